@@ -1,0 +1,29 @@
+/** Who can log in to the sandbox. The terminal and the README print this table. */
+export const demoAccounts = [
+  {
+    account: '13800000001',
+    password: 'owner123',
+    goodFor: 'administrator of a certified company, employee of another',
+  },
+  { account: 'owner', password: 'owner123', goodFor: 'the same administrator, straight into the company' },
+  { account: '13800000002', password: 'staff123', goodFor: 'employee who sees neither orders nor receiving' },
+  {
+    account: '13800000003',
+    password: 'staff123',
+    goodFor: 'employee who sees everything but may not change waybills',
+  },
+  { account: '13800000004', password: 'person123', goodFor: 'personal shipper' },
+  { account: '13800000005', password: 'person123', goodFor: 'new user, not certified' },
+  { account: '13800000006', password: 'person123', goodFor: 'user who has applied to delete the account' },
+  {
+    account: 'newcomer',
+    password: 'staff123',
+    goodFor: 'employee without a person: the login asks for a phone number',
+  },
+]
+
+/** This phone number belonged to an account that is deleted: an SMS code registers it anew. */
+export const cancelledPhone = '13800000009'
+
+/** The SMS code is always the first of these, the picture code always shows the second. */
+export const fixedCodes = { sms: '123456', picture: '8888' }

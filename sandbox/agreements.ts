@@ -1,0 +1,38 @@
+interface Agreement {
+  file: string
+  title: string
+  /** Heading and text of each section. */
+  sections: [string, string][]
+}
+
+const service = (platform: string): Agreement['sections'] => [
+  [
+    '服务内容',
+    `${platform}为货主提供发布货源、寻找承运方、跟踪运输和结算运费的信息服务。运输合同由货主与承运方签订。`,
+  ],
+  ['账号', '您用本人手机号注册账号，并对账号下的操作负责。发现账号被他人使用时，请立即修改密码并联系客服。'],
+  ['发布货源', '货物名称、重量、装卸地址和时间应当真实。法律禁止运输或限制运输的货物不得发布。'],
+  ['费用', '收费的服务在您确认之前显示价格。已支付而未使用的服务，按购买时显示的规则退还。'],
+  ['责任', '因您提供的信息有误造成的损失由您承担；因平台过错造成的损失由平台依法承担。'],
+  ['协议变更', '协议变更会在生效前七天公布。变更后继续使用服务，即表示您接受新的协议。'],
+]
+
+const privacy = (platform: string): Agreement['sections'] => [
+  [
+    '我们收集的信息',
+    `注册和登录${platform}需要您的手机号；实名认证需要姓名和身份证件；发货需要联系人和地址。`,
+  ],
+  ['设备权限', '定位、相机、相册、麦克风和通知权限在用到时逐项征得您的同意，拒绝后其他功能照常使用。'],
+  ['信息的使用', '您的信息用于完成运输、结算和安全保障，不用于您未同意的其他目的。'],
+  ['信息的共享', '承运方只能看到完成运输所需的联系人、地址和货物信息。未经您同意，我们不向其他人提供。'],
+  ['您的权利', '您可以在应用内查看、更正和删除个人信息，也可以撤回同意或注销账号。'],
+  ['联系我们', '对个人信息的处理有疑问，请拨打应用内显示的客服电话，我们在十五天内答复。'],
+]
+
+/** The agreements that people accept when they log in. */
+export const agreements: Agreement[] = [
+  { file: 'platform-service.html', title: '舟衡平台服务协议', sections: service('舟衡平台') },
+  { file: 'shipper-privacy.html', title: '舟衡平台隐私政策（货主版)', sections: privacy('舟衡平台') },
+  { file: 'group-service.html', title: '岚岳平台用户服务协议', sections: service('岚岳平台') },
+  { file: 'group-privacy.html', title: '岚岳平台隐私政策', sections: privacy('岚岳平台') },
+]

@@ -1,0 +1,58 @@
+import { html, raw } from 'hono/html'
+
+type Html = ReturnType<typeof html>
+
+const style = raw(`
+  body { margin: 0; background: #fff; color: #1d2129; font: 16px/1.75 system-ui, 'PingFang SC', 'Noto Sans CJK SC', sans-serif }
+  main { max-width: 640px; margin: 0 auto; padding: 24px 20px 48px }
+  h1 { margin: 0 0 16px; font-size: 22px; line-height: 1.4 }
+  h2 { margin: 28px 0 4px; font-size: 17px }
+  p { margin: 0 0 12px; color: #4e5969 }
+  label { display: block; margin-bottom: 16px; color: #4e5969; font-size: 14px }
+  input { display: block; box-sizing: border-box; width: 100%; height: 48px; margin-top: 4px; padding: 0 12px;
+    border: 1px solid #e5e8ef; border-radius: 8px; color: #1d2129; font: inherit; font-size: 16px }
+  input:focus { outline: 2px solid #ff7d00; outline-offset: -1px }
+  button { display: block; width: 100%; height: 48px; margin-top: 12px; border: 0; border-radius: 24px;
+    background: #ff7d00; color: #fff; font: inherit; font-weight: 500 }
+  button + button { border: 1px solid #e5e8ef; background: #fff; color: #1d2129 }
+  iframe { position: fixed; inset: 0; width: 100%; height: 100%; border: 0 }
+  .hint { min-height: 28px; margin: 0; color: #f53f3f; font-size: 14px }
+`)
+
+/** A web page of the platform, set for a phone. */
+export const h5Page = (title: string, content: Html | Promise<Html>) =>
+  html`<!doctype html>
+    <html lang="zh-CN">
+      <head>
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
+        <title>${title}</title>
+        <style>
+          ${style}
+        </style>
+      </head>
+      <body>
+        <main>${content}</main>
+      </body>
+    </html>`
+
+/** A button that posts a message to the app around the page, after it has told the server. */
+export const tellApp = (label: string, message: { type: string; data?: object }, tellServer = '') => html`
+  <button
+    data-message="${JSON.stringify(message)}"
+    data-server="${tellServer}"
+    onclick="
+      const { message, server } = this.dataset
+      const told = server ? fetch(server, { method: 'POST' }) : Promise.resolve()
+      told.then(() => parent.postMessage(JSON.parse(message), '*'))
+    "
+  >
+    ${label}
+  </button>
+`
+
+export const notFoundPage = h5Page(
+  '页面未找到',
+  html`<h1>页面未找到</h1>
+    <p>沙盒还没有这个页面。</p>`,
+)

@@ -1,0 +1,46 @@
+import type { OutsideRoutes } from '../world'
+
+/**
+ * Makes things go wrong, for tests and for people who want to see what the app does then:
+ *
+ *   /control/fail?path=/dict/&status=500&times=2   the next two requests whose path holds "/dict/" answer 500
+ *   /control/fail?path=/dict/&delay=5000           the next one answers after five seconds
+ *   /control/end-sessions?account=13800000001      the tokens of this person are dead; without `account` all are
+ *   /control/company?companyId=61001&businessLicenseStatus=6   changes what the platform says about a company
+ *   /control/reset                                 everything is as it was at the start
+ */
+const routes: OutsideRoutes = (app, world) => {
+  app.get('/control/fail', context => {
+    const { path = '', status, delay, times = '1' } = context.req.query()
+    world.faults.push({
+      path,
+      times: Number(times),
+      status: status ? Number(status) : undefined,
+      delay: delay ? Number(delay) : undefined,
+    })
+    return context.text('ok')
+  })
+
+  app.get('/control/end-sessions', context => {
+    const phone = context.req.query('account')
+    for (const [token, { person }] of world.people.sessions) {
+      if (!phone || person?.phone === phone) world.people.sessions.delete(token)
+    }
+    return context.text('ok')
+  })
+
+  app.get('/control/company', context => {
+    const { companyId, ...status } = context.req.query()
+    const company = world.people.companies.find(company => company.companyId === companyId)
+    if (!company) return context.text('no such company', 404)
+    Object.assign(company.status, status)
+    return context.text('ok')
+  })
+
+  app.get('/control/reset', context => {
+    world.reset()
+    return context.text('ok')
+  })
+}
+
+export default routes

@@ -1,0 +1,128 @@
+import { box, circle, colour, fill, glyph, gradient, inset, svg, text } from './look'
+import type { Drawing } from './look'
+
+/** A quiet gradient that lies behind a page or a header. */
+export const wash =
+  (width: number, height: number, stops: string[], angle = 90): Drawing =>
+  () =>
+    svg(
+      width,
+      height,
+      gradient('wash', stops, angle) + `<path d="M0 0H${width}V${height}H0Z" fill="url(#wash)"/>`,
+    )
+
+/** The road from one place to the next, which runs through all larger pictures. */
+function road(width: number, height: number, tint: string, opacity = 0.16) {
+  const d = `M${width * 0.52} ${height * 1.02}C${width * 0.56} ${height * 0.5} ${width * 0.82} ${height * 0.8} ${width * 0.86} ${height * 0.2}`
+  return `<g opacity="${opacity}"><path d="${d}" stroke="${tint}" stroke-width="${Math.min(width, height) * 0.045}" stroke-linecap="round" stroke-dasharray="1 ${Math.min(width, height) * 0.09}"/>${circle(width * 0.86, height * 0.2, Math.min(width, height) * 0.055, fill(tint))}</g>`
+}
+
+/** A coloured card with the road on it and perhaps a large, faint icon at its right end. */
+export const panel =
+  (width: number, height: number, stops: string[], name = '', radius = 24): Drawing =>
+  () =>
+    svg(
+      width,
+      height,
+      gradient('panel', stops, 20) +
+        `<clipPath id="card">${box(0, 0, width, height, radius, '')}</clipPath><g clip-path="url(#card)">` +
+        `<path d="M0 0H${width}V${height}H0Z" fill="url(#panel)"/>` +
+        circle(width * 0.95, 0, height * 0.8, fill(colour.white, 0.12)) +
+        (name
+          ? `<g opacity=".22">${glyph(name, colour.white, width - height * 0.45, height * 0.55, height * 0.7, 1.25)}</g>`
+          : road(width, height, colour.white)) +
+        '</g>',
+    )
+
+interface Words {
+  title: string
+  line?: string
+  tint?: string
+}
+
+/** A picture that carries its own message: words at the left, something to look at on the right. */
+export const banner =
+  (
+    width: number,
+    height: number,
+    stops: string[],
+    { title, line, tint = colour.white }: Words,
+    art: Drawing,
+  ): Drawing =>
+  () => {
+    const left = width * 0.06
+    const size = Math.min(height * 0.21, width * 0.07)
+    const middle = height * (line ? 0.4 : 0.5)
+    return svg(
+      width,
+      height,
+      gradient('banner', stops, 20) +
+        `<path d="M0 0H${width}V${height}H0Z" fill="url(#banner)"/>` +
+        circle(width * 0.9, height * 0.1, height * 0.7, fill(colour.white, 0.12)) +
+        road(width, height, colour.white, 0.3) +
+        text(title, left, middle, { size, tint, bold: true, anchor: 'start' }) +
+        (line ? text(line, left, middle + size * 1.3, { size: size * 0.58, tint, anchor: 'start' }) : '') +
+        inset(art, width * 0.55, height * 0.35, width * 0.4, height * 0.55),
+    )
+  }
+
+/** A tall picture: its message at the top, a scene under it, and room for what the page puts below. */
+export const poster =
+  (
+    width: number,
+    height: number,
+    stops: string[],
+    { title, line, tint = colour.white }: Words,
+    art: Drawing,
+  ): Drawing =>
+  () =>
+    svg(
+      width,
+      height,
+      gradient('poster', stops) +
+        `<path d="M0 0H${width}V${height}H0Z" fill="url(#poster)"/>` +
+        circle(width * 0.85, width * 0.1, width * 0.4, fill(colour.white, 0.1)) +
+        circle(width * 0.08, width * 0.62, width * 0.22, fill(colour.white, 0.08)) +
+        text(title, width / 2, width * 0.24, { size: width * 0.088, tint, bold: true }) +
+        (line ? text(line, width / 2, width * 0.35, { size: width * 0.042, tint }) : '') +
+        circle(width / 2, width * 0.66, width * 0.22, fill(colour.white, 0.92)) +
+        inset(art, width * 0.33, width * 0.52, width * 0.34, width * 0.28),
+    )
+
+const stubShape =
+  '<path d="M16 0H194a12 12 0 0 0 12 12V188a12 12 0 0 0-12 12H16A16 16 0 0 1 0 184V16A16 16 0 0 1 16 0Z" fill="url(#stub)"/>'
+
+/** A coupon: what it is worth stands on the coloured stub, the rest on the pale part behind the tear line. */
+export const ticket =
+  (stops: string[], paper: string): Drawing =>
+  () =>
+    svg(
+      686,
+      200,
+      gradient('stub', stops, 30) +
+        `<path d="M16 0H194A12 12 0 0 0 218 0H670a16 16 0 0 1 16 16V184a16 16 0 0 1-16 16H218A12 12 0 0 0 194 200H16A16 16 0 0 1 0 184V16A16 16 0 0 1 16 0Z" fill="${paper}"/>` +
+        stubShape +
+        '<path d="M206 24V178" stroke="#FFF" stroke-width="3" stroke-dasharray="6 7"/>',
+    )
+
+/** The stub alone. */
+export const stub =
+  (stops: string[]): Drawing =>
+  () =>
+    svg(206, 200, gradient('stub', stops, 30) + stubShape)
+
+/** A strip of tabs whose chosen one rises out of the card below. */
+export const tabStrip =
+  (tabs: number, chosen: number, tint: string, width = 702, height = 88): Drawing =>
+  () => {
+    const [from, to] = [(width / tabs) * chosen, (width / tabs) * (chosen + 1)]
+    const [left, right] = [
+      chosen ? `M${from - 24} ${height}c16 0 20-8 24-24l8-44q4-20 24-20` : `M0 ${height}V20Q0 0 20 0`,
+      chosen < tabs - 1 ? `H${to - 32}q20 0 24 20l8 44q4 24 24 24Z` : `H${width - 20}q20 0 20 20V${height}Z`,
+    ]
+    return svg(
+      width,
+      height,
+      `<path d="M0 ${height}V34q0-18 18-18H${width - 18}q18 0 18 18V${height}Z" fill="${tint}"/><path d="${left}${right}" fill="#FFF"/>`,
+    )
+  }

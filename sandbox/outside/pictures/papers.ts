@@ -1,0 +1,90 @@
+import { box, circle, colour, fill, glyph, gradient, svg, text } from './look'
+import type { Drawing } from './look'
+
+const lines = (x: number, y: number, widths: number[], step = 22, tint = '#B9C7DE') =>
+  widths.map((width, n) => box(x, y + n * step, width, 8, 4, fill(tint))).join('')
+
+const card = (width: number, height: number, stops: string[], body: string) =>
+  gradient('paper', stops, 30) +
+  box(1.5, 1.5, width - 3, height - 3, 14, `fill="url(#paper)" stroke="#B9C7DE" stroke-width="3"`) +
+  body
+
+const blue = ['#F3F8FF', '#DCEAFF']
+const warm = ['#FFFDF8', '#FFF1DC']
+
+const idFront = card(
+  330,
+  210,
+  blue,
+  text('姓名', 28, 44, { size: 15, tint: colour.text, anchor: 'start' }) +
+    lines(72, 40, [54]) +
+    text('性别', 28, 76, { size: 15, tint: colour.text, anchor: 'start' }) +
+    lines(72, 72, [30]) +
+    text('住址', 28, 108, { size: 15, tint: colour.text, anchor: 'start' }) +
+    lines(72, 104, [108, 76]) +
+    lines(28, 168, [200], 22, '#8FA6CC') +
+    box(224, 34, 78, 102, 8, fill(colour.white)) +
+    glyph('user-filled', '#9DB7DF', 263, 88, 74),
+)
+
+const idBack = card(
+  330,
+  210,
+  blue,
+  circle(62, 58, 30, fill('#FFD9D6')) +
+    glyph('star-filled', colour.red, 62, 58, 30) +
+    lines(116, 44, [170], 22, '#8FA6CC') +
+    text('居民身份证', 200, 82, { size: 22, tint: colour.text, bold: true }) +
+    text('有效期限', 72, 160, { size: 15, tint: colour.text, anchor: 'start' }) +
+    lines(144, 156, [130]),
+)
+
+const licence = (title: string) =>
+  card(
+    330,
+    210,
+    warm,
+    box(14, 14, 302, 182, 8, 'stroke="#E9C48F" stroke-width="2"') +
+      circle(165, 40, 12, fill('#FFD9D6')) +
+      glyph('star-filled', colour.red, 165, 40, 14) +
+      text(title, 165, 72, { size: title.length > 6 ? 20 : 24, tint: colour.ink, bold: true }) +
+      lines(40, 104, [120, 96, 132, 70], 20, '#E3D3BA') +
+      lines(190, 104, [96, 70], 20, '#E3D3BA') +
+      circle(252, 160, 22, `stroke="${colour.red}" stroke-width="3" opacity=".55"`) +
+      `<g opacity=".55">${glyph('star-filled', colour.red, 252, 160, 18)}</g>`,
+  )
+
+const papers = { idFront, idBack }
+
+type Flaw = 'cut' | 'blurred'
+
+const flaws = {
+  cut: (body: string) => `<g transform="translate(78 34) rotate(4)">${body}</g>`,
+  blurred: (body: string) =>
+    `<filter id="soft"><feGaussianBlur stdDeviation="5"/></filter><g filter="url(#soft)">${body}</g>`,
+}
+
+/** A sample of a document for the places where users take a picture of theirs, flawless or as it must not look. */
+export const sample =
+  (kind: keyof typeof papers | (string & {}), flaw?: Flaw): Drawing =>
+  () => {
+    const body = kind in papers ? papers[kind as keyof typeof papers] : licence(kind)
+    const mark = flaw ? glyph('circle-x-filled', colour.red, 300, 180, 44) : ''
+    return svg(330, 210, (flaw ? flaws[flaw](body) : body) + mark)
+  }
+
+/** A written page, standing upright. */
+export const letter =
+  (title: string): Drawing =>
+  () =>
+    svg(
+      750,
+      1060,
+      `<path d="M0 0H750V1060H0Z" fill="#FFF"/>` +
+        text(title, 375, 130, { size: title.length > 12 ? 32 : 44, tint: colour.ink, bold: true }) +
+        Array.from({ length: 5 }, (_, part) =>
+          lines(80, 220 + part * 150, [180, 590, 590, part % 2 ? 320 : 460], 30, colour.line),
+        ).join('') +
+        circle(590, 930, 60, `stroke="${colour.red}" stroke-width="5" opacity=".5"`) +
+        `<g opacity=".5">${glyph('star-filled', colour.red, 590, 930, 44)}</g>`,
+    )

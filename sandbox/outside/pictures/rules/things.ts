@@ -1,0 +1,89 @@
+import { badge, disc, icon } from '../icons'
+import { colour } from '../look'
+import { letter, sample } from '../papers'
+import { crates } from '../scenes'
+import { code, logo, portrait, turntable } from '../shapes'
+import { noVehicle, truck, van } from '../vehicles'
+import type { Rule } from './index'
+
+const { blue, brand, green, red } = colour
+
+/** One bank card's mark: a letter on the colour that its card has. */
+const bank = (code: string, letters: string, tint: string): Rule => [`bank-list/${code}`, badge(letters, tint, 80)]
+
+const level = (number: number, tint: string): Rule => [`driver/icon-lv${number}`, badge(`${number}`, tint, 40)]
+
+/** What there is in the world: vehicles, people, documents, banks, brands. */
+export const things: Rule[] = [
+  ['new-shipment/car1|driver/minivan', van],
+  ['new-shipment/car2', truck('container')],
+  ['new-shipment/car3|driver/van|images/kc', truck('box')],
+  ['new-shipment/car4|driver/refrigerated-truck', truck('cold')],
+  ['new-shipment/car5|driver/high-sided-truck', truck('fence')],
+  ['new-shipment/car6|driver/flatbed-cart', truck('flat')],
+  ['new-shipment/car7|driver/low-bed-trailer', truck('low')],
+  ['new-shipment/car8|driver/other-truck', truck('any')],
+  ['new-shipment/car9|driver/tank-truck', truck('tank')],
+  ['new-shipment/car10', turntable],
+  ['driver/mini-box-truck|images/swt', truck('box', 96)],
+  ['images/xkc', truck('box', 56)],
+  ['driver/insulated-box-truck', truck('warm')],
+  ['driver/quilt-truck', truck('quilt')],
+  ['no-car', noVehicle],
+  ['deposit-car', truck('fence')],
+
+  ['images/(default-)?avatar|waybill/avatar|user-placeholder|default_user', portrait('user-filled', '#FFC48A', brand)],
+  ['avatar-driver', portrait('steering-wheel-filled', '#9FC0FF', blue)],
+  ['driver/level', icon('award-filled', brand)],
+  level(1, '#0D7EC7'),
+  level(2, '#5A5C72'),
+  level(3, '#9A6800'),
+  level(4, '#C9550A'),
+  level(5, '#3F55D4'),
+  level(6, '#8B47D6'),
+  ['driver/icon-vector|auth/chengxin|share/kexinhuoyuan', icon('rosette-discount-check-filled', green)],
+  ['driver/icon-star', icon('star-filled', '#FFB400')],
+
+  ['settings/logo|virtual-phone/logo|new-shipment/icon', logo('#FF9A2E', brand)],
+  ['waybill/driver-logo|share/driver-icon', logo('#6AA1FF', blue)],
+  ['.*[-_]qrcode', code],
+
+  ['images/idcard1|idcard-?front', sample('idFront')],
+  ['images/idcard2|idcard-?back', sample('idBack')],
+  ['business-license', sample('营业执照')],
+  ['roadtransport|operating-license', sample('道路运输经营许可证')],
+  ['auth/cy1', sample('从业资格证')],
+  ['auth/cy2', sample('从业资格证', 'cut')],
+  ['auth/cy3', sample('从业资格证', 'blurred')],
+  ['auth/daolu1', sample('道路运输证')],
+  ['auth/daolu2', sample('道路运输证', 'cut')],
+  ['auth/daolu3', sample('道路运输证', 'blurred')],
+  ['auth/jia1', sample('驾驶证')],
+  ['auth/jia2', sample('驾驶证', 'cut')],
+  ['auth/jia3', sample('驾驶证', 'blurred')],
+  ['auth/xing1', sample('行驶证')],
+  ['auth/xing2', sample('行驶证', 'cut')],
+  ['auth/xing3', sample('行驶证', 'blurred')],
+  ['premium-line/.*管理办法.*', letter('平台异常运单管理办法')],
+  ['images/goods', crates],
+
+  bank('abc', '农', '#009174'),
+  bank('psbc', '邮', '#007F3E'),
+  bank('bccb', '京', red),
+  bank('boc', '中', red),
+  bank('boco', '交', blue),
+  bank('ccb', '建', blue),
+  bank('ceb', '光', red),
+  bank('cgb', '广', red),
+  bank('cib', '兴', blue),
+  bank('cmbchina', '招', red),
+  bank('cz', '浙', red),
+  bank('ecitic', '信', red),
+  bank('egb', '恒', blue),
+  bank('hxb', '华', red),
+  bank('icbc', '工', red),
+  bank('shyh', '沪', blue),
+  bank('spdb', '浦', blue),
+  bank('tjyh', '津', blue),
+  ['bank-list/.*', disc('building-bank', '#009174', 80)],
+]

@@ -1,0 +1,26 @@
+import files from '../areas/files'
+import type { OutsideRoutes } from '../world'
+
+/** The object storage: takes bytes at the addresses that the platform has signed, and shows them to everybody. */
+const routes: OutsideRoutes = (app, world) => {
+  const fileAt = (url: string) => {
+    const key = decodeURIComponent(new URL(url).pathname).replace('/storage/', '')
+    return world.of(files).stored.get(key)
+  }
+
+  app.put('/storage/*', async ({ req, text }) => {
+    const file = fileAt(req.url)
+    if (!file) return text('the address was not signed', 403)
+    if (req.header('content-type') !== file.contentType) return text('signed for another content type', 403)
+    file.bytes = new Uint8Array(await req.arrayBuffer())
+    return text('')
+  })
+
+  app.get('/storage/*', context => {
+    const file = fileAt(context.req.url)
+    if (!file?.bytes) return context.notFound()
+    return context.body(file.bytes, 200, { 'content-type': file.contentType })
+  })
+}
+
+export default routes

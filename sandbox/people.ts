@@ -1,0 +1,97 @@
+import { randomUUID } from 'node:crypto'
+
+/** A natural person, known by the phone number. */
+export interface Person {
+  userId: string
+  userBaseId: string
+  phone: string
+  name: string
+  password: string
+  /** 10 not certified, 20 in audit, 30 certified, 40 refused, 50 expired */
+  realNameStatus: string
+  /** The person's own small shipping business, if there is one. */
+  business?: Company
+  deletion?: 'applied' | 'done'
+}
+
+export interface Company {
+  companyId: string
+  companyName: string
+  companyShortName: string
+  /** 1 shipper, 4 logistics company, 72 personal small shipper */
+  companyType: string
+  /** 2 certified */
+  realnameStatus: string
+  organisations: Organisation[]
+  /** What "/mt-user/query-latest-status" tells about certification and wallet. */
+  status: Record<string, unknown>
+}
+
+export interface Organisation {
+  id: string
+  bizId: string
+  parentOrgId: string
+  parentOrgBizId: string
+  orgName: string
+  orgShortName: string
+  /** 10 disabled */
+  deptStatus: number
+}
+
+/** What somebody logs in to: the person's own account, or the person's place in a company. */
+export interface Account {
+  loginId: string
+  /** Missing while no person has been bound to an employee's account. */
+  person?: Person
+  company?: Company
+  employee?: {
+    operatorId: string
+    loginName: string
+    password: string
+    isAdministrator: boolean
+    isDefaultCompany: boolean
+    /** The organisation the employee belongs to; none for the whole company. */
+    organisation?: Organisation
+    /** Ids of the functions that the administrator has not granted. */
+    withheld: string[]
+  }
+  /** The organisation whose data the user looks at. */
+  currentOrganisation?: Organisation
+}
+
+export interface People {
+  persons: Person[]
+  companies: Company[]
+  accounts: Account[]
+  /** Login token → account. One account can be logged in several times. */
+  sessions: Map<string, Account>
+}
+
+export function logIn(people: People, account: Account) {
+  const token = randomUUID().replaceAll('-', '')
+  people.sessions.set(token, account)
+  return token
+}
+
+export const personByPhone = (people: People, phone: string) =>
+  people.persons.find(person => person.phone === phone && person.deletion !== 'done')
+
+/** The account that a person has without any company. */
+export const ownAccount = (people: People, person: Person) =>
+  people.accounts.find(account => account.person === person && !account.employee)!
+
+/** Registers somebody who logs in with a phone number that nobody has yet. */
+export function register(people: People, phone: string) {
+  const number = String(people.persons.length + 1).padStart(4, '0')
+  const person: Person = {
+    userId: `52${number}`,
+    userBaseId: `71${number}`,
+    phone,
+    name: '',
+    password: '',
+    realNameStatus: '10',
+  }
+  people.persons.push(person)
+  people.accounts.push({ loginId: `81${number}`, person })
+  return person
+}

@@ -1,0 +1,123 @@
+import { Hono } from 'hono'
+import type { Context } from 'hono'
+import { cors } from 'hono/cors'
+import { setTimeout as wait } from 'node:timers/promises'
+import { fail } from './area'
+import type { Answer, Area, Call, Tables } from './area'
+import { defaultsOf } from './modules'
+import type { Account } from './people'
+import { signature } from './signature'
+import type { World } from './world'
+
+type Operation = {
+  needsLogin: boolean
+  area: Area<unknown>
+  run: (call: Call<unknown>) => Answer | Promise<Answer>
+}
+
+export interface Platform {
+  operations: Map<string, Operation>
+  tables: Tables
+}
+
+const shortcuts: Record<string, string> = { S: '/gateway/pvx-shipper', P: '/gateway/pvx-pub' }
+const servicePath =
+  /^\/(gateway|hqzn[\w-]*|rdk-[\w-]+|pvx-[\w-]+|pay-service-[\w-]+|sys-switch|ai-gateway|account-deletion-\w+)(\/|$)/
+/** Called without the app's request client, so without its header and signature. */
+const plainPath = /^\/(hqzn-common-crm|hqzn)\//
+
+export async function loadPlatform(): Promise<Platform> {
+  const operations = new Map<string, Operation>()
+  const tables: Tables = { dictionaries: {}, parameters: {}, functions: [] }
+  for (const area of await defaultsOf<Area<unknown>>('areas')) {
+    const add = (path: string, needsLogin: boolean, run: unknown) => {
+      const fullPath = path.replace(/^([SP]) /, (_, letter: string) => shortcuts[letter]!)
+      operations.set(fullPath, { needsLogin, area, run: run as Operation['run'] })
+    }
+    for (const [path, run] of Object.entries(area.open ?? {})) add(path, false, run)
+    for (const [path, run] of Object.entries(area.signedIn ?? {})) add(path, true, run)
+    Object.assign(tables.dictionaries, area.tables?.dictionaries)
+    Object.assign(tables.parameters, area.tables?.parameters)
+    tables.functions.push(...(area.tables?.functions ?? []))
+  }
+  return { operations, tables }
+}
+
+/** Some callers put the gateway in front of a path that begins with it. */
+const withoutDoubleGateway = (path: string) => path.replace(/^(\/gateway)+\//, '/gateway/')
+
+export function isService(platform: Platform, address: string) {
+  const path = address.replace(/\?.*/, '')
+  return servicePath.test(path) || platform.operations.has(path)
+}
+
+export function createPlatformApp(world: World) {
+  const app = new Hono()
+  app.use(cors())
+  // Pages that the app opens on the platform's host. They live with the other web pages.
+  app.get('/:page{account-deletion-.+}', context => {
+    const { pathname, search } = new URL(context.req.url)
+    return context.redirect(`${world.outsideUrl}/h5/sso${pathname}${search}`)
+  })
+  app.all('*', async context => {
+    const fault = world.faults.find(({ path }) => context.req.path.includes(path))
+    if (fault && --fault.times <= 0) world.faults.splice(world.faults.indexOf(fault), 1)
+    if (fault?.delay) await wait(fault.delay)
+    if (fault?.status) return context.text('', fault.status as 500)
+    return context.json(await answer(context, world))
+  })
+  return app
+}
+
+async function answer(context: Context, world: World): Promise<Answer> {
+  const { req } = context
+  const path = withoutDoubleGateway(req.path)
+  const operation = world.platform.operations.get(path)
+  if (!operation) {
+    world.reportMissing(`${req.method} ${path}`)
+    return fail(`沙盒还没有这个服务：${req.method} ${path}`, 'SANDBOX-404')
+  }
+
+  const request = await readRequest(context)
+  if (!request) return fail('沙盒读不懂请求体：不是 JSON', 'SANDBOX-400')
+  const { body, isSigned, isUpload } = request
+  if (!isUpload && !plainPath.test(path)) {
+    if (!req.header('systype')) return fail('沙盒：请求缺少 systype 请求头', 'SANDBOX-400')
+    if (isSigned && body.sign !== signature(body)) return fail('沙盒：请求签名不正确', 'SANDBOX-SIGN')
+  }
+
+  const token = req.header('authorization') ?? ''
+  const user = world.people.sessions.get(token)
+  if (operation.needsLogin && !user) return fail('登录已过期，请重新登录', 'AU-001')
+  return operation.run({
+    user: user as Account,
+    token,
+    body,
+    text: field => String(body[field] ?? '').trim(),
+    state: world.of(operation.area),
+    of: world.of,
+    people: world.people,
+    tables: world.platform.tables,
+    outsideUrl: world.outsideUrl,
+  })
+}
+
+/** Only JSON objects are signed: lists, forms and queries have no room for the signature. */
+async function readRequest({ req }: Context) {
+  const type = req.header('content-type') ?? ''
+  if (req.method === 'GET')
+    return { body: req.query() as Record<string, unknown>, isSigned: false, isUpload: false }
+  if (type.includes('form')) {
+    return { body: await req.parseBody({ all: true }), isSigned: false, isUpload: type.includes('multipart') }
+  }
+  try {
+    const body: unknown = JSON.parse((await req.text()) || '{}')
+    if (Array.isArray(body)) return { body: { list: body }, isSigned: false, isUpload: false }
+    if (typeof body === 'object' && body) {
+      return { body: body as Record<string, unknown>, isSigned: true, isUpload: false }
+    }
+  } catch {
+    // A body that isn't JSON is answered like one that isn't an object.
+  }
+  return undefined
+}

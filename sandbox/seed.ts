@@ -1,0 +1,142 @@
+import { cancelledPhone, demoAccounts } from './accounts'
+import type { Account, Company, Organisation, People, Person } from './people'
+
+const passwordOf = (login: string) => demoAccounts.find(demo => demo.account === login)!.password
+
+/** Ids of functions that some employees lack. */
+const ordersAndReceiving = ['854412821948781', '854413023543318', '814398456654742', '814409193346276']
+const waybillChanges = [
+  '848702422916139',
+  '245404404342038',
+  '791244741981889',
+  '791268043625193',
+  '971936308000930',
+  '971941968820847',
+  '971945920547259',
+  '939335337874990',
+  '103365407486142',
+]
+
+/** The people and companies that every sandbox starts with. */
+export function seedPeople(): People {
+  const headquarters = organisation('301', '', '华东运营中心')
+  const south = organisation('302', '301', '昆山营业部')
+  const harbour = organisation('303', '301', '太仓港营业部')
+  const materials = company('61001', '苏州云栈建材有限公司', '云栈建材', '1', [headquarters, south, harbour])
+  const logistics = company('61002', '无锡青枫物流有限公司', '青枫物流', '4', [])
+
+  const zhao = person('0001', '赵云川')
+  const lin = person('0002', '林晓禾')
+  const he = person('0003', '何知远', '72')
+  const su = person('0004', '苏念安', '72')
+  const tang = person('0005', '', undefined, { realNameStatus: '10' })
+  const wei = person('0006', '魏长亭', undefined, { deletion: 'applied' })
+  const gone = person('0009', '', undefined, { phone: cancelledPhone, deletion: 'done' })
+  const persons = [zhao, lin, he, su, tang, wei, gone]
+
+  return {
+    persons,
+    companies: [materials, logistics, he.business!, su.business!],
+    accounts: [
+      ...persons.map(person => ({
+        loginId: `81${person.userId.slice(2)}`,
+        person,
+        company: person.business,
+      })),
+      employee('82001', materials, zhao, {
+        loginName: 'owner',
+        isAdministrator: true,
+        isDefaultCompany: true,
+      }),
+      employee('82002', materials, lin, {
+        loginName: 'linxiaohe',
+        isDefaultCompany: true,
+        organisation: south,
+        withheld: ordersAndReceiving,
+      }),
+      employee('82003', materials, he, {
+        loginName: 'hezhiyuan',
+        isDefaultCompany: true,
+        organisation: headquarters,
+        withheld: waybillChanges,
+      }),
+      employee('82004', logistics, zhao, { loginName: 'zhaoyunchuan' }),
+      employee('82005', materials, undefined, { loginName: 'newcomer', organisation: harbour }),
+    ],
+    sessions: new Map(),
+  }
+}
+
+function person(number: string, name: string, businessType?: string, more: Partial<Person> = {}): Person {
+  const phone = `1380000${number}`
+  return {
+    userId: `52${number}`,
+    userBaseId: `71${number}`,
+    phone,
+    name,
+    password: demoAccounts.some(demo => demo.account === phone) ? passwordOf(phone) : '',
+    realNameStatus: '30',
+    business: businessType ? company(`62${number}`, name, name, businessType, []) : undefined,
+    ...more,
+  }
+}
+
+function company(
+  companyId: string,
+  companyName: string,
+  companyShortName: string,
+  companyType: string,
+  organisations: Organisation[],
+): Company {
+  const edition = companyType.startsWith('7') ? '90' : '70'
+  const status = {
+    latestOpenStatus: '51',
+    signUrl: '',
+    errorMsg: '',
+    businessLicenseStatus: '3',
+    authorizeStatus: '3',
+    roadTransportStatus: '3',
+    acctOpenApply: '3',
+    qualificationExpireControlSwitch: '20',
+    expireSubmitFlag: '0',
+    tmsCompanyFlag: '0',
+    certStatus: '10',
+    certValidTime: '2030-12-31',
+    companyType,
+    carryCooperatorType: edition,
+    carryCooperatoryTypeList: [edition],
+  }
+  return { companyId, companyName, companyShortName, companyType, realnameStatus: '2', organisations, status }
+}
+
+const organisation = (id: string, parentOrgId: string, orgShortName: string): Organisation => ({
+  id,
+  bizId: `9${id}`,
+  parentOrgId,
+  parentOrgBizId: parentOrgId && `9${parentOrgId}`,
+  orgName: `苏州云栈建材有限公司${orgShortName}`,
+  orgShortName,
+  deptStatus: 20,
+})
+
+function employee(
+  loginId: string,
+  company: Company,
+  person: Person | undefined,
+  place: Partial<NonNullable<Account['employee']>> & { loginName: string },
+): Account {
+  return {
+    loginId,
+    person,
+    company,
+    employee: {
+      operatorId: `4${loginId}`,
+      password: person?.password ?? passwordOf(place.loginName),
+      isAdministrator: false,
+      isDefaultCompany: false,
+      withheld: [],
+      ...place,
+    },
+    currentOrganisation: place.organisation,
+  }
+}

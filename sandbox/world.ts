@@ -1,0 +1,66 @@
+import type { Hono } from 'hono'
+import type { Area } from './area'
+import type { People } from './people'
+import type { Platform } from './platform'
+import { seedPeople } from './seed'
+
+/** Something that `/control/…` told the platform to do wrong. */
+export interface Fault {
+  path: string
+  times: number
+  status?: number
+  delay?: number
+}
+
+/** A request that the analytics collector got. */
+export interface RecordedRequest {
+  path: string
+  query: Record<string, string>
+  body: unknown
+}
+
+/** Everything one running sandbox knows. Two sandboxes share nothing. */
+export interface World {
+  platform: Platform
+  people: People
+  of: <State>(area: Area<State>) => State
+  faults: Fault[]
+  recorded: RecordedRequest[]
+  url: string
+  outsideUrl: string
+  reset: () => void
+  /** Names an operation that is still to be built, once. */
+  reportMissing: (operation: string) => void
+}
+
+/** What the outside world answers. A file in `outside/` that exports this as its default is found by itself. */
+export type OutsideRoutes = (app: Hono, world: World) => void
+
+export function createWorld(platform: Platform, port: number, quiet: boolean): World {
+  let states = new Map<object, unknown>()
+  const missing = new Set<string>()
+
+  const world: World = {
+    platform,
+    people: seedPeople(),
+    of(area) {
+      if (!states.has(area)) states.set(area, area.seed())
+      return states.get(area) as ReturnType<typeof area.seed>
+    },
+    faults: [],
+    recorded: [],
+    url: `http://localhost:${port}`,
+    outsideUrl: `http://127.0.0.1:${port}`,
+    reset() {
+      states = new Map()
+      world.people = seedPeople()
+      world.faults.length = 0
+      world.recorded.length = 0
+    },
+    reportMissing(operation) {
+      if (!quiet && !missing.has(operation)) console.warn(`sandbox: ${operation} is still to be built`)
+      missing.add(operation)
+    },
+  }
+  return world
+}

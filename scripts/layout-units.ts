@@ -1,0 +1,9 @@
+import { withLayoutUnits } from '../src/utils/layout-units.ts'
+
+/** Lets every style sheet use rpx. */
+export const layoutUnits = {
+  postcssPlugin: 'layout-units.ts',
+  Declaration(declaration: { value: string }) {
+    if (declaration.value.includes('rpx')) declaration.value = withLayoutUnits(declaration.value)
+  },
+}

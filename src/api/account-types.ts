@@ -1,0 +1,58 @@
+/** What the login services return; the server's other fields stay in it. */
+export interface TokenModel {
+  token?: string
+  /** The token of the account that was switched to. */
+  targetToken?: string
+  /** 1: the account's deregistration has been applied for. */
+  revokedStatus?: number | string
+}
+
+export interface PlatformUser {
+  userBaseId: string
+  loginId: string
+  userName?: string
+  phoneNum?: string
+  /** `AccountType` */
+  accountType: number
+  /** "1": administrator */
+  mtLevelType?: string
+  isMtUser?: boolean
+  isDefaultCompany?: boolean
+  isBindPersonalAccount?: boolean
+  /** `PlatformCode` */
+  platformCode?: string
+  /** `RealNameStatus` */
+  realNameStatus?: string
+}
+
+export interface Company {
+  companyId: string
+  companyName?: string
+  /** `CompanyType` */
+  companyType?: string
+  /** `CompanyRealnameStatus` */
+  realnameStatus?: string
+}
+
+export interface Organisation {
+  orgId: string
+  orgShortName?: string
+}
+
+export interface TokenInfo {
+  userId?: string
+  operatorId?: string
+  loginName?: string
+  companyId?: string
+}
+
+export interface UserInfoModel {
+  mtUserDTO?: PlatformUser
+  companyDTO?: Company
+  memberDTO?: { id?: string; realName?: string }
+  belongOrg?: Organisation
+  currentOrg?: Organisation
+  defaultOrg?: Organisation
+  tokenInfoDTO?: TokenInfo
+  orchTokenInfoDTO?: TokenInfo
+}

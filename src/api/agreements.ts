@@ -1,0 +1,35 @@
+import { PlatformCode } from '@/configs/business-enums'
+import { post } from '@/service'
+
+export interface Agreement {
+  id: string
+  shortName: string
+  fullName?: string
+  fileUrl: string
+}
+
+const queryProtocols = post<{ dispLocation: string; platformCode: string }, Agreement[]>(
+  'public',
+  '/protocol/batch-query-list',
+)
+
+/** The agreements that belong to one place in the app. */
+export const queryProtocolList = (place: { dispLocation: string; platformCode?: string }) =>
+  queryProtocols({ ...place, platformCode: place.platformCode || PlatformCode.ORCH })
+
+/** What a shipper has accepted; null when nothing yet. `contractId` joins the agreements' ids with ",". */
+export const getShipperContractSign = post<
+  { userBaseId: string; companyId: string },
+  { contractId?: string } | null
+>('shipper', '/shipper-contract-sign/get-by-user-and-company')
+
+export const insertShipperContractSignRecord = post<
+  { userBaseId: string; companyId: number; contractId: string },
+  unknown
+>('shipper', '/shipper-contract-sign/insert-record')
+
+/** The contract to sign before a goods source is published. */
+export const getContract = post<{ channel: '111' }, { url?: string; type?: string }>(
+  'shipper',
+  '/contract-sign/get-goods-sign-url',
+)

@@ -1,0 +1,24 @@
+import { post } from '@/service'
+import type { PageQuery } from './paging'
+
+export interface PlatformParameter {
+  paraCode?: string
+  paraValue?: string
+}
+
+export const queryPlatformParameterList = post<
+  { platformCode: string; paraCodeList: string[] },
+  PlatformParameter[]
+>('public', '/platform-parameter/list')
+
+/** The same list, as the main services keep it. */
+export const platformPar = post<{ platformCode?: string; paraCodeList: string[] }, PlatformParameter[]>(
+  'shipper',
+  '/platform-parameter/list',
+)
+
+/** The parameters of the transport management, found by their Chinese names. */
+export const queryPlatformParameterPage = post<
+  PageQuery<{ transactionType: ''; paraName: string }> & { isCount: true; exParameterFlag: 1 },
+  PlatformParameter[]
+>('logistics', '/platform/PlatformCmPlatformParameter/platformCmPlatformParameterPaging')

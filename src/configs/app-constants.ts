@@ -1,0 +1,30 @@
+import { version } from '../../package.json'
+
+export const BUILD_PLATFORM = 'app'
+export const IS_APP = true
+export const IS_H5 = false
+export const IS_MINI_PROGRAM = false
+export const IS_MP_WEIXIN = false
+export const IS_HARMONY = false
+
+export const APP_VERSION = version
+
+export const APP_CONSTANTS = {
+  appCode: 'driver',
+  /** Names this kind of client to the platform. */
+  sysType: '46',
+  createSource: '1',
+  /** Answers with one of these codes end the session. */
+  tokenExpiredCodes: ['AU-001'] as readonly string[],
+  sensitiveWordCodes: ['PT-005'] as readonly string[],
+} as const
+
+/** What a coupon, a benefit or a fee package pays for. */
+export const ServiceTypeEnum = {
+  CONSIGNMENT_FEE: 10,
+  PRIVACY_CALL_FEE: 20,
+  TRAJECTORY_LOCATION: 30,
+  INFO_FEE: 40,
+  FREIGHT_COUPON: 50,
+} as const
+export type ServiceTypeEnum = (typeof ServiceTypeEnum)[keyof typeof ServiceTypeEnum]

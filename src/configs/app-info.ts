@@ -1,0 +1,1 @@
+export const APP_NAME = '舟衡货主'

@@ -1,0 +1,58 @@
+import { pageOrigin } from '@/kit/system'
+
+const given = import.meta.env as Record<string, string | undefined>
+const setting = (name: string, fallback: string) => given[`VITE_${name}`] ?? fallback
+
+/**
+ * Where the sandbox answers: the platform on the app's own address, the outside world beside it under the
+ * loopback address, so that the two have different hosts.
+ */
+const platform = setting('SANDBOX_URL', pageOrigin())
+const outside = setting('OUTSIDE_URL', platform.replace('//localhost', '//127.0.0.1'))
+
+/**
+ * What a build can set, each by an environment variable with the prefix VITE_. Without one the app talks to the
+ * sandbox.
+ */
+export const settings = {
+  platform,
+  outside,
+  /** Base addresses of one environment: VITE_UAT_BASE_URL, VITE_PROD_PLATFORM_BASE_URL, … */
+  address: (environment: string, name: string, path = '') =>
+    setting(`${environment.toUpperCase()}_${name}`, platform + path),
+  environment: setting('ENVIRONMENT', 'prod'),
+
+  appId: setting('APP_ID', 'cargo-owner'),
+  channel: setting('CHANNEL', 'oppo'),
+  customerServicePhone: setting('CUSTOMER_SERVICE_PHONE', '400-000-0000'),
+
+  assetHost: setting('ASSET_HOST', `${outside}/assets`),
+  staticAssetHost: setting('STATIC_ASSET_HOST', `${outside}/static-assets`),
+  assetFolders: {
+    shipper: setting('ASSET_FOLDER_SHIPPER', '/shipper'),
+    driver: setting('ASSET_FOLDER_DRIVER', '/driver'),
+    broker: setting('ASSET_FOLDER_BROKER', '/broker'),
+  },
+  h5: {
+    trade: setting('H5_TRADE', `${outside}/h5/trade`),
+    campaign: setting('H5_CAMPAIGN', `${outside}/h5/campaign`),
+    pdf: setting('H5_PDF', `${outside}/h5/pdf/`),
+    singleSignOn: setting('H5_SINGLE_SIGN_ON', `${outside}/h5/sso`),
+    driver: setting('H5_DRIVER', `${outside}/h5/driver/index.html#`),
+    agreements: setting('H5_AGREEMENTS', `${outside}/h5/agreements`),
+  },
+
+  publicIpService: setting('PUBLIC_IP_SERVICE', `${outside}/ip`),
+  aiGateway: setting('AI_GATEWAY', `${platform}/ai-gateway`),
+  analytics: {
+    hinaUrl: setting('HINA_URL', `${outside}/analytics/gather`),
+    hinaToken: setting('HINA_TOKEN', 'sandbox1'),
+  },
+
+  /** Shared with the server, which reads the passwords that the app sends. */
+  passwordKey: setting('PASSWORD_KEY', 'sandbox-aes-key1'),
+  deviceIdPrefix: setting('DEVICE_ID_PREFIX', 'app_'),
+  gdtActionSetId: setting('GDT_ACTION_SET_ID', '0000000000'),
+  gdtSecretKey: setting('GDT_SECRET_KEY', '00000000000000000000000000000000'),
+  advertisingAppKey: setting('ADVERTISING_APP_KEY', '00000000000000000000000000000000'),
+} as const

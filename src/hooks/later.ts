@@ -1,0 +1,34 @@
+/**
+ * Doors to capabilities that are still to be built. Each is called where the finished one will be, and does
+ * nothing. Whoever builds one moves it to a file of its own.
+ */
+
+export const push = {
+  init: async () => {},
+  /** Ties this phone's push id to the current user. */
+  bindClientId: async (_options: { force: boolean }) => {},
+  /** The next binding belongs to another account. */
+  prepareAccountSwitch: () => {},
+  clearBindOnLogout: () => {},
+  onAppForeground: () => {},
+}
+
+export const advertising = {
+  init: () => {},
+  setUser: (_userBaseId: string) => {},
+  /** Readies today's start advertisement. */
+  prepareStartup: () => {},
+  reportActivation: () => {},
+  scheduleStoreAttribution: () => {},
+}
+
+export const checkAppVersion = () => {}
+
+/** Reminds a company of an e-sign service that runs out. */
+export const esignReminder = { arm: (_appShown?: boolean) => {}, disarm: () => {} }
+
+/** The gate that an expired business licence closes. */
+export const checkQualification = () => {}
+
+/** Notices that a user closed show again for the next one. */
+export const clearClosedNotices = () => {}

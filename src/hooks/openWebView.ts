@@ -1,0 +1,39 @@
+import { APP_CONSTANTS } from '@/configs/app-constants'
+import { navigateTo, redirectTo } from '@/kit/pages'
+import { useEnvStore } from '@/store/env'
+import { useTokenStore } from '@/store/token'
+import { appendAppChannel } from '@/utils/app-channel'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { decodeAddress } from '@/utils/web-address'
+
+export interface WebViewOpenOptions {
+  url?: string
+  title?: string
+  /** Gives the page the login token. */
+  isToken?: boolean
+  /** Further parameters for the page that shows it. */
+  otherParams?: Record<string, string | number | boolean | undefined>
+  skipBaseURL?: boolean
+  /** Takes the place of the current page. */
+  useRedirect?: boolean
+}
+
+const WEB_VIEW = '/subs/common/web-view/index'
+const ASSISTANT_WEB_VIEW = '/subs/common/ai-web-view/index'
+const ASSISTANT = '小衡'
+
+/** Opens an H5 page within the app. */
+export async function openWebView(options: WebViewOpenOptions = {}) {
+  const { url, title, isToken, otherParams, skipBaseURL, useRedirect } = options
+  const query = {
+    sysType: APP_CONSTANTS.sysType,
+    url: appendAppChannel(decodeAddress(url)),
+    title,
+    env: useEnvStore().currentEnv,
+    ...otherParams,
+    skipBaseURL,
+    ...(isToken && { token: useTokenStore().token }),
+  }
+  const address = buildUrlWithQuery(title === ASSISTANT ? ASSISTANT_WEB_VIEW : WEB_VIEW, query)
+  await (useRedirect ? redirectTo(address) : navigateTo(address))
+}

@@ -1,0 +1,35 @@
+import { queryOrgCondition, type OrganisationQuery } from '@/api/organisations'
+import { rowsOf } from '@/api/paging'
+import { useUserStore } from '@/store/user'
+
+const asText = (value: unknown) => String(value ?? '').trim()
+
+/** A function limits the list only for users who stand in an organisation. An administrator sees all without one. */
+export function queryPermittedOrgs({ funcId, ...query }: OrganisationQuery) {
+  const { currentOrgModel, isAdmin } = useUserStore()
+  const isLimited = currentOrgModel?.orgId && (funcId || !isAdmin)
+  return queryOrgCondition(isLimited ? { ...query, funcId } : query)
+}
+
+/** The organisations of a company, by default the user's own, whose data the user may see. */
+export async function listPermittedOrgs({ companyId, bizCode = 10, funcId }: OrganisationQuery = {}) {
+  const company = asText(companyId) || asText(useUserStore().companyModel?.companyId)
+  if (!company) return []
+  const answer = await queryPermittedOrgs({ bizCode, companyId: company, ...(funcId && { funcId }) })
+  if (!answer.succeed) throw new Error(answer.message)
+  return rowsOf(answer.model)
+}
+
+export async function getAuthorizedOrgIds(funcId?: string, query: OrganisationQuery = {}) {
+  const orgs = await listPermittedOrgs({ ...query, funcId })
+  return [...new Set(orgs.map(org => asText(org.bizId)).filter(Boolean))]
+}
+
+/** Empty when the organisation isn't known. */
+export async function getOrgDisplayName(orgId: string | undefined, query?: OrganisationQuery) {
+  const id = asText(orgId)
+  if (!id) return ''
+  const orgs = await listPermittedOrgs(query).catch(() => [])
+  const found = orgs.find(org => asText(org.bizId) === id)
+  return asText(found?.orgShortName) || asText(found?.orgName)
+}

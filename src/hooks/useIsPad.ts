@@ -1,0 +1,9 @@
+import { onScopeDispose, readonly, ref } from 'vue'
+import { onWindowResize } from '@/kit/system'
+import { isPadDevice } from '@/utils/layout'
+
+export function useIsPad() {
+  const isPad = ref(isPadDevice())
+  onScopeDispose(onWindowResize(() => (isPad.value = isPadDevice())))
+  return { isPad: readonly(isPad) }
+}

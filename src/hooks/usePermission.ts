@@ -1,0 +1,83 @@
+import { computed } from 'vue'
+import type { PermissionItem } from '@/api/permissions'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { usePermissionStore } from '@/store/permission'
+import { useUserStore } from '@/store/user'
+import { isMinimalEdition } from '@/utils/certification'
+
+const DENIED = '暂无权限，请联系所在企业管理员配置'
+const DENIED_MINIMAL = '当前企业认证为极简版，暂无权限'
+
+type FunctionIds = string | readonly string[]
+
+const asText = (id: unknown) => String(id ?? '').trim()
+
+/** Whether the list grants one of the functions. Callers differ in which of an item's two numbers counts. */
+export function grants(list: PermissionItem[], ids: FunctionIds, by: 'id' | 'funcId' | 'either' = 'id') {
+  const wanted = [ids].flat().map(asText)
+  return list.some(item =>
+    by === 'either'
+      ? wanted.includes(asText(item.id)) || wanted.includes(asText(item.funcId))
+      : wanted.includes(asText(item[by])),
+  )
+}
+
+export const getPermissionList = (force = false) => usePermissionStore().fetchPermissionList(force)
+
+/**
+ * Resolves with true when one of the functions is allowed. Otherwise it tells the user and rejects, or just resolves
+ * with false without `throwOnDeny`.
+ */
+export async function requirePermission(ids: FunctionIds, throwOnDeny = true): Promise<boolean> {
+  const wanted = [ids].flat()
+  if (!wanted.length || wanted.some(id => !asText(id))) {
+    console.warn('funcId 不能为空')
+    return false
+  }
+
+  let list: PermissionItem[]
+  try {
+    list = await getPermissionList()
+  } catch (failure) {
+    // The request has said so already. Not knowing isn't a denial.
+    if (throwOnDeny) throw failure
+    return false
+  }
+  if (grants(list, wanted)) return true
+  if (!throwOnDeny) return false
+
+  const text = isMinimalEdition(useUserStore().userCarryType) ? DENIED_MINIMAL : DENIED
+  useGlobalMessageStore()
+    .alert(text)
+    .catch(() => {})
+  throw new Error(text)
+}
+
+/** The action behind the check: it runs when one of the functions is allowed. */
+export function withPermission<Args extends unknown[], Result>(
+  ids: FunctionIds,
+  action: (...args: Args) => Result | Promise<Result>,
+  showAlert = true,
+) {
+  return async (...args: Args): Promise<Result | undefined> => {
+    if (await requirePermission(ids, false)) return action(...args)
+    if (showAlert && usePermissionStore().isSynced)
+      useGlobalMessageStore()
+        .alert(DENIED)
+        .catch(() => {})
+    return undefined
+  }
+}
+
+export function usePermission() {
+  const store = usePermissionStore()
+  return {
+    permissionList: computed(() => store.permissionList),
+    isLoading: computed(() => store.isLoading),
+    isSynced: computed(() => store.isSynced),
+    getPermissionList,
+    requirePermission,
+    withPermission,
+    clearPermissionCache: store.clearPermissionCache,
+  }
+}

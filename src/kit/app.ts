@@ -1,0 +1,77 @@
+import { splitAddress } from './pages/address'
+import type { Query } from './pages/page'
+
+export interface LaunchOptions {
+  /** The page to open first; empty for the home page. */
+  path: string
+  /** What the address that started the app carried beside the page. */
+  query: Query
+}
+
+type Listener<Args extends unknown[]> = (...args: Args) => unknown
+
+function signal<Args extends unknown[]>() {
+  const listeners = new Set<Listener<Args>>()
+  return {
+    on(listener: Listener<Args>) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    tell: (...args: Args) => [...listeners].map(listener => listener(...args)),
+  }
+}
+
+const launched = signal<[LaunchOptions]>()
+const shown = signal<[]>()
+const hidden = signal<[]>()
+
+/** Once. The first page waits for what a listener returns. */
+export const onAppLaunch = launched.on
+/** After the launch, and at each return to the foreground, before the top page shows. */
+export const onAppShow = shown.on
+export const onAppHide = hidden.on
+
+let foreground = false
+let visits = 0
+
+export const isForeground = () => foreground
+
+/** Starts the app's life; `pages` hears of the foreground after the app has. */
+export async function launchApp(options: LaunchOptions, pages: { show: () => void; hide: () => void }) {
+  await Promise.all(launched.tell(options))
+  foreground = true
+  shown.tell()
+
+  document.addEventListener('visibilitychange', () => {
+    if (visits > 0 || foreground === !document.hidden) return
+    foreground = !document.hidden
+    if (foreground) {
+      shown.tell()
+      pages.show()
+    } else {
+      pages.hide()
+      hidden.tell()
+    }
+  })
+}
+
+/** The phone's own chooser or camera covers the app meanwhile, which isn't leaving it. */
+export async function whileVisitingPhone<T>(visit: () => Promise<T>): Promise<T> {
+  visits++
+  try {
+    return await visit()
+  } finally {
+    visits--
+  }
+}
+
+/**
+ * What the address bar asks for at the start. It is wiped at once: it may carry tokens.
+ * "/?token=…#/subs/login/login/index?redirect=…" opens that page with that launch query.
+ */
+export function takeLaunchAddress(): LaunchOptions {
+  const { query } = splitAddress(location.search)
+  const path = /^#\/./.test(location.hash) ? location.hash.slice(1) : ''
+  history.replaceState(history.state, '', location.pathname)
+  return { path, query }
+}

@@ -1,0 +1,88 @@
+import { whileVisitingPhone } from './app'
+
+/** A blob address doesn't tell what it stands for, so hand the whole record on. */
+export interface ChosenFile {
+  path: string
+  name: string
+  size: number
+  /** MIME type. */
+  type: string
+}
+
+/** Reads by any address that the browser can open: a chosen file's, a data URL, one on the web. */
+export async function readFile(path: string): Promise<Blob> {
+  try {
+    const response = await fetch(path)
+    if (!response.ok) throw new Error(`HTTP ${response.status}`)
+    return await response.blob()
+  } catch (cause) {
+    throw new Error('读取文件失败', { cause })
+  }
+}
+
+export const getFileSize = async (path: string) => (await readFile(path)).size
+
+/** Frees the memory behind a blob address. */
+export const releaseFile = (path: string) => URL.revokeObjectURL(path)
+
+async function loadImage(path: string) {
+  const image = new Image()
+  image.src = path
+  try {
+    await image.decode()
+  } catch (cause) {
+    throw new Error('无法读取图片', { cause })
+  }
+  return image
+}
+
+/** As it is shown, turned upright. */
+export async function getImageSize(path: string) {
+  const { naturalWidth, naturalHeight } = await loadImage(path)
+  return { width: naturalWidth, height: naturalHeight }
+}
+
+/** Draws an image anew in its own format and gives the new blob address. `quality` is in percent. */
+export async function redrawImage(path: string, size: { width: number; height: number; quality: number }) {
+  const [image, { type }] = await Promise.all([loadImage(path), readFile(path)])
+  const canvas = document.createElement('canvas')
+  canvas.width = size.width
+  canvas.height = size.height
+  canvas.getContext('2d')?.drawImage(image, 0, 0, size.width, size.height)
+  const drawn = await new Promise<Blob | null>(done => canvas.toBlob(done, type, size.quality / 100))
+  if (!drawn) throw new Error('图片压缩失败')
+  return URL.createObjectURL(drawn)
+}
+
+export interface ImageChoice {
+  count?: number
+  source?: 'album' | 'camera' | 'both'
+}
+
+/** Rejects with a message that holds "cancel" when the user chooses none. */
+export function chooseImages({ count = 1, source = 'both' }: ImageChoice = {}): Promise<ChosenFile[]> {
+  return whileVisitingPhone(async () => {
+    const files = await openChooser(count > 1, source === 'camera')
+    if (!files.length) throw new Error('cancel: 已取消选择')
+    return files
+      .slice(0, count)
+      .map(file => ({ path: URL.createObjectURL(file), name: file.name, size: file.size, type: file.type }))
+  })
+}
+
+async function openChooser(multiple: boolean, camera: boolean): Promise<File[]> {
+  // Without a fresh tap the browser opens nothing, and never says so.
+  if (navigator.userActivation?.isActive === false) throw new Error('请再点一次')
+
+  const input = document.createElement('input')
+  Object.assign(input, { type: 'file', accept: 'image/*', multiple, hidden: true })
+  if (camera) input.setAttribute('capture', 'environment')
+  document.body.append(input)
+  await new Promise(done => {
+    input.addEventListener('change', done)
+    input.addEventListener('cancel', done)
+    input.click()
+  })
+  input.remove()
+  return [...(input.files ?? [])]
+}

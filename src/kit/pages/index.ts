@@ -1,0 +1,21 @@
+export { absoluteAddress, splitAddress } from './address'
+export * from './hooks'
+export type { Page, PageDef, PageStyle, Query, ShareContent } from './page'
+export { default as PageStack } from './PageStack.vue'
+export {
+  alivePages,
+  findDef,
+  getPages,
+  isOpening,
+  isTabPath,
+  navigateBack,
+  navigateTo,
+  onBeforeNavigate,
+  onNavigated,
+  pressBack,
+  redirectTo,
+  reLaunch,
+  switchTab,
+  topPage,
+  type Navigation,
+} from './stack'

@@ -1,0 +1,238 @@
+import { computed, shallowReactive, shallowRef, type Component } from 'vue'
+import { isForeground } from '../app'
+import { createBus } from '../bus'
+import { createChannel, type ChannelEnd } from '../channel'
+import { absoluteAddress, splitAddress } from './address'
+import { connectBackKey } from './backKey'
+import { createPage, tell, type Page, type PageDef, type Query } from './page'
+
+export type NavigationKind = 'navigateTo' | 'redirectTo' | 'reLaunch' | 'switchTab' | 'navigateBack'
+
+export interface Navigation {
+  kind: NavigationKind
+  /** Absent when going back. */
+  url?: string
+  query?: Query
+}
+
+/** What the opener hears from the page it opens. */
+export type OpenerEvents = Record<string, (...args: never[]) => void>
+
+const defs = new Map<string, PageDef>()
+let home = ''
+
+/** Every page that is alive; a tab's page stays when another tab shows. */
+const alive = shallowReactive<Page[]>([])
+const activeTab = shallowRef<Page>()
+const above = shallowReactive<Page[]>([])
+
+export const alivePages: readonly Page[] = alive
+/** True while a page is being fetched. */
+export const isOpening = shallowRef(false)
+export const topPage = computed(() => above.at(-1) ?? activeTab.value)
+
+/** The open pages, the top one last. */
+export const getPages = (): Page[] => (activeTab.value ? [activeTab.value, ...above] : [...above])
+
+export const isTabPath = (address: string) => findDef(address)?.tab !== undefined
+export const findDef = (address: string) => defs.get(splitAddress(address).path.replace(/^\//, ''))
+
+const before = createBus()
+const after = createBus()
+/** Hears of each navigation before it starts, and can't change it. */
+export const onBeforeNavigate = (listener: (navigation: Navigation) => void) => before.on('', listener)
+export const onNavigated = (listener: (navigation: Navigation) => void) => after.on('', listener)
+
+export function registerPages(pages: PageDef[], homePath: string) {
+  defs.clear()
+  for (const def of pages) defs.set(def.path, def)
+  home = homePath
+}
+
+let syncBackKey = () => {}
+export function connectBrowser(openTyped: () => unknown) {
+  syncBackKey = connectBackKey(stepsBack, pressBack, openTyped)
+}
+
+/** Back leaves a page that was opened alone, too: it leads home. On a tab it leaves the app. */
+const stepsBack = () => above.length
+
+let running: Promise<unknown> = Promise.resolve()
+const opening = new Map<string, Promise<ChannelEnd>>()
+
+/** One navigation after the other, in the order they were asked for. */
+function enqueue<T>(kind: NavigationKind, url: string | undefined, work: () => Promise<T>): Promise<T> {
+  const navigation: Navigation = { kind, url, query: url === undefined ? undefined : splitAddress(url).query }
+  before.emit('', navigation)
+  const done = running
+    .catch(() => {})
+    .then(work)
+    .then(result => {
+      syncBackKey()
+      after.emit('', navigation)
+      return result
+    })
+  running = done.catch(() => {})
+  return done
+}
+
+function find(address: string, tabs: 'only' | 'none' | 'too'): { def: PageDef; address: string } {
+  const full = absoluteAddress(address, topPage.value?.route ?? '')
+  const def = findDef(full)
+  if (!def) throw new Error(`没有这个页面：${splitAddress(full).path}`)
+  if (tabs === 'only' && def.tab === undefined) throw new Error(`不是标签页：${def.path}`)
+  if (tabs === 'none' && def.tab !== undefined) throw new Error(`标签页需要切换打开：${def.path}`)
+  return { def, address: full }
+}
+
+/** Fetches a page's code, starting at once, even while an earlier navigation runs. */
+async function fetchComponent(def: PageDef): Promise<Component> {
+  isOpening.value = true
+  try {
+    return (await def.load()).default
+  } catch (cause) {
+    throw new Error('network error: 页面加载失败', { cause })
+  } finally {
+    isOpening.value = false
+  }
+}
+
+/** Opens a page on top. Resolves, once it shows, with the channel to it. */
+export async function navigateTo(url: string, events: OpenerEvents = {}): Promise<ChannelEnd> {
+  const { def, address } = find(url, 'none')
+  // A second tap while the first one is being answered.
+  const same = opening.get(address)
+  if (same) return same
+
+  const component = fetchComponent(def)
+  component.catch(() => {})
+  const done = enqueue('navigateTo', address, async () => {
+    const ready = await component
+    const { opener, opened } = createChannel()
+    for (const [name, listener] of Object.entries(events)) opener.on(name, listener)
+    await place(def, address, ready, opened)
+    return opener
+  }).finally(() => opening.delete(address))
+  opening.set(address, done)
+  return done
+}
+
+/** Opens a page in place of the top one. */
+export async function redirectTo(url: string): Promise<void> {
+  const { def, address } = find(url, 'none')
+  const component = fetchComponent(def)
+  component.catch(() => {})
+  return enqueue('redirectTo', address, async () => {
+    const ready = await component
+    const top = topPage.value
+    if (top) close([top])
+    await place(def, address, ready)
+  })
+}
+
+/** Closes everything, the tabs too, and opens one page. */
+export async function reLaunch(url: string): Promise<void> {
+  const { def, address } = find(url, 'too')
+  const component = fetchComponent(def)
+  component.catch(() => {})
+  return enqueue('reLaunch', address, async () => {
+    const ready = await component
+    const open = getPages()
+    close([...alive.filter(page => !open.includes(page)), ...open])
+    await place(def, address, ready)
+  })
+}
+
+/** Shows a tab and closes the pages above the tabs. */
+export async function switchTab(url: string): Promise<void> {
+  const { def, address } = find(url, 'only')
+  const component = fetchComponent(def)
+  component.catch(() => {})
+  return enqueue('switchTab', address, async () => {
+    const ready = await component
+    const kept = alive.find(page => page.route === def.path)
+    close([...above])
+    if (kept && kept === activeTab.value) return show(kept)
+    if (activeTab.value) hide(activeTab.value)
+    if (!kept) return place(def, address, ready)
+    activeTab.value = kept
+    show(kept)
+  })
+}
+
+/** Resolves with false when there is nothing to go back to, or the page stays. */
+export async function navigateBack(delta = 1): Promise<boolean> {
+  return enqueue('navigateBack', undefined, async () => back(delta, 'code'))
+}
+
+/** The phone's back key. */
+export async function pressBack(): Promise<void> {
+  const went = await enqueue('navigateBack', undefined, async () => back(1, 'user'))
+  if (!went && getPages().length === 1 && !activeTab.value && !refuses('user')) await switchTab(home)
+}
+
+const refuses = (from: 'user' | 'code') =>
+  Boolean(topPage.value && tell(topPage.value, 'backPress', { from }).includes(true))
+
+function back(delta: number, from: 'user' | 'code') {
+  const count = Math.min(delta, getPages().length - 1)
+  if (count < 1 || refuses(from)) return false
+  close(above.slice(-count))
+  if (topPage.value) show(topPage.value)
+  return true
+}
+
+function place(def: PageDef, address: string, component: Component, channel?: ChannelEnd) {
+  if (topPage.value) hide(topPage.value)
+  const { query } = splitAddress(address)
+  return new Promise<void>(drawn => {
+    const page = createPage(def, { fullPath: address, query }, component, channel, drawn)
+    alive.push(page)
+    if (page.isTab) activeTab.value = page
+    else above.push(page)
+  })
+}
+
+/** The top one first, without hiding it before. */
+function close(pages: Page[]) {
+  for (const page of [...pages].reverse()) {
+    page.stage = 'closed'
+    page.onTop = page.shown = false
+    tell(page, 'unload')
+    alive.splice(alive.indexOf(page), 1)
+    const place = above.indexOf(page)
+    if (place >= 0) above.splice(place, 1)
+    if (activeTab.value === page) activeTab.value = undefined
+  }
+}
+
+export function show(page: Page) {
+  page.onTop = true
+  if (page.shown || page.stage === 'new' || !isForeground()) return
+  page.shown = true
+  tell(page, 'show')
+}
+
+function hide(page: Page) {
+  page.onTop = false
+  pauseTop(page)
+}
+
+function pauseTop(page: Page | undefined) {
+  if (!page?.shown) return
+  page.shown = false
+  tell(page, 'hide')
+}
+
+/** The top page follows the app to the background and back. */
+export const followApp = {
+  show: () => topPage.value && show(topPage.value),
+  hide: () => pauseTop(topPage.value),
+}
+
+/** Called when the page's own set-up has run, before anything below it is set up. */
+export function loadPage(page: Page) {
+  page.stage = 'loaded'
+  tell(page, 'load', page.query)
+  if (page.onTop) show(page)
+}

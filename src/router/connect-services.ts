@@ -1,0 +1,35 @@
+import { connectClient } from '@/service'
+import { useAppChannelStore } from '@/store/app-channel'
+import { useEnvStore } from '@/store/env'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { sessionRefused } from '@/store/session'
+import { useTokenStore } from '@/store/token'
+import { useUserStore } from '@/store/user'
+import { describeTrackedUser } from '@/utils/track'
+
+/** Hands the session and the screen down to the parts that stand below them. */
+export function connectServices() {
+  const token = useTokenStore()
+  const user = useUserStore()
+
+  connectClient({
+    environment: () => useEnvStore().currentEnv,
+    token: () => token.token,
+    personalToken: () => '',
+    sessionRefused,
+    showError: text => useGlobalToastStore().error(text),
+    showNotice: text => useGlobalToastStore().show(text),
+    showAlert: options =>
+      void useGlobalMessageStore()
+        .alert(options)
+        .catch(() => {}),
+    channel: () => useAppChannelStore().getChannel(),
+  })
+
+  describeTrackedUser(() => ({
+    userBaseId: user.userModel?.userBaseId,
+    operatorId: user.tokenInfoModel?.operatorId,
+    companyId: user.companyModel?.companyId ?? user.tokenInfoModel?.companyId,
+  }))
+}

@@ -1,0 +1,40 @@
+import type { EnvType } from '@/configs/environments'
+
+export interface DeviceHeaders {
+  oaid: string
+  androidId: string
+  idfa: string
+  caid: string
+  ip: string
+  userAgent: string
+}
+
+/** What the request client is handed at start, since it stands below the session and the screen. */
+export interface ClientHost {
+  environment: () => EnvType
+  token: () => string
+  /** The token of the personal account behind an operator, for campaign requests. */
+  personalToken: () => string
+  /** The server no longer takes this token. True when that ends the running session just now. */
+  sessionRefused: (token: string) => boolean
+  showError: (text: string) => void
+  showNotice: (text: string) => void
+  showAlert: (options: {
+    title: string
+    msg: string
+    confirmButtonText?: string
+    customClass?: string
+  }) => void
+  channel: () => string
+}
+
+let connected: ClientHost | undefined
+
+export function connectClient(host: ClientHost) {
+  connected = host
+}
+
+export function clientHost(): ClientHost {
+  if (!connected) throw new Error('The request client is used before connectClient()')
+  return connected
+}

@@ -1,0 +1,8 @@
+export * from './base-urls'
+export { httpStatusText, networkErrorText } from './error-texts'
+export * from './families'
+export { connectClient, type ClientHost } from './host'
+export { platformInterceptor } from './interceptor'
+export { get, post, type Operation } from './operation'
+export { sendRequest, showSensitiveWordDialog } from './send-request'
+export type { ApiResponse, ServiceOptions } from './types'

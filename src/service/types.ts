@@ -1,0 +1,37 @@
+/** What every service of the platform answers. */
+export interface ApiResponse<Model = unknown> {
+  succeed: boolean
+  /** The success flag of older services. */
+  succ?: boolean
+  code?: string
+  errCode?: string
+  message?: string
+  errMsg?: string
+  model: Model
+  /** Of all pages of a paged query. */
+  total?: number
+}
+
+export interface ServiceOptions {
+  /** The path under the family's prefix, or a whole address. */
+  url: string
+  method?: string
+  data?: unknown
+  header?: Record<string, string>
+  /** Fields for the address's query. */
+  query?: Record<string, unknown>
+  baseUrl?: string
+  gateway?: string
+  urlPrefix?: string
+  /** In ms. */
+  timeout?: number
+  /** Resolves whatever answer comes and shows nothing. */
+  silent?: boolean
+  hideBusinessErrorToast?: boolean
+  /** Sends the campaign's personal token in place of the login token, when there is one. */
+  useRecruitPersonalToken?: boolean
+  /** Leaves the "Authorization" header as the call gives it. */
+  skipHeaderInterceptor?: boolean
+  /** Asks in the name of this session, before it has become the app's. */
+  asToken?: string
+}

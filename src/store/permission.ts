@@ -1,0 +1,51 @@
+import { defineStore } from 'pinia'
+import { ref } from 'vue'
+import { getUserResourceList, type PermissionItem } from '@/api/permissions'
+import { accountKey, queryClient, sharedLoad } from '@/hooks/sharedLoad'
+import { useUserStore } from './user'
+
+const RUN = Infinity
+
+/** The functions that the user may use in the current company. */
+export const usePermissionStore = defineStore('permission', () => {
+  const permissionList = ref<PermissionItem[]>([])
+  /** A load has succeeded since the last clear. */
+  const isSynced = ref(false)
+  const isLoading = ref(false)
+  let clears = 0
+
+  const load = sharedLoad(
+    'permissions',
+    async () => {
+      const companyId = useUserStore().companyModel?.companyId ?? ''
+      return (await getUserResourceList({ companyId })).model ?? []
+    },
+    { freshFor: RUN },
+  )
+
+  /** Rejects when the list can't be had: that isn't the same as having no permission. */
+  async function fetchPermissionList(force = false) {
+    const before = clears
+    isLoading.value = true
+    try {
+      // A company without any permission is asked about again each time.
+      const list = await load({ force: force || permissionList.value.length === 0 })
+      if (before === clears) {
+        permissionList.value = list
+        isSynced.value = true
+      }
+      return list
+    } finally {
+      isLoading.value = false
+    }
+  }
+
+  function clearPermissionCache() {
+    clears++
+    permissionList.value = []
+    isSynced.value = false
+    void queryClient.invalidateQueries({ queryKey: [accountKey(), 'permissions'], refetchType: 'none' })
+  }
+
+  return { permissionList, isSynced, isLoading, fetchPermissionList, clearPermissionCache }
+})

@@ -1,0 +1,125 @@
+import {
+  changeSystemByLoginId,
+  getUserInfo,
+  loginByPassword,
+  loginBySms,
+  matchOperatorAndChangeToken,
+  type PasswordLoginForm,
+  type SmsLoginForm,
+  type TokenModel,
+} from '@/api/account'
+import type { EnvType } from '@/configs/environments'
+import { HOME_PAGE, LOGIN_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
+import { openAccountDeletionResult, isAccountRevoked } from '@/hooks/account-deletion'
+import { clearClosedNotices } from '@/hooks/later'
+import { queryClient } from '@/hooks/sharedLoad'
+import { navigateTo, reLaunch, switchTab, topPage } from '@/kit/pages'
+import { storage } from '@/kit/storage'
+import { useEnvStore } from './env'
+import { usePermissionStore } from './permission'
+import { usePriceTypeStore } from './price-type'
+import { useSystemStore } from './system'
+import { useTokenStore } from './token'
+import { useUserStore } from './user'
+
+/** What pages keep under a key of their own for the account that is logged in. */
+const ACCOUNT_KEYS = [
+  'enterprise_form_cache',
+  'waybill-goods-id',
+  'waybill-waybill-status',
+  'company-id-online',
+  WHITE_LIST_SWITCH,
+]
+
+let switches = 0
+
+/**
+ * Makes a login the app's session: token and user are replaced together, once the server has told who the token
+ * belongs to. When that fails, or another login or a logout comes first, the old session stays and this rejects.
+ */
+export async function switchSession(model: TokenModel | undefined): Promise<void> {
+  const token = model?.targetToken || model?.token
+  if (!token) throw new Error('登录失败，请稍后重试')
+  const mine = ++switches
+  const user = await getUserInfo(token)
+  if (!user?.mtUserDTO?.userBaseId) throw new Error('登录失败，请稍后重试')
+  if (mine !== switches) throw new Error('另一次登录已开始')
+
+  useTokenStore().setTokenModel({ ...model, token })
+  useUserStore().acceptUser(user)
+  usePermissionStore().clearPermissionCache()
+}
+
+/** True when the account is being deregistered: its result page has opened, and nobody is logged in. */
+async function enter(model: TokenModel | undefined): Promise<boolean> {
+  if (isAccountRevoked(model)) {
+    await openAccountDeletionResult(model?.token)
+    return true
+  }
+  await switchSession(model)
+  return false
+}
+
+export const telephoneLogin = async (form: SmsLoginForm) => enter(await loginBySms(form))
+export const passwordLogin = async (form: PasswordLoginForm) => enter(await loginByPassword(form))
+
+/** Changes to another account of the same person. */
+export async function employeeLogin({ loginId, userBaseId }: { loginId: string; userBaseId?: string }) {
+  await switchSession((await changeSystemByLoginId(loginId, userBaseId)).model)
+}
+
+/** Exchanges the token for a fresh one, if the server gives one. */
+export async function getLatestToken() {
+  const { model } = await matchOperatorAndChangeToken(useTokenStore().token)
+  if (model?.token) await switchSession(model)
+}
+
+export interface LeaveOptions {
+  isBackHome?: boolean
+  isRelaunch?: boolean
+}
+
+const LEAVE_AFTER = 200
+let leaving: ReturnType<typeof setTimeout> | undefined
+
+/** Ends the session at once. Of a burst of calls only the last one leads away from the page. */
+export function logout(options: LeaveOptions = {}) {
+  clearSession()
+  clearTimeout(leaving)
+  leaving = setTimeout(() => {
+    leaving = undefined
+    leave(options).catch((error: unknown) => console.error('[session]', error))
+  }, LEAVE_AFTER)
+}
+
+function clearSession() {
+  switches++
+  useUserStore().clearUserInfo()
+  useTokenStore().clearToken()
+  useUserStore().clearWalletInfo()
+  ACCOUNT_KEYS.forEach(storage.remove)
+  usePriceTypeStore().clearPriceTypeList()
+  useSystemStore().clearServiceTel()
+  usePermissionStore().clearPermissionCache()
+  clearClosedNotices()
+  void queryClient.invalidateQueries({ refetchType: 'none' })
+}
+
+async function leave({ isBackHome, isRelaunch }: LeaveOptions) {
+  if (isBackHome) await switchTab(HOME_PAGE)
+  else if (isRelaunch) await reLaunch(LOGIN_PAGE)
+  else if (`/${topPage.value?.route}` !== LOGIN_PAGE) await navigateTo(LOGIN_PAGE)
+}
+
+/** The server no longer takes a token. Only the current one ends the session. */
+export function sessionRefused(token: string): boolean {
+  if (leaving || token !== useTokenStore().token) return false
+  logout()
+  return true
+}
+
+/** The next request goes to the new hosts, so the old token must be gone by then. */
+export function switchEnv(environment: EnvType) {
+  logout({ isRelaunch: true })
+  useEnvStore().currentEnv = environment
+}

@@ -1,0 +1,37 @@
+import { defineStore } from 'pinia'
+import { computed, ref } from 'vue'
+import { DictCode, queryValidDictValue } from '@/api/dictionaries'
+import { settings } from '@/configs/settings'
+import { accountKey } from '@/hooks/sharedLoad'
+
+/** The app's version and the number of the customer service. */
+export const useSystemStore = defineStore(
+  'system',
+  () => {
+    const version = ref('0.0.1')
+    const serviceTel = ref('')
+    const customerServicePhone = computed(() => serviceTel.value || settings.customerServicePhone)
+
+    async function fetchServiceTel() {
+      const account = accountKey()
+      try {
+        const { model } = await queryValidDictValue({ dictCode: DictCode.CUSTOMER_SERVICE_PHONE })
+        const phone = model?.[0]?.dictValue || model?.[0]?.valueName
+        if (phone && account === accountKey()) serviceTel.value = String(phone)
+      } catch (error) {
+        console.warn('获取客服电话失败:', error)
+      }
+    }
+
+    return {
+      version,
+      serviceTel,
+      customerServicePhone,
+      fetchServiceTel,
+      setVersion: (value: string) => void (version.value = value),
+      setServiceTel: (value: string) => void (serviceTel.value = value),
+      clearServiceTel: () => void (serviceTel.value = ''),
+    }
+  },
+  { persist: true },
+)

@@ -1,0 +1,21 @@
+import type { UserInfoModel } from '@/api/account'
+import { AccountType, CompanyRealnameStatus, RealNameStatus } from '@/configs/business-enums'
+
+/** What the app calls its user: the company or the real name once certified, the login before. */
+export function displayName(model: UserInfoModel | null): string {
+  const { mtUserDTO: user, companyDTO: company, memberDTO: member } = model ?? {}
+  if (!user) return ''
+  const isCertified =
+    user.realNameStatus === RealNameStatus.AUTH_SUCCESS || user.realNameStatus === RealNameStatus.AUTH_EXPIRED
+
+  if (user.accountType === AccountType.COMPANY) {
+    if (user.isMtUser === true && user.mtLevelType === '1') return company?.companyName ?? ''
+    if (!isCertified) return user.userName ?? ''
+    if (company?.companyName)
+      return company.realnameStatus === CompanyRealnameStatus.AUTH_SUCCESS
+        ? company.companyName
+        : (member?.realName ?? '')
+  }
+  if (user.accountType === AccountType.PERSON) return (isCertified ? member?.realName : user.phoneNum) ?? ''
+  return user.userName || user.phoneNum || ''
+}

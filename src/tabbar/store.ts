@@ -1,0 +1,42 @@
+import { defineStore } from 'pinia'
+import { computed, ref } from 'vue'
+import type { PermissionItem } from '@/api/permissions'
+import { switchTab, topPage } from '@/kit/pages'
+import { storage } from '@/kit/storage'
+import { useTokenStore } from '@/store/token'
+import { filterTabBarItems, type TabBarItem } from './items'
+
+const KEPT_LIST = 'app-tabbar-permission-list'
+
+/** The tabs that the user may see, the same under every tab's page. */
+export const useTabBarStore = defineStore('tab-bar', () => {
+  const token = useTokenStore()
+  // What was allowed last time shows at once; the server's answer corrects it.
+  const permissions = ref(storage.get<PermissionItem[]>(KEPT_LIST) ?? [])
+  const items = computed(() => filterTabBarItems(permissions.value, token.isLogin))
+
+  /** The tab just tapped, until its page shows. */
+  const chosen = ref<TabBarItem>()
+  /** -1 on a tab's page that the user has no tab for. */
+  const curIdx = computed(() => {
+    const path = chosen.value?.pagePath ?? `/${topPage.value?.route}`
+    return items.value.findIndex(item => item.pagePath === path)
+  })
+
+  function applyTabBarPermissions(list: PermissionItem[]) {
+    permissions.value = list
+    if (token.isLogin) storage.set(KEPT_LIST, list)
+    else storage.remove(KEPT_LIST)
+  }
+
+  async function choose(item: TabBarItem) {
+    chosen.value = item
+    try {
+      await switchTab(item.pagePath)
+    } finally {
+      if (chosen.value === item) chosen.value = undefined
+    }
+  }
+
+  return { items, curIdx, applyTabBarPermissions, choose }
+})

@@ -1,0 +1,26 @@
+import { watch } from 'vue'
+import { getPermissionList } from '@/hooks/usePermission'
+import { accountKey } from '@/hooks/sharedLoad'
+import { usePermissionStore } from '@/store/permission'
+import { useTokenStore } from '@/store/token'
+import { useTabBarStore } from './store'
+
+/** Keeps the tabs in step with what the current account may do. */
+export function useTabBarPermissions() {
+  const tabBar = useTabBarStore()
+  const permission = usePermissionStore()
+  const token = useTokenStore()
+
+  /** While the permissions can't be told, the tabs stay as they are. */
+  async function refresh() {
+    if (token.isLogin) await getPermissionList().catch(() => {})
+    else tabBar.applyTabBarPermissions([])
+  }
+
+  watch(accountKey, refresh)
+  watch(
+    () => permission.permissionList,
+    list => token.isLogin && permission.isSynced && tabBar.applyTabBarPermissions(list),
+  )
+  return refresh
+}

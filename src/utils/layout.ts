@@ -1,0 +1,23 @@
+import { getSystemInfo } from '@/kit/system'
+import { getStatusBarHeight } from './safe-area'
+
+/** In px, like everything here. */
+const TITLE_BAR_HEIGHT = 44
+const PAD_MIN_WIDTH = 768
+
+export const getCapsuleBarHeight = () => TITLE_BAR_HEIGHT
+export const getHeaderHeight = () => getStatusBarHeight() + getCapsuleBarHeight()
+export const getNavBarHeight = getHeaderHeight
+
+export function isPadDevice(): boolean {
+  try {
+    const { deviceType, model, windowWidth, screenWidth } = getSystemInfo()
+    return (
+      deviceType === 'pad' ||
+      /ipad|tablet/i.test(model) ||
+      Math.max(windowWidth, screenWidth) >= PAD_MIN_WIDTH
+    )
+  } catch {
+    return false
+  }
+}

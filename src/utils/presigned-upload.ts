@@ -1,0 +1,146 @@
+import { readFile, releaseFile } from '@/kit/files'
+import { request } from '@/kit/network'
+import { compressImage, type CompressOptions } from './image-compression'
+
+/** Hand on a chosen file as it came: a blob address alone doesn't tell an image from a document. */
+export type UploadFile =
+  string | { path?: string; tempFilePath?: string; url?: string; name?: string; type?: string }
+
+export interface PresignedParams {
+  businessType: string
+  fileName?: string
+  fileSuffix?: string
+  contentType?: string
+  [field: string]: unknown
+}
+
+export interface PresignedUploadOptions {
+  file: UploadFile
+  presignedParams: PresignedParams
+  /** The service that gives an address in the object storage to put the file to. */
+  presignedUploadUrl: string
+  /** The service that gives the address to read the file from. */
+  getFileUrl: string
+  header?: Record<string, string>
+  compress?: boolean
+  compressOptions?: CompressOptions
+  watermarkText?: string
+}
+
+export interface PresignedUploadModel {
+  uploadUrl: string
+  ossKey: string
+  fileName: string
+}
+
+export interface UploadResult {
+  ossKey: string
+  fileName: string
+  /** Empty when the platform has no address for it. */
+  fileUrl: string
+  persignedRes: PresignedUploadModel
+}
+
+const IMAGE_EXTENSIONS = 'jpg jpeg png gif webp bmp svg ico tiff tif avif'.split(' ')
+
+/** Puts a file into the object storage. */
+export async function uploadWithPresignedUrl(options: PresignedUploadOptions): Promise<UploadResult> {
+  const { file, presignedParams, header, compress, compressOptions } = options
+  if (!presignedParams) {
+    throw new Error('上传图片需配置 presignedUploadParams（含 businessType 预签名业务类型）')
+  }
+  if (!presignedParams.businessType?.trim()) {
+    throw new Error('上传图片需配置 formData.businessType（预签名业务类型）')
+  }
+  const original = resolveUploadPath(file)
+  const shrinks = compress && IMAGE_EXTENSIONS.includes(extensionOf(file))
+  const path = shrinks ? (await compressImage(original, compressOptions)).path : original
+
+  const named = presignedParams.fileName || presignedParams.fileSuffix
+  const params = named ? presignedParams : { ...presignedParams, fileSuffix: getUploadFileSuffix(file) }
+  try {
+    const persignedRes = await requestPresignedUpload(params, path, options.presignedUploadUrl, header)
+    const { ossKey, fileName } = persignedRes
+    const fileUrl = await fetchUploadedFileUrl(options.getFileUrl, ossKey, options.watermarkText, header)
+    return { ossKey, fileName, fileUrl, persignedRes }
+  } finally {
+    if (path !== original) releaseFile(path)
+  }
+}
+
+function resolveUploadPath(file: UploadFile): string {
+  const paths = typeof file === 'string' ? [file] : [file?.path, file?.tempFilePath, file?.url]
+  const path = paths.find(text => text?.trim())
+  if (!path) throw new Error('无法获取 file 临时路径，请传入本地临时路径或包含 path/tempFilePath 的对象')
+  return path
+}
+
+const getUploadFileSuffix = (file: UploadFile) => extensionOf(file) || 'png'
+
+function extensionOf(file: UploadFile): string {
+  if (typeof file !== 'string') {
+    return (
+      extensionOf(file.name ?? '') ||
+      extensionOf(resolveUploadPath(file)) ||
+      (file.type?.split('/').pop() ?? '')
+    )
+  }
+  const name = file.replace(/[?#].*$/s, '').replace(/^.*[/\\]/s, '')
+  return /.\.([^.]+)$/.exec(name)?.[1].toLowerCase() ?? ''
+}
+
+async function requestPresignedUpload(
+  params: PresignedParams,
+  path: string,
+  presignedUploadUrl: string,
+  header?: Record<string, string>,
+): Promise<PresignedUploadModel> {
+  if (!presignedUploadUrl) throw new Error('缺少 presignedUploadUrl 参数')
+  const contentType = params.contentType || 'application/octet-stream'
+  const { model } = await postJson<Partial<PresignedUploadModel>>(
+    presignedUploadUrl,
+    { ...params, contentType },
+    header,
+  ).catch(error => fail('预签名接口请求失败', error))
+  if (!model) throw new Error('预签名接口返回数据异常，缺少 model')
+  const { uploadUrl, ossKey, fileName } = model
+  if (!uploadUrl || !ossKey || !fileName) {
+    throw new Error('预签名接口未返回完整的 uploadUrl、ossKey 或 fileName')
+  }
+  await putFileToPresignedUrl(path, uploadUrl, contentType).catch(error => fail('文件上传至 OSS 失败', error))
+  return { ...model, uploadUrl, ossKey, fileName }
+}
+
+function fail(step: string, cause: Error): never {
+  throw new Error(`${step}: ${cause.message}`, { cause })
+}
+
+async function putFileToPresignedUrl(path: string, url: string, contentType: string) {
+  const data = await readFile(path)
+  const { status } = await request({ url, method: 'PUT', data, header: { 'Content-Type': contentType } })
+  if (!succeeded(status)) throw new Error(`文件上传失败（HTTP ${status}）`)
+}
+
+async function fetchUploadedFileUrl(
+  getFileUrl: string,
+  ossKey: string,
+  watermarkText = '',
+  header?: Record<string, string>,
+): Promise<string> {
+  if (!getFileUrl) throw new Error('缺少 getFileUrl 或 params 参数')
+  const { model } = await postJson<string | { url?: string }>(
+    getFileUrl,
+    { url: ossKey, watermarkText },
+    header,
+  )
+  return (typeof model === 'string' ? model : model?.url) ?? ''
+}
+
+async function postJson<Model>(url: string, data: object, header?: Record<string, string>) {
+  const answer = await request<{ model?: Model } | string>({ url, method: 'POST', data, header })
+  if (!succeeded(answer.status)) throw new Error(`请求失败（HTTP ${answer.status}）`)
+  if (typeof answer.data === 'string') throw new Error('接口返回非 JSON')
+  return answer.data
+}
+
+const succeeded = (status: number) => status >= 200 && status < 300
