@@ -13,6 +13,8 @@ export default defineConfig({
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   css: { postcss: { plugins: [layoutUnits] } },
+  // Found up front: to find a control later reloads the app in the middle of things.
+  optimizeDeps: { include: ['vant/es', 'vant/es/*/style/index'] },
   build: { target: 'es2022', chunkSizeWarningLimit: 300 },
   test: { environment: 'happy-dom', include: ['{src,sandbox,scripts}/**/*.test.ts'] },
 })

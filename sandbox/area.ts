@@ -21,7 +21,6 @@ export function fail(message: string, code = 'SANDBOX-FAIL'): Answer {
 export interface Call<State, User = Account> {
   /** Whom the login token belongs to. */
   user: User
-  token: string
   /** The fields of the JSON or form body, or of the query. */
   body: Record<string, unknown>
   /** One field of the body as trimmed text, '' when it is missing. */

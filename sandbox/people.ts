@@ -82,7 +82,7 @@ export const ownAccount = (people: People, person: Person) =>
 
 /** Registers somebody who logs in with a phone number that nobody has yet. */
 export function register(people: People, phone: string) {
-  const number = String(people.persons.length + 1).padStart(4, '0')
+  const number = 1000 + people.persons.length
   const person: Person = {
     userId: `52${number}`,
     userBaseId: `71${number}`,

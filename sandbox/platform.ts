@@ -9,7 +9,7 @@ import type { Account } from './people'
 import { signature } from './signature'
 import type { World } from './world'
 
-type Operation = {
+interface Operation {
   needsLogin: boolean
   area: Area<unknown>
   run: (call: Call<unknown>) => Answer | Promise<Answer>
@@ -86,12 +86,10 @@ async function answer(context: Context, world: World): Promise<Answer> {
     if (isSigned && body.sign !== signature(body)) return fail('沙盒：请求签名不正确', 'SANDBOX-SIGN')
   }
 
-  const token = req.header('authorization') ?? ''
-  const user = world.people.sessions.get(token)
+  const user = world.people.sessions.get(req.header('authorization') ?? '')
   if (operation.needsLogin && !user) return fail('登录已过期，请重新登录', 'AU-001')
   return operation.run({
     user: user as Account,
-    token,
     body,
     text: field => String(body[field] ?? '').trim(),
     state: world.of(operation.area),

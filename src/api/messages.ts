@@ -25,16 +25,17 @@ export async function countUnreadMessages() {
 export const markAsReadAPI = post<{ messageIds: string[] }, unknown>('shipper', '/msg/update-inner-read-msg')
 
 /** A text as an audio file. */
-export const getText2mp3 = post<
-  { inputText: string; businessType: 'msgTemplateTTS' },
-  { fileUrl: string }[]
->('shipper', '/msg/text-to-speech')
+export const getText2mp3 = post<{ inputText: string; businessType: 'msgTemplateTTS' }, { fileUrl: string }[]>(
+  'shipper',
+  '/msg/text-to-speech',
+)
 
 /** Leads push messages for this user to this phone. */
-export const savePushClientBinding = post<
-  { clientId: string; plfUserId: string; sysType: string },
-  unknown
->('shipper', '/msg/save-or-update', { hideBusinessErrorToast: true })
+export const savePushClientBinding = post<{ clientId: string; plfUserId: string; sysType: string }, unknown>(
+  'shipper',
+  '/msg/save-or-update',
+  { hideBusinessErrorToast: true },
+)
 
 /** A text message written from a template. */
 export const sendTemplateMessage = post<

@@ -19,3 +19,16 @@ const SITES: Record<H5SiteType, string> = {
 
 /** Where one of the platform's H5 sites lives. */
 export const getH5BaseUrl = (kind: H5SiteType = H5SiteType.DEFAULT) => SITES[kind] ?? ''
+
+const trustedH5Hosts = new Set(
+  [settings.platform, ...Object.values(SITES), settings.h5.agreements].map(url => new URL(url).host),
+)
+
+/** Only the platform's own H5 pages may know who is logged in. */
+export function isTrustedH5Address(url: string) {
+  try {
+    return trustedH5Hosts.has(new URL(url).host)
+  } catch {
+    return false
+  }
+}

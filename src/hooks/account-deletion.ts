@@ -1,6 +1,7 @@
 import { getAccountDeletionTicket, type TokenModel } from '@/api/account'
 import { getEnvPlatformBaseUrl } from '@/configs/environments'
 import { showToast } from '@/kit/feedback'
+import { storage } from '@/kit/storage'
 import { useEnvStore } from '@/store/env'
 import { openWebView } from './openWebView'
 
@@ -26,4 +27,15 @@ export async function openAccountDeletionResult(token?: string): Promise<boolean
   }
   await openAccountDeletionPage('/account-deletion-result', ticket)
   return true
+}
+
+/** Storage key: the next login page shows no other ways in. */
+const HIDE_OTHER_LOGINS = 'accountCancelHideWxLoginOnce'
+
+export const markHideWxLoginOnce = () => storage.set(HIDE_OTHER_LOGINS, true)
+
+export function consumeHideWxLoginOnce() {
+  const isMarked = storage.get(HIDE_OTHER_LOGINS) === true
+  if (isMarked) storage.remove(HIDE_OTHER_LOGINS)
+  return isMarked
 }

@@ -32,3 +32,6 @@ export const checkQualification = () => {}
 
 /** Notices that a user closed show again for the next one. */
 export const clearClosedNotices = () => {}
+
+/** Opens the H5 pages of the platform's other systems. */
+export const openPlatform = async (_target: { pageType: number; targetSysType?: string }) => {}

@@ -1,4 +1,5 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
+import { isTrustedH5Address } from '@/configs/h5-sites'
 import { navigateTo, redirectTo } from '@/kit/pages'
 import { useEnvStore } from '@/store/env'
 import { useTokenStore } from '@/store/token'
@@ -9,7 +10,7 @@ import { decodeAddress } from '@/utils/web-address'
 export interface WebViewOpenOptions {
   url?: string
   title?: string
-  /** Gives the page the login token. */
+  /** Gives the page the login token, if it is one of the platform's own. */
   isToken?: boolean
   /** Further parameters for the page that shows it. */
   otherParams?: Record<string, string | number | boolean | undefined>
@@ -25,14 +26,15 @@ const ASSISTANT = '小衡'
 /** Opens an H5 page within the app. */
 export async function openWebView(options: WebViewOpenOptions = {}) {
   const { url, title, isToken, otherParams, skipBaseURL, useRedirect } = options
+  const target = decodeAddress(url)
   const query = {
     sysType: APP_CONSTANTS.sysType,
-    url: appendAppChannel(decodeAddress(url)),
+    url: appendAppChannel(target),
     title,
     env: useEnvStore().currentEnv,
     ...otherParams,
     skipBaseURL,
-    ...(isToken && { token: useTokenStore().token }),
+    ...(isToken && isTrustedH5Address(target) && { token: useTokenStore().token }),
   }
   const address = buildUrlWithQuery(title === ASSISTANT ? ASSISTANT_WEB_VIEW : WEB_VIEW, query)
   await (useRedirect ? redirectTo(address) : navigateTo(address))

@@ -1,7 +1,12 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '@/store/user'
-import { getAuthorizedOrgIds, getOrgDisplayName, listPermittedOrgs, queryPermittedOrgs } from './organisations'
+import {
+  getAuthorizedOrgIds,
+  getOrgDisplayName,
+  listPermittedOrgs,
+  queryPermittedOrgs,
+} from './organisations'
 
 const queryOrgCondition = vi.hoisted(() => vi.fn())
 vi.mock('@/api/organisations', () => ({ queryOrgCondition }))

@@ -48,6 +48,7 @@ export function getSystemInfo(): SystemInfo {
   )
   const model = ios ? (pad ? 'iPad' : 'iPhone') : (android?.[2]?.trim() ?? '')
   const width = windowWidth()
+  insets ??= readInsets()
 
   return {
     platform: ios ? 'ios' : 'android',
@@ -60,8 +61,8 @@ export function getSystemInfo(): SystemInfo {
     screenWidth: width,
     screenHeight: window.innerHeight,
     pixelRatio: window.devicePixelRatio || 1,
-    statusBarHeight: 0,
-    safeAreaInsets: readInsets(),
+    statusBarHeight: insets.top,
+    safeAreaInsets: insets,
     appName: app.name,
     appVersion: app.version,
     userAgent,
@@ -78,6 +79,10 @@ function windowWidth() {
 
 /** Layout units (750 to the phone's width) in pixels. */
 export const rpx = (units: number) => (units * windowWidth()) / 750
+
+/** Measured once, and again when the phone has been turned. */
+let insets: Insets | undefined
+window.addEventListener('resize', () => (insets = undefined))
 
 function readInsets(): Insets {
   const probe = document.createElement('div')

@@ -13,6 +13,7 @@ import { HOME_PAGE, LOGIN_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
 import { openAccountDeletionResult, isAccountRevoked } from '@/hooks/account-deletion'
 import { clearClosedNotices } from '@/hooks/later'
 import { queryClient } from '@/hooks/sharedLoad'
+import { showToast } from '@/kit/feedback'
 import { navigateTo, reLaunch, switchTab, topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { useEnvStore } from './env'
@@ -39,11 +40,13 @@ let switches = 0
  */
 export async function switchSession(model: TokenModel | undefined): Promise<void> {
   const token = model?.targetToken || model?.token
-  if (!token) throw new Error('登录失败，请稍后重试')
   const mine = ++switches
-  const user = await getUserInfo(token)
-  if (!user?.mtUserDTO?.userBaseId) throw new Error('登录失败，请稍后重试')
-  if (mine !== switches) throw new Error('另一次登录已开始')
+  const user = token ? await getUserInfo(token) : undefined
+  if (!token || !user?.mtUserDTO?.userBaseId) {
+    showToast('登录失败，请稍后重试')
+    throw new Error('The login has no token or no user')
+  }
+  if (mine !== switches) throw new Error('Another login or a logout came first')
 
   useTokenStore().setTokenModel({ ...model, token })
   useUserStore().acceptUser(user)
@@ -51,7 +54,7 @@ export async function switchSession(model: TokenModel | undefined): Promise<void
 }
 
 /** True when the account is being deregistered: its result page has opened, and nobody is logged in. */
-async function enter(model: TokenModel | undefined): Promise<boolean> {
+export async function enter(model: TokenModel | undefined): Promise<boolean> {
   if (isAccountRevoked(model)) {
     await openAccountDeletionResult(model?.token)
     return true

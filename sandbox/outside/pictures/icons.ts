@@ -29,18 +29,16 @@ export const disc =
         glyph(name, colour.white, size / 2, size / 2, size * 0.6, 2),
     )
 
-/** One or a few characters on a full disc. */
+/** One character on a full disc. */
 export const badge =
-  (words: string, tint: string, size = 48): Drawing =>
-  () => {
-    const letters = size * (words.length > 1 ? 0.8 / Math.max(words.length, 1.7) + 0.03 : 0.56)
-    return svg(
+  (letter: string, tint: string, size = 48): Drawing =>
+  () =>
+    svg(
       size,
       size,
       circle(size / 2, size / 2, size / 2, fill(tint)) +
-        text(words, size / 2, size / 2, { size: letters, tint: colour.white, bold: true }),
+        text(letter, size / 2, size / 2, { size: size * 0.56, tint: colour.white, bold: true }),
     )
-  }
 
 /** Words on a small plate: tags, round-cornered buttons, stamps. */
 export const plate =
@@ -50,5 +48,9 @@ export const plate =
       width,
       height,
       box(0, 0, width, height, radius, fill(tint)) +
-        text(words, width / 2, height / 2, { size: Math.min(height * 0.5, (width * 0.76) / words.length), tint: colour.white, bold: true }),
+        text(words, width / 2, height / 2, {
+          size: Math.min(height * 0.5, (width * 0.76) / words.length),
+          tint: colour.white,
+          bold: true,
+        }),
     )

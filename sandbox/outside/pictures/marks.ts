@@ -2,7 +2,7 @@ import { box, circle, colour, fill, glyph, svg, text } from './look'
 import type { Drawing } from './look'
 
 const drop = (tint: string) =>
-  `<path d="M19 43C12 34 2 28 2 17.500a17 17 0 0 1 34 0C36 28 26 34 19 43Z" fill="${tint}" stroke="#FFF" stroke-width="1.500"/>`
+  `<path d="M19 42.5C12 34 3 28 3 17.25a16 16 0 0 1 32 0C35 28 26 34 19 42.5Z" fill="${tint}" stroke="#FFF" stroke-width="1.5"/>`
 
 /** A map pin whose tip is the middle of the lower edge; an empty one leaves room for a number. */
 export const pin =

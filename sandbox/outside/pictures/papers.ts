@@ -4,18 +4,14 @@ import type { Drawing } from './look'
 const lines = (x: number, y: number, widths: number[], step = 22, tint = '#B9C7DE') =>
   widths.map((width, n) => box(x, y + n * step, width, 8, 4, fill(tint))).join('')
 
-const card = (width: number, height: number, stops: string[], body: string) =>
+const card = (stops: string[], edge: string, body: string) =>
   gradient('paper', stops, 30) +
-  box(1.5, 1.5, width - 3, height - 3, 14, `fill="url(#paper)" stroke="#B9C7DE" stroke-width="3"`) +
+  box(1.5, 1.5, 327, 207, 14, `fill="url(#paper)" stroke="${edge}" stroke-width="3"`) +
   body
 
-const blue = ['#F3F8FF', '#DCEAFF']
-const warm = ['#FFFDF8', '#FFF1DC']
-
-const idFront = card(
-  330,
-  210,
-  blue,
+export const idFront = card(
+  ['#F3F8FF', '#DCEAFF'],
+  '#B9C7DE',
   text('姓名', 28, 44, { size: 15, tint: colour.text, anchor: 'start' }) +
     lines(72, 40, [54]) +
     text('性别', 28, 76, { size: 15, tint: colour.text, anchor: 'start' }) +
@@ -27,10 +23,9 @@ const idFront = card(
     glyph('user-filled', '#9DB7DF', 263, 88, 74),
 )
 
-const idBack = card(
-  330,
-  210,
-  blue,
+export const idBack = card(
+  ['#F3F8FF', '#DCEAFF'],
+  '#B9C7DE',
   circle(62, 58, 30, fill('#FFD9D6')) +
     glyph('star-filled', colour.red, 62, 58, 30) +
     lines(116, 44, [170], 22, '#8FA6CC') +
@@ -39,11 +34,10 @@ const idBack = card(
     lines(144, 156, [130]),
 )
 
-const licence = (title: string) =>
+export const licence = (title: string) =>
   card(
-    330,
-    210,
-    warm,
+    ['#FFFDF8', '#FFF1DC'],
+    '#E9C48F',
     box(14, 14, 302, 182, 8, 'stroke="#E9C48F" stroke-width="2"') +
       circle(165, 40, 12, fill('#FFD9D6')) +
       glyph('star-filled', colour.red, 165, 40, 14) +
@@ -54,24 +48,17 @@ const licence = (title: string) =>
       `<g opacity=".55">${glyph('star-filled', colour.red, 252, 160, 18)}</g>`,
   )
 
-const papers = { idFront, idBack }
-
-type Flaw = 'cut' | 'blurred'
-
 const flaws = {
   cut: (body: string) => `<g transform="translate(78 34) rotate(4)">${body}</g>`,
   blurred: (body: string) =>
     `<filter id="soft"><feGaussianBlur stdDeviation="5"/></filter><g filter="url(#soft)">${body}</g>`,
 }
 
-/** A sample of a document for the places where users take a picture of theirs, flawless or as it must not look. */
+/** A sample of a document for the places where users photograph theirs, flawless or as it must not look. */
 export const sample =
-  (kind: keyof typeof papers | (string & {}), flaw?: Flaw): Drawing =>
-  () => {
-    const body = kind in papers ? papers[kind as keyof typeof papers] : licence(kind)
-    const mark = flaw ? glyph('circle-x-filled', colour.red, 300, 180, 44) : ''
-    return svg(330, 210, (flaw ? flaws[flaw](body) : body) + mark)
-  }
+  (paper: string, flaw?: keyof typeof flaws): Drawing =>
+  () =>
+    svg(330, 210, flaw ? flaws[flaw](paper) + glyph('circle-x-filled', colour.red, 300, 180, 44) : paper)
 
 /** A written page, standing upright. */
 export const letter =

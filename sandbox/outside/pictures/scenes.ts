@@ -36,11 +36,12 @@ export const staged =
   () =>
     svg(300, 225, stage + inset(picture, 150 - width / 2, 194 - height, width, height))
 
-export const crates: Drawing = () => {
-  const crate = (x: number, y: number, tint: string) =>
-    box(x, y, 56, 46, 4, `${fill(tint)} stroke="${colour.text}" stroke-width="3"`) +
-    `<path d="M${x + 21} ${y}v14h14v-14" stroke="${colour.text}" stroke-width="3" stroke-linejoin="round"/>`
-  return svg(
+const crate = (x: number, y: number, tint: string) =>
+  box(x, y, 56, 46, 4, `${fill(tint)} stroke="${colour.text}" stroke-width="3"`) +
+  `<path d="M${x + 21} ${y}v14h14v-14" stroke="${colour.text}" stroke-width="3" stroke-linejoin="round"/>`
+
+export const crates: Drawing = () =>
+  svg(
     200,
     120,
     crate(12, 62, colour.white) +
@@ -50,4 +51,3 @@ export const crates: Drawing = () => {
       crate(102, 14, colour.brand) +
       `<path d="M6 111h188" stroke="${colour.text}" stroke-width="3" stroke-linecap="round"/>`,
   )
-}

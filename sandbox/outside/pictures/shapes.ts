@@ -1,43 +1,6 @@
 import { box, circle, colour, fill, glyph, gradient, inset, svg, text } from './look'
 import type { Drawing } from './look'
 
-/** The mark of one of the platform's apps. */
-export const logo =
-  (from: string, to: string, size = 176): Drawing =>
-  () =>
-    svg(
-      size,
-      size,
-      gradient('logo', [from, to], 45) +
-        box(0, 0, size, size, size * 0.22, 'fill="url(#logo)"') +
-        glyph('sailboat', colour.white, size / 2, size * 0.48, size * 0.66, 1.75),
-    )
-
-export const portrait =
-  (name: string, from: string, to: string): Drawing =>
-  () =>
-    svg(
-      128,
-      128,
-      gradient('portrait', [from, to]) +
-        '<clipPath id="round"><circle cx="64" cy="64" r="64"/></clipPath>' +
-        `<g clip-path="url(#round)"><path d="M0 0H128V128H0Z" fill="url(#portrait)"/>${glyph(name, colour.white, 64, 74, 100)}</g>`,
-    )
-
-const codeRows =
-  '18ltr mxj5 wpjx wqql wrj1 mvr5 18prz 0 twcy pg9b 4r3k 149t5 hf31 5y3 18o55 mwmy wtm4 wppm wr7t mw8f 18q9p'
-
-/** A QR code that reads "CUSTOMER SERVICE": 21 rows of 21 bits, each row as a number to the base 36. */
-export const code: Drawing = () => {
-  const rows = codeRows.split(' ').map(row => Number.parseInt(row, 36).toString(2).padStart(21, '0'))
-  const dots = rows.flatMap((row, y) => [...row].map((bit, x) => (bit === '1' ? `M${x} ${y}h1v1h-1z` : '')))
-  return svg(
-    280,
-    280,
-    `<path d="M0 0H280V280H0Z" fill="#FFF"/><path transform="translate(35 35) scale(10)" d="${dots.join('')}" fill="${colour.ink}"/>`,
-  )
-}
-
 /** A rubber stamp across a coupon. */
 export const stamp =
   (words: string): Drawing =>
@@ -47,7 +10,7 @@ export const stamp =
       120,
       `<g transform="rotate(-18 60 60)" opacity=".7">` +
         circle(60, 60, 52, `stroke="${colour.grey}" stroke-width="3"`) +
-        circle(60, 60, 44, `stroke="${colour.grey}" stroke-width="1.500" stroke-dasharray="4 4"`) +
+        circle(60, 60, 44, `stroke="${colour.grey}" stroke-width="1.5" stroke-dasharray="4 4"`) +
         text(words, 60, 60, { size: 24, tint: colour.grey, bold: true }) +
         '</g>',
     )
@@ -59,24 +22,6 @@ export const headline =
     const [width, height] = [size * (words.length + 0.5), size * 1.5]
     return svg(width, height, text(words, width / 2, height / 2, { size, tint, bold: true }))
   }
-
-/** White guides over the camera's picture, to line up an ID card by. */
-export const cameraGuide =
-  (side: 'front' | 'back'): Drawing =>
-  () => {
-    const dashed = 'stroke="#FFF" stroke-width="3" stroke-dasharray="10 8" opacity=".8"'
-    const inside = side === 'front' ? box(440, 90, 150, 190, 16, dashed) : circle(120, 110, 60, dashed)
-    const corners =
-      'M3 63V27A24 24 0 0 1 27 3H63M597 3h36a24 24 0 0 1 24 24V63M657 353v36a24 24 0 0 1-24 24H597M63 413H27A24 24 0 0 1 3 389V353'
-    return svg(
-      660,
-      416,
-      `<path d="${corners}" stroke="#FFF" stroke-width="6" stroke-linecap="round"/>${inside}`,
-    )
-  }
-
-export const shutter: Drawing = () =>
-  svg(144, 144, circle(72, 72, 68, 'stroke="#FFF" stroke-width="6"') + circle(72, 72, 54, fill(colour.white)))
 
 export const spinner: Drawing = () => {
   const turn =
@@ -116,7 +61,7 @@ export const envelope =
   (open: boolean): Drawing =>
   () => {
     const red = fill(open ? '#FF7A66' : colour.red)
-    const flap = open ? 'M12 44 60 14l48 30z' : 'M12 44h96L60 82z'
+    const flap = open ? 'M12 44 60 14l48 30z' : 'M15 45h90L60 82z'
     const coin = circle(60, open ? 44 : 74, 17, `fill="#FFD28A" stroke="#FFF3E0" stroke-width="3"`)
     const body = box(12, 42, 96, 66, 10, red)
     const front = `<path d="${flap}" fill="${open ? '#FFB3A6' : '#FF7A66'}" stroke-linejoin="round" stroke="${open ? '#FFB3A6' : '#FF7A66'}" stroke-width="6"/>`

@@ -6,7 +6,7 @@ const white = fill(colour.white)
 const path = (d: string, paint = white) => `<path d="${d}" ${paint} ${line}/>`
 const strokes = (d: string) => `<path d="${d}" ${line} opacity=".35"/>`
 const wheel = (x: number) =>
-  `<circle cx="${x}" cy="92" r="10" ${white} ${line}/><circle cx="${x}" cy="92" r="2.500" fill="${colour.text}"/>`
+  `<circle cx="${x}" cy="92" r="10" ${white} ${line}/><circle cx="${x}" cy="92" r="2.5" fill="${colour.text}"/>`
 
 /** Height 28 to 80, from `left` to 176; the cab stands to the right of it. */
 const loads = {

@@ -5,7 +5,7 @@ import { colour } from '../look'
 import { crates } from '../scenes'
 import { dashes, envelope, headline, stamp } from '../shapes'
 import { truck } from '../vehicles'
-import type { Rule } from './index'
+import type { Rule } from './rule'
 
 const { brand, faint, green, ink, red, white } = colour
 const orange = ['#FF9A2E', brand]
@@ -13,7 +13,7 @@ const festive = ['#FF9A2E', '#FF5A3C', '#F53F3F']
 const pale = ['#FFF3E6', '#FFDDB8']
 const grey = ['#D5D8DE', '#B9BDC6']
 
-const gift: (name: string, tint?: string) => ReturnType<typeof spot> = (name, tint) => spot(name, tint, 160)
+const gift = (name: string) => spot(name, brand, 160)
 
 /** Invitations, tasks, coupons and the novice guide. */
 export const campaigns: Rule[] = [
@@ -33,19 +33,55 @@ export const campaigns: Rule[] = [
   ['recruit/reward_tab_1', tabStrip(2, 1, '#FFDDB8')],
   ['recruit/reward_card_bg', panel(702, 360, orange, 'moneybag')],
   ['recruit/reward_details_icon|task-icon-yen', icon('coin-yuan-filled', '#FFB400')],
-  ['recruit/dialog_bg', poster(498, 819, [...pale, white], { title: '完成企业认证', line: '认证后即可邀请好友', tint: ink }, gift('building'))],
-  ['recruit/dialog_bg2', poster(498, 819, [...pale, white], { title: '完成实名认证', line: '认证后即可邀请好友', tint: ink }, gift('id'))],
-  ['recruit/poster_bg', poster(524, 856, festive, { title: '邀您一起发货', line: '扫码加入舟衡货主' }, crates)],
-  ['recruit/default_active_bg(_v2)?', poster(750, 1000, ['#FF5A3C', '#FF9A2E', '#FFDDB8', colour.page], { title: '邀请好友 一起发货', line: '好友认证发货，奖励到账' }, crates)],
+  [
+    'recruit/dialog_bg',
+    poster(
+      498,
+      819,
+      [...pale, white],
+      { title: '完成企业认证', line: '认证后即可邀请好友', tint: ink },
+      gift('building'),
+    ),
+  ],
+  [
+    'recruit/dialog_bg2',
+    poster(
+      498,
+      819,
+      [...pale, white],
+      { title: '完成实名认证', line: '认证后即可邀请好友', tint: ink },
+      gift('id'),
+    ),
+  ],
+  [
+    'recruit/poster_bg',
+    poster(524, 856, festive, { title: '邀您一起发货', line: '扫码加入舟衡货主' }, crates),
+  ],
+  [
+    'recruit/default_active_bg(_v2)?',
+    poster(
+      750,
+      1000,
+      ['#FF5A3C', '#FF9A2E', '#FFDDB8', colour.page],
+      { title: '邀请好友 一起发货', line: '好友认证发货，奖励到账' },
+      crates,
+    ),
+  ],
   ['recruit/milestone_title_bg', panel(702, 96, pale)],
   ['recruit/icon_envelope_open', envelope(true)],
   ['recruit/icon_envelope_closed', envelope(false)],
   ['reward_detail_btn', plate('奖励明细', brand, 144, 48)],
   ['reward-detail-btn', plate('奖励', brand, 70, 70)],
 
-  ['relate/(bfxr|top)', banner(750, 580, festive, { title: '新朋友，新礼包', line: '注册认证后即可发货' }, truck('box'))],
+  [
+    'relate/(bfxr|top)',
+    banner(750, 580, festive, { title: '新朋友，新礼包', line: '注册认证后即可发货' }, truck('box')),
+  ],
   ['relate/m1', banner(650, 200, pale, { title: '好友邀您一起发货', tint: ink }, crates)],
-  ['relate/newc', banner(650, 200, pale, { title: '新客专享', line: '首单发货有礼', tint: ink }, gift('gift'))],
+  [
+    'relate/newc',
+    banner(650, 200, pale, { title: '新客专享', line: '首单发货有礼', tint: ink }, gift('gift')),
+  ],
   ['relate/text', headline('新客大礼包', red, 44)],
   ['relate/gif', gift('gift')],
   ['relate/sjwt', gift('steering-wheel')],
@@ -69,28 +105,49 @@ export const campaigns: Rule[] = [
   ['market/footerimg', wash(620, 160, ['#FFFFFF00', white, white])],
   ['market/auth', poster(600, 760, festive, { title: '', line: '' }, gift('gift'))],
   ['market/footer-bg', wash(750, 300, ['#FFDDB800', '#FFDDB8'])],
-  ['ladder-task-bg', banner(750, 500, festive, { title: '发货越多，奖励越高', line: '完成任务，逐级领奖' }, crates)],
-  ['newbie-task-header', banner(750, 500, orange, { title: '新手任务', line: '跟着做，轻松发出第一单' }, truck('box'))],
+  [
+    'ladder-task-bg',
+    banner(750, 500, festive, { title: '发货越多，奖励越高', line: '完成任务，逐级领奖' }, crates),
+  ],
+  [
+    'newbie-task-header',
+    banner(750, 500, orange, { title: '新手任务', line: '跟着做，轻松发出第一单' }, truck('box')),
+  ],
   ['(ladder|newbie)-task-list-header', panel(702, 96, pale)],
   ['task-locked-icon', disc('lock', faint, 72)],
   ['task-completed-icon', disc('check', green, 72)],
   ['progress-bar-dashed', dashes(620, 12, '#FFDDB8')],
   ['congrats-gift-box', gift('gift')],
 
-  ['new-guide/ship-step1', guide(2600, 1, '选择发货方式', 340, 700)],
-  ['new-guide/ship-step2', guide(2600, 2, '填写装货和卸货地址', 420, 900)],
-  ['new-guide/ship-step3', guide(2600, 3, '填写货物信息', 1380, 1860)],
-  ['new-guide/ship-step4', guide(2600, 4, '选择车型车长', 1880, 2320)],
-  ['new-guide/ship-step5', guide(2600, 5, '填写运费', 1700, 2120)],
-  ['new-guide/ship-step6', guide(2600, 6, '确认并发布', 1500, 1920)],
-  ['new-guide/my-step1', guide(1900, 1, '先完成企业认证', 340, 700)],
-  ['new-guide/my-step2', guide(1900, 2, '在这里看账户和优惠券', 440, 800)],
-  ['new-guide/my-step3', guide(1900, 3, '常用功能都在这里', 1040, 1500)],
-  ['new-guide/my-step4', guide(1900, 4, '遇到问题找客服', 1240, 1680)],
+  ['new-guide/ship-step1', guide(10, 1, '选择发货方式', 1)],
+  ['new-guide/ship-step2', guide(10, 2, '填写装货和卸货地址', 1, 2)],
+  ['new-guide/ship-step3', guide(10, 3, '填写货物信息', 5, 6)],
+  ['new-guide/ship-step4', guide(10, 4, '选择车型车长', 7)],
+  ['new-guide/ship-step5', guide(10, 5, '填写运费', 6, 7)],
+  ['new-guide/ship-step6', guide(10, 6, '确认并发布', 5, 6)],
+  ['new-guide/my-step1', guide(7, 1, '先完成企业认证', 1)],
+  ['new-guide/my-step2', guide(7, 2, '在这里看账户和优惠券', 2)],
+  ['new-guide/my-step3', guide(7, 3, '常用功能都在这里', 3, 4)],
+  ['new-guide/my-step4', guide(7, 4, '遇到问题找客服', 5)],
 
-  ['premium-line/bg(-mp[123])?', poster(750, 1624, ['#0E42D2', '#6AA1FF', '#E8F3FF'], { title: '精品专线招募', line: '固定线路，稳定货源，点击报名' }, truck('container'))],
-  ['premium-line/driver-share', banner(500, 400, ['#6AA1FF', '#165DFF'], { title: '精品专线', line: '司机报名中' }, truck('container'))],
-  ['premium-line/shipper-share', banner(500, 400, orange, { title: '精品专线', line: '货主报名中' }, truck('container'))],
+  [
+    'premium-line/bg(-mp[123])?',
+    poster(
+      750,
+      1624,
+      ['#0E42D2', '#6AA1FF', '#E8F3FF'],
+      { title: '精品专线招募', line: '固定线路，稳定货源，点击报名' },
+      truck('container'),
+    ),
+  ],
+  [
+    'premium-line/driver-share',
+    banner(500, 400, ['#6AA1FF', '#165DFF'], { title: '精品专线', line: '司机报名中' }, truck('container')),
+  ],
+  [
+    'premium-line/shipper-share',
+    banner(500, 400, orange, { title: '精品专线', line: '货主报名中' }, truck('container')),
+  ],
   ['share/share-bg', panel(750, 254, pale)],
   ['share/goods-tag', plate('货源', brand, 72, 36, 8)],
 ]

@@ -1,9 +1,9 @@
 import { icon } from '../icons'
 import { colour } from '../look'
 import { triangle } from '../shapes'
-import type { Rule } from './index'
+import type { Rule } from './rule'
 
-const { blue, brand, faint, green, grey, ink, red, text, white } = colour
+const { blue, brand, faint, green, grey, red, text, white } = colour
 
 /** Small icons inside pages: ways to go, fields, actions, hints. */
 export const controls: Rule[] = [
@@ -11,7 +11,10 @@ export const controls: Rule[] = [
   ['icon-arrow-left-white', icon('chevron-left', white)],
   ['images/left', icon('chevron-left', grey)],
   ['images/middle', icon('minus', grey)],
-  ['images/right|settings/arrow|profile/right|waybill/right-?icon|waybill/map-r-icon|(icon_)?arrow[-_]right', icon('chevron-right', grey)],
+  [
+    'images/right|settings/arrow|profile/right|waybill/right-?icon|waybill/map-r-icon|(icon_)?arrow[-_]right',
+    icon('chevron-right', grey),
+  ],
   ['profile/rightwhite', icon('chevron-right', white)],
   ['(icon-)?arrow-right-fill', icon('caret-right-filled', grey)],
   ['right-blue', icon('caret-right-filled', blue)],
@@ -48,7 +51,10 @@ export const controls: Rule[] = [
   ['eye-invisible|waybill/hidden', icon('eye-off', grey)],
   ['publish-v2/eye-icon', icon('eye-off', white)],
 
-  ['(new-shipment|newImages)/tip-icon|payment-prompt|icon-(fee|payment-info)-tip|modify-freight|icon_tip', icon('info-circle', grey)],
+  [
+    '(new-shipment|newImages)/tip-icon|payment-prompt|icon-(fee|payment-info)-tip|modify-freight|icon_tip',
+    icon('info-circle', grey),
+  ],
   ['erroricon|auth/error', icon('alert-circle-filled', red)],
   ['warnicon', icon('alert-triangle-filled', brand)],
   ['auth/bule-dui', icon('circle-check-filled', blue)],

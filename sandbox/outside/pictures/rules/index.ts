@@ -1,4 +1,3 @@
-import type { Drawing } from '../look'
 import { campaigns } from './campaigns'
 import { controls } from './controls'
 import { maps } from './maps'
@@ -6,9 +5,6 @@ import { menus } from './menus'
 import { pages } from './pages'
 import { tabs } from './tabs'
 import { things } from './things'
-
-/** The end of a picture's path, without its ending, as a regular expression, and what to draw for it. */
-export type Rule = [path: string, drawing: Drawing]
 
 /** The first rule that fits wins, so the special ones stand before the general ones. */
 export const rules = [tabs, maps, pages, campaigns, things, menus, controls]

@@ -1,7 +1,7 @@
 import { badge, icon } from '../icons'
 import { colour } from '../look'
 import { flag, heading, pin, place } from '../marks'
-import type { Rule } from './index'
+import type { Rule } from './rule'
 
 const { blue, brand, green, grey, red, text } = colour
 

@@ -1,6 +1,6 @@
 import { disc, icon, spot } from '../icons'
 import { colour } from '../look'
-import type { Rule } from './index'
+import type { Rule } from './rule'
 
 const { blue, brand, green, text } = colour
 

@@ -1,10 +1,13 @@
 import { banner, panel, poster, wash } from '../backdrops'
+import { logo } from '../brand'
+import { cameraGuide, shutter } from '../camera'
 import { disc, icon, plate, spot } from '../icons'
 import { colour } from '../look'
+import type { Drawing } from '../look'
 import { crates, empty, staged } from '../scenes'
-import { cameraGuide, dashes, headline, logo, preview, shutter, spinner } from '../shapes'
+import { dashes, headline, preview, spinner } from '../shapes'
 import { truck } from '../vehicles'
-import type { Rule } from './index'
+import type { Rule } from './rule'
 
 const { blue, brand, green, grey, ink, red, white } = colour
 const orange = ['#FF9A2E', brand]
@@ -13,7 +16,7 @@ const pale = ['#FFF3E6', '#FFDDB8']
 const dawn = ['#FFE9D4', '#FBF3EC', colour.page]
 
 /** A picture-sized entry of the home page, one for each kind of goods. */
-const entry = (title: string, line: string, stops: string[], art: ReturnType<typeof truck>) =>
+const entry = (title: string, line: string, stops: string[], art: Drawing) =>
   banner(702, 240, stops, { title, line, tint: ink }, art)
 
 /** What pages are made of: their backgrounds, headers and cards, and what they show when there is nothing. */
@@ -31,8 +34,26 @@ export const pages: Rule[] = [
   ['publish-v2/transport-monitor-icon1', icon('device-cctv', red)],
   ['publish-v2/transport-monitor-icon2', icon('device-cctv', brand)],
   ['publish-v2/transport-monitor-icon3', icon('device-cctv', blue)],
-  ['wx-easy-login-bg', poster(750, 1624, ['#FFB86B', '#FFE9D4', white, white], { title: '舟衡货主', line: '好货找好车' }, truck('box'))],
-  ['loading-unloading-download-bg', poster(750, 1624, [blue, '#6AA1FF', '#E8F3FF', white], { title: '舟衡司机', line: '装货卸货，一路有数' }, truck('container'))],
+  [
+    'wx-easy-login-bg',
+    poster(
+      750,
+      1624,
+      ['#FFB86B', '#FFE9D4', white, white],
+      { title: '舟衡货主', line: '好货找好车', tint: ink },
+      truck('box'),
+    ),
+  ],
+  [
+    'loading-unloading-download-bg',
+    poster(
+      750,
+      1624,
+      [blue, '#6AA1FF', '#E8F3FF', white],
+      { title: '舟衡司机', line: '装货卸货，一路有数' },
+      truck('container'),
+    ),
+  ],
 
   ['no-data|complaint/waybill-empty', empty('inbox')],
   ['no-search(-results)?|search-empty', empty('search')],
@@ -46,7 +67,10 @@ export const pages: Rule[] = [
   ['phone-auth-illustration', empty('device-mobile')],
   ['phone-auth-shield', icon('shield-check-filled', green)],
 
-  ['images/banner-home|home/banner(-default)?', banner(750, 500, orange, { title: '好货找好车', line: '发货运输，一站办好' }, truck('container'))],
+  [
+    'images/banner-home|home/banner(-default)?',
+    banner(750, 500, orange, { title: '好货找好车', line: '发货运输，一站办好' }, truck('container')),
+  ],
   ['images/home-title(-new)?', headline('舟衡货主', ink, 48)],
   ['images/home-sub-title', headline('好货找好车', grey, 28)],
   ['new-shipment/dazong', entry('大宗运输', '煤炭 矿石 粮食', ['#FFF4F1', '#FFD0C7'], truck('fence'))],
@@ -60,7 +84,10 @@ export const pages: Rule[] = [
   ['history-detail-3', icon('circle-check-filled', green)],
   ['history-detail-4', icon('circle-x-filled', red)],
   ['home/ai', disc('message-chatbot', blue)],
-  ['images/qyzx', banner(702, 200, pale, { title: '企业专享', line: '平台帮您找车，省心省力', tint: ink }, truck('box'))],
+  [
+    'images/qyzx',
+    banner(702, 200, pale, { title: '企业专享', line: '平台帮您找车，省心省力', tint: ink }, truck('box')),
+  ],
   ['home/zhaosiji', spot('user-search')],
   ['images/frame|auth/tip-bg', panel(630, 360, ['#F2F6FF', '#DCE8FF'])],
 
@@ -74,8 +101,8 @@ export const pages: Rule[] = [
   ['quota-tip-bg2', panel(702, 160, ['#F2F6FF', '#DCE8FF'])],
   ['quota-tip-v', icon('rosette-discount-check-filled', brand)],
 
-  ['new-shipment/simple-logo', logo('#7BE188', green, 96)],
-  ['new-shipment/professional-logo', logo('#FF9A2E', brand, 96)],
+  ['new-shipment/simple-logo', logo('truck', '#7BE188', green)],
+  ['new-shipment/professional-logo', logo('truck-delivery', '#FF9A2E', brand)],
   ['theme-simple', preview('极简版', green, 2)],
   ['theme-professional', preview('专业版', brand, 3)],
   ['theme-platform', preview('平台版', blue, 4)],

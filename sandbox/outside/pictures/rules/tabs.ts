@@ -1,6 +1,6 @@
 import { disc, icon } from '../icons'
 import { colour } from '../look'
-import type { Rule } from './index'
+import type { Rule } from './rule'
 
 const { brand, grey } = colour
 

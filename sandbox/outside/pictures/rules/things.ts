@@ -1,17 +1,25 @@
+import { logo, portrait } from '../brand'
+import { code } from '../code'
 import { badge, disc, icon } from '../icons'
 import { colour } from '../look'
-import { letter, sample } from '../papers'
+import { idBack, idFront, letter, licence, sample } from '../papers'
 import { crates } from '../scenes'
-import { code, logo, portrait, turntable } from '../shapes'
+import { turntable } from '../shapes'
 import { noVehicle, truck, van } from '../vehicles'
-import type { Rule } from './index'
+import type { Rule } from './rule'
 
 const { blue, brand, green, red } = colour
 
 /** One bank card's mark: a letter on the colour that its card has. */
-const bank = (code: string, letters: string, tint: string): Rule => [`bank-list/${code}`, badge(letters, tint, 80)]
+const bank = (code: string, letters: string, tint: string): Rule => [
+  `bank-list/${code}`,
+  badge(letters, tint, 80),
+]
 
-const level = (number: number, tint: string): Rule => [`driver/icon-lv${number}`, badge(`${number}`, tint, 40)]
+const level = (number: number, tint: string): Rule => [
+  `driver/icon-lv${number}`,
+  badge(`${number}`, tint, 40),
+]
 
 /** What there is in the world: vehicles, people, documents, banks, brands. */
 export const things: Rule[] = [
@@ -32,8 +40,8 @@ export const things: Rule[] = [
   ['no-car', noVehicle],
   ['deposit-car', truck('fence')],
 
-  ['images/(default-)?avatar|waybill/avatar|user-placeholder|default_user', portrait('user-filled', '#FFC48A', brand)],
-  ['avatar-driver', portrait('steering-wheel-filled', '#9FC0FF', blue)],
+  ['images/(default-)?avatar|waybill/avatar|user-placeholder|default_user', portrait('#FFC48A', brand)],
+  ['avatar-driver', portrait('#9FC0FF', blue)],
   ['driver/level', icon('award-filled', brand)],
   level(1, '#0D7EC7'),
   level(2, '#5A5C72'),
@@ -44,27 +52,27 @@ export const things: Rule[] = [
   ['driver/icon-vector|auth/chengxin|share/kexinhuoyuan', icon('rosette-discount-check-filled', green)],
   ['driver/icon-star', icon('star-filled', '#FFB400')],
 
-  ['settings/logo|virtual-phone/logo|new-shipment/icon', logo('#FF9A2E', brand)],
-  ['waybill/driver-logo|share/driver-icon', logo('#6AA1FF', blue)],
+  ['settings/logo|virtual-phone/logo|new-shipment/icon', logo('truck', '#FF9A2E', brand)],
+  ['waybill/driver-logo|share/driver-icon', logo('steering-wheel', '#6AA1FF', blue)],
   ['.*[-_]qrcode', code],
 
-  ['images/idcard1|idcard-?front', sample('idFront')],
-  ['images/idcard2|idcard-?back', sample('idBack')],
-  ['business-license', sample('营业执照')],
-  ['roadtransport|operating-license', sample('道路运输经营许可证')],
-  ['auth/cy1', sample('从业资格证')],
-  ['auth/cy2', sample('从业资格证', 'cut')],
-  ['auth/cy3', sample('从业资格证', 'blurred')],
-  ['auth/daolu1', sample('道路运输证')],
-  ['auth/daolu2', sample('道路运输证', 'cut')],
-  ['auth/daolu3', sample('道路运输证', 'blurred')],
-  ['auth/jia1', sample('驾驶证')],
-  ['auth/jia2', sample('驾驶证', 'cut')],
-  ['auth/jia3', sample('驾驶证', 'blurred')],
-  ['auth/xing1', sample('行驶证')],
-  ['auth/xing2', sample('行驶证', 'cut')],
-  ['auth/xing3', sample('行驶证', 'blurred')],
-  ['premium-line/.*管理办法.*', letter('平台异常运单管理办法')],
+  ['images/idcard1|idcard-?front', sample(idFront)],
+  ['images/idcard2|idcard-?back', sample(idBack)],
+  ['business-license', sample(licence('营业执照'))],
+  ['roadtransport|operating-license', sample(licence('道路运输经营许可证'))],
+  ['auth/cy1', sample(licence('从业资格证'))],
+  ['auth/cy2', sample(licence('从业资格证'), 'cut')],
+  ['auth/cy3', sample(licence('从业资格证'), 'blurred')],
+  ['auth/daolu1', sample(licence('道路运输证'))],
+  ['auth/daolu2', sample(licence('道路运输证'), 'cut')],
+  ['auth/daolu3', sample(licence('道路运输证'), 'blurred')],
+  ['auth/jia1', sample(licence('驾驶证'))],
+  ['auth/jia2', sample(licence('驾驶证'), 'cut')],
+  ['auth/jia3', sample(licence('驾驶证'), 'blurred')],
+  ['auth/xing1', sample(licence('行驶证'))],
+  ['auth/xing2', sample(licence('行驶证'), 'cut')],
+  ['auth/xing3', sample(licence('行驶证'), 'blurred')],
+  ['premium-line/.*', letter('平台异常运单管理办法')],
   ['images/goods', crates],
 
   bank('abc', '农', '#009174'),

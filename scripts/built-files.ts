@@ -1,0 +1,40 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { extname, join, relative, sep } from 'node:path'
+import { gzipSync } from 'node:zlib'
+
+const TYPES: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript',
+  '.css': 'text/css',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.woff2': 'font/woff2',
+}
+const PACKED = new Set(['.png', '.woff2'])
+
+/** Serves what a build has written. Read and compressed once, so that a later build changes nothing here. */
+export function builtFiles(folder: string) {
+  const entries = readdirSync(folder, { recursive: true, withFileTypes: true }).filter(entry => entry.isFile())
+  const files = new Map(
+    entries.map(({ parentPath, name }) => {
+      const file = join(parentPath, name)
+      const path = `/${relative(folder, file).replaceAll(sep, '/')}`
+      const isPacked = PACKED.has(extname(name))
+      const headers = {
+        'content-type': TYPES[extname(name)] ?? 'application/octet-stream',
+        'cache-control': path.startsWith('/assets/') ? 'max-age=31536000, immutable' : 'no-cache',
+        ...(!isPacked && { 'content-encoding': 'gzip' }),
+      }
+      const content = readFileSync(file)
+      return [path, { headers, body: isPacked ? content : gzipSync(content) }]
+    }),
+  )
+
+  return (request: IncomingMessage, response: ServerResponse, next: () => void) => {
+    const { pathname } = new URL(request.url ?? '/', 'http://app')
+    const file = files.get(pathname === '/' ? '/index.html' : pathname)
+    if (!file) return next()
+    response.writeHead(200, { ...file.headers, 'content-length': file.body.length }).end(file.body)
+  }
+}

@@ -1,0 +1,58 @@
+import { chromium } from 'playwright-core'
+import type { Browser } from 'playwright-core'
+import { demoAccounts } from '../sandbox/accounts'
+import { createClient } from '../sandbox/client'
+import { findBrowser } from './browser'
+
+export interface PhoneOptions {
+  /** The page to open, as the app names it: "/subs/login/login/index?redirect=…". The home page without one. */
+  path?: string
+  /** A demo account to be logged in as. */
+  as?: string
+  size?: { width: number; height: number }
+}
+
+export const launchBrowser = () => chromium.launch({ executablePath: findBrowser() })
+
+/** A phone that nobody has used before, not yet at the app. */
+export async function newPhone(browser: Browser, size = { width: 390, height: 844 }) {
+  const context = await browser.newContext({
+    viewport: size,
+    deviceScaleFactor: 2,
+    isMobile: size.width <= 450,
+    hasTouch: true,
+    locale: 'zh-CN',
+    timezoneId: 'Asia/Shanghai',
+    reducedMotion: 'reduce',
+  })
+  return context.newPage()
+}
+
+/** The address that starts the app at a page, logged in or not. */
+export async function startAddress(url: string, { path = '', as }: PhoneOptions) {
+  const token = as ? await tokenFor(url, as) : ''
+  return `${url}/${token && `?token=${token}`}#${path}`
+}
+
+interface Place {
+  loginId: string
+  defaultCompanyFlag: number
+}
+
+/** Logs a demo account in; a person with a company goes on into it, as the app's own login does. */
+async function tokenFor(url: string, account: string) {
+  const demo = demoAccounts.find(demo => demo.account === account)
+  if (!demo) throw new Error(`No demo account "${account}": ${demoAccounts.map(demo => demo.account).join(', ')}`)
+  const client = createClient(url)
+  const { model, message } = await client.logIn(account, demo.password)
+  if (!model) throw new Error(message)
+
+  const places = await client.call<Place[] | null>(
+    'S /plf-company-member-plf-usr/find-company-operator-list-by-plf-user',
+  )
+  const company = places.model?.find(({ defaultCompanyFlag }) => defaultCompanyFlag === 1)
+  if (!company) return model.token
+  const { loginId } = company
+  const entered = await client.call<{ targetToken: string }>('P /account-login/change/system', { loginId })
+  return entered.model.targetToken
+}

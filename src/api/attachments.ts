@@ -1,0 +1,28 @@
+import { post } from '@/service'
+
+/** From the keys of stored files to addresses that can be viewed. */
+export const getFileUrls = post<{ urls: string[] }, Record<string, string | undefined>>(
+  'shipper',
+  '/file/getUrls',
+)
+
+export const WAYBILL_ATTACHMENT_BIZ_TYPE = '20'
+export const PAYMENT_VOUCHER_ATTACHMENT_TYPE = '30'
+
+export interface Attachment {
+  attachmentUrl: string
+  attachmentName?: string
+  /** Of an order: 10 contract, 20 statement. */
+  attachmentType?: number | string
+}
+
+/** The files of a waybill or an order. */
+export const queryAttachmentList = post<
+  { bizId: string; bizType?: string; attachmentType?: string },
+  Attachment[]
+>('shipper', '/attachment-query/list-by-dynamic-query', { hideBusinessErrorToast: true })
+
+export const batchSaveAttachments = post<
+  { bizId: string; bizType: string; attachmentType: string; attachments: { url: string; name: string }[] },
+  unknown
+>('shipper', '/attachment/batchSave', { hideBusinessErrorToast: true })

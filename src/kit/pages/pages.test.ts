@@ -1,0 +1,162 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createApp, defineComponent, h, nextTick, ref } from 'vue'
+
+// The browser's own history is tried in the walks.
+vi.mock('./backKey', () => ({ connectBackKey: () => () => {} }))
+
+/** A small app of two tabs and two pages that writes down what its pages hear. */
+async function startPhone() {
+  vi.resetModules()
+  document.body.innerHTML = '<div id="app"></div>'
+  const kit = await import('.')
+  const { startApp } = await import('../start')
+  const { onAppShow, onAppHide } = await import('../app')
+  const log: string[] = []
+
+  const listener = (name: string, refuses = false) => {
+    kit.onLoad(query => log.push(`${name} load ${JSON.stringify(query)}`))
+    kit.onShow(() => log.push(`${name} show`))
+    kit.onReady(() => log.push(`${name} ready`))
+    kit.onHide(() => log.push(`${name} hide`))
+    kit.onUnload(() => log.push(`${name} unload`))
+    if (refuses) kit.onBackPress(({ from }) => (log.push(`${name} back by ${from}`), true))
+  }
+  const late = ref(false)
+  const Part = defineComponent({
+    setup() {
+      listener('part')
+      return () => h('i')
+    },
+  })
+  const page = (name: string, refuses = false) => ({
+    default: defineComponent({
+      setup() {
+        listener(name, refuses)
+        return () => (name === 'c' && late.value ? h(Part) : h('p', name))
+      },
+    }),
+  })
+  const pages = [
+    { path: 'tabs/a', tab: 0, load: async () => page('a') },
+    { path: 'tabs/b', tab: 1, load: async () => page('b') },
+    { path: 'subs/c', load: async () => page('c') },
+    { path: 'subs/d', load: async () => page('d') },
+    { path: 'subs/stays', load: async () => page('stays', true) },
+    { path: 'subs/broken', load: () => Promise.reject(new Error('offline')) },
+  ]
+  onAppShow(() => log.push('app show'))
+  onAppHide(() => log.push('app hide'))
+  const Bar = { render: () => h('header') }
+  createApp({ render: () => h(kit.PageStack, { bar: Bar, tabBar: Bar }) }).mount('#app')
+  await startApp({ pages, home: '/tabs/a' })
+
+  const heard = () => log.splice(0).join(', ')
+  return { ...kit, heard, late }
+}
+
+let phone: Awaited<ReturnType<typeof startPhone>>
+beforeEach(async () => {
+  phone = await startPhone()
+})
+
+test('the app shows before its first page; a page loads, shows, then is ready', () => {
+  expect(phone.heard()).toBe('app show, a load {}, a show, a ready')
+})
+
+test('the old page hides before the new one loads, and shows again when that one has unloaded', async () => {
+  phone.heard()
+  await phone.navigateTo('/subs/c?x=%2B+1=2?&y')
+  expect(phone.heard()).toBe('a hide, c load {"x":"%2B+1=2?","y":""}, c show, c ready')
+  await phone.navigateBack()
+  expect(phone.heard()).toBe('c unload, a show')
+})
+
+test('pages that are closed together unload top first, and none between them shows', async () => {
+  await phone.navigateTo('/subs/c')
+  await phone.navigateTo('/subs/d')
+  phone.heard()
+  await phone.navigateBack(2)
+  expect(phone.heard()).toBe('d unload, c unload, a show')
+})
+
+test('a replaced page unloads without a hide', async () => {
+  await phone.navigateTo('/subs/c')
+  phone.heard()
+  await phone.redirectTo('d')
+  expect(phone.heard()).toBe('c unload, d load {}, d show, d ready')
+  expect(phone.getPages().map(page => page.route)).toEqual(['tabs/a', 'subs/d'])
+})
+
+test('a change of tabs closes the pages above them and keeps the tabs', async () => {
+  await phone.navigateTo('/subs/c')
+  phone.heard()
+  await phone.switchTab('/tabs/b')
+  expect(phone.heard()).toBe('c unload, b load {}, b show, b ready')
+  await phone.switchTab('/tabs/a')
+  expect(phone.heard()).toBe('b hide, a show')
+})
+
+test('a relaunch closes everything', async () => {
+  await phone.switchTab('/tabs/b')
+  await phone.navigateTo('/subs/c')
+  phone.heard()
+  await phone.reLaunch('/subs/d')
+  expect(phone.heard()).toBe('c unload, b unload, a unload, d load {}, d show, d ready')
+})
+
+test('the top page follows the app to the background and back', async () => {
+  await phone.navigateTo('/subs/c')
+  phone.heard()
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  document.dispatchEvent(new Event('visibilitychange'))
+  hidden.mockReturnValue(false)
+  document.dispatchEvent(new Event('visibilitychange'))
+  expect(phone.heard()).toBe('c hide, app hide, app show, c show')
+  hidden.mockRestore()
+})
+
+test('a component that comes late hears what it missed', async () => {
+  await phone.navigateTo('/subs/c?x=1')
+  phone.heard()
+  phone.late.value = true
+  await nextTick()
+  expect(phone.heard()).toBe('part load {"x":"1"}, part show, part ready')
+  await phone.navigateTo('/subs/d')
+  expect(phone.heard()).toContain('c hide, part hide')
+})
+
+test('a page can refuse to be left', async () => {
+  await phone.navigateTo('/subs/stays')
+  phone.heard()
+  await phone.pressBack()
+  expect(await phone.navigateBack()).toBe(false)
+  expect(phone.heard()).toBe('stays back by user, stays back by code')
+  expect(phone.topPage.value?.route).toBe('subs/stays')
+})
+
+test('opener and opened page hear what was said before they listened', async () => {
+  const toOpener = vi.fn()
+  const channel = await phone.navigateTo('/subs/c', { picked: toOpener })
+  channel.emit('init', 1)
+  const opened = phone.topPage.value!.channel!
+  const toOpened = vi.fn()
+  opened.on('init', toOpened)
+  opened.emit('picked', 2)
+  expect([toOpened.mock.calls, toOpener.mock.calls]).toEqual([[[1]], [[2]]])
+})
+
+test.each([
+  ['a page that is not in the table', () => phone.navigateTo('/subs/x')],
+  ['a tab opened as a page', () => phone.navigateTo('/tabs/b')],
+  ['a page opened as a tab', () => phone.switchTab('/subs/c')],
+  ['a page whose code cannot be had', () => phone.navigateTo('/subs/broken')],
+])('refuses %s and stays usable', async (_, open) => {
+  await expect(open()).rejects.toThrow()
+  await phone.navigateTo('/subs/c')
+  expect(phone.topPage.value?.route).toBe('subs/c')
+})
+
+test('two taps on one link open one page', async () => {
+  await Promise.all([phone.navigateTo('/subs/c'), phone.navigateTo('/subs/c')])
+  expect(phone.getPages()).toHaveLength(2)
+})

@@ -1,0 +1,105 @@
+import { changeSystemByUserId, findCompanyOperatorListByPlfUser } from '@/api/account'
+import { checkLogisticsUserAuthorization } from '@/features/logistics-authorization'
+import {
+  clearPendingRecruitLink,
+  navigateAfterLogin,
+  openRecruitPage,
+  takePendingRecruitLink,
+  type AfterLogin,
+} from '@/features/post-login'
+import { bindRecruitInviteAfterLogin } from '@/features/post-login/invitation'
+import { hideLoading, showLoading, showToast } from '@/kit/feedback'
+import { reLaunch } from '@/kit/pages'
+import { storage } from '@/kit/storage'
+import { employeeLogin, getLatestToken, switchSession } from '@/store/session'
+import { useSystemStore } from '@/store/system'
+import { useTimerStore } from '@/store/timer'
+import { useUserStore } from '@/store/user'
+
+/** What the login page was opened with. */
+export interface LoginTarget {
+  redirectUrl: string
+  inviteCode: string
+}
+
+const PERSONAL_SMALL_SHIPPER = '72'
+
+export const showLoginLoading = (text = '登录中...') => showLoading(text, { mask: true })
+
+export function showLoginSuccessToast() {
+  hideLoading()
+  showToast({ title: '登录成功', icon: 'success', duration: 1500 })
+}
+
+/**
+ * Leads a user who has just logged in to where he wanted to go. False when the account belongs to no person yet:
+ * then the create-account dialog has to follow.
+ */
+export async function completeLogin({ redirectUrl, inviteCode }: LoginTarget): Promise<boolean> {
+  const user = useUserStore()
+  storage.set('firstEnterHome', true)
+  useTimerStore().stopTimer()
+  void useSystemStore().fetchServiceTel()
+
+  if (await checkLogisticsUserAuthorization()) {
+    clearPendingRecruitLink()
+    void bindRecruitInviteAfterLogin(inviteCode)
+  } else if (user.isPersonalAccount) {
+    await personalAccountLogin(redirectUrl)
+    void bindRecruitInviteAfterLogin(inviteCode)
+  } else if (user.isMtUser) {
+    void user.saveUserInfo(false, 'background')
+    void bindRecruitInviteAfterLogin(inviteCode)
+    await navigateAfterLogin({ redirectUrl, isToRealName: takeRealNameWish() })
+  } else {
+    const userId = user.tokenInfoModel?.userId
+    if (!userId || userId === '0') return false
+    // The invitation is for the account that has just logged in, not for the person behind it.
+    void bindRecruitInviteAfterLogin(inviteCode)
+    await switchSession((await changeSystemByUserId(userId)).model)
+    void user.saveUserInfo(false, 'background')
+    await navigateAfterLogin({ redirectUrl, isToRealName: takeRealNameWish() })
+  }
+  showLoginSuccessToast()
+  return true
+}
+
+/** A person works in the company that is his default, if there is one. */
+export async function personalAccountLogin(redirectUrl: string) {
+  try {
+    const fallback = await enterDefaultCompany()
+    if (!fallback) return
+    void useUserStore().saveUserInfo(false, 'background')
+    await navigateAfterLogin({ redirectUrl, isToRealName: takeRealNameWish(), fallback })
+  } catch (error) {
+    console.error('[login]', error)
+    const recruit = takePendingRecruitLink()
+    await (recruit ? openRecruitPage(recruit) : reLaunch('/subs/user/profile/index'))
+  }
+}
+
+/** Where to go without another wish; undefined when the user has been sent to another platform. */
+async function enterDefaultCompany(): Promise<AfterLogin['fallback']> {
+  const { userModel, companyModel } = useUserStore()
+  const { loginId = '', accountType = 0 } = userModel ?? {}
+  const { model: companies } = await findCompanyOperatorListByPlfUser({ loginId, accountType })
+  const company = companies?.find(({ defaultCompanyFlag }) => Number(defaultCompanyFlag) === 1)
+  if (!company) return companyModel?.companyType === PERSONAL_SMALL_SHIPPER ? 'home' : 'profile'
+
+  await employeeLogin({ loginId: company.loginId })
+  if (await checkLogisticsUserAuthorization()) {
+    clearPendingRecruitLink()
+    return undefined
+  }
+  await getLatestToken()
+  return 'home'
+}
+
+/** Whether the user who has logged in came from a link that asks him to certify his real name. It counts once. */
+function takeRealNameWish() {
+  const key = 'postViewData'
+  const wisher = storage.get<{ id?: string }>(key)?.id
+  if (!wisher || String(wisher) !== useUserStore().userModel?.userBaseId) return false
+  storage.remove(key)
+  return true
+}

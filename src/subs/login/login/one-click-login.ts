@@ -1,0 +1,59 @@
+import { requestOneClickLogin } from '@/api/account'
+import { bindRecruitInviteAfterLogin } from '@/features/post-login/invitation'
+import { getH5BaseUrl, H5SiteType } from '@/configs/h5-sites'
+import { hideLoading, showToast } from '@/kit/feedback'
+import { authorizeOwnNumber, PhoneRefusal } from '@/kit/phone-login'
+import { enter } from '@/store/session'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useSystemStore } from '@/store/system'
+import { useTimerStore } from '@/store/timer'
+import { globalTracker } from '@/utils/track'
+import {
+  personalAccountLogin,
+  showLoginLoading,
+  showLoginSuccessToast,
+  type LoginTarget,
+} from './complete-login'
+
+const AGREEMENT = {
+  text: '服务协议及隐私政策',
+  url: `${getH5BaseUrl(H5SiteType.MATCH_H5)}/app/index.html#/pages/privacy-list/index`,
+}
+
+export async function startOneClickLogin({ redirectUrl, inviteCode }: LoginTarget) {
+  globalTracker.track('cargo_login_oneClickBtnClick')
+  try {
+    const { openid, access_token } = await authorizeOwnNumber({
+      buttonText: '本机号码一键登录',
+      agreement: AGREEMENT,
+      onShown: () => globalTracker.track('cargo_oneClickPV'),
+    })
+    globalTracker.track('cargo_oneClick_oneClickBtnClick')
+    showLoginLoading('正在登录...')
+    const login = await requestOneClickLogin({
+      uniOpenId: openid,
+      uniAccessToken: access_token,
+      ...(inviteCode && { inviteCode }),
+    })
+    if (await enter(login)) return hideLoading()
+  } catch (error) {
+    hideLoading()
+    if (error instanceof PhoneRefusal) explain(error)
+    return
+  }
+
+  useTimerStore().stopTimer()
+  void useSystemStore().fetchServiceTel()
+  await personalAccountLogin(redirectUrl)
+  void bindRecruitInviteAfterLogin(inviteCode)
+  showLoginSuccessToast()
+}
+
+function explain({ reason }: PhoneRefusal) {
+  if (reason === 'not available') useGlobalToastStore().error('当前环境不支持一键登录')
+  else if (reason === 'failed') showToast({ title: '登录失败，请重试', icon: 'error' })
+  else {
+    globalTracker.track('cargo_oneClick_otherBtnClick')
+    globalTracker.track('cargo_loginPV')
+  }
+}

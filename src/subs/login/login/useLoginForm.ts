@@ -1,0 +1,151 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { checkPictureCodeRequired } from '@/api/account'
+import { once } from '@/hooks/once'
+import { hideLoading } from '@/kit/feedback'
+import { storage } from '@/kit/storage'
+import { useLoginStore } from '@/store/login'
+import { passwordLogin, telephoneLogin } from '@/store/session'
+import { useUserStore } from '@/store/user'
+import { getShipperTypeLabel } from '@/utils/shipper-type'
+import { globalTracker } from '@/utils/track'
+import { validatePhoneWithToast, validateSmsCodeWithToast } from '@/utils/validation'
+import { confirmCancelledAccountLogin } from './cancelled-account-confirm'
+import { completeLogin, showLoginLoading, type LoginTarget } from './complete-login'
+import { clearRememberedLogin, loadRememberedLogin, saveRememberedLogin } from './remembered-login'
+
+export const LoginMode = { VERIFY_CODE_LOGIN: 0, PASSWORD_LOGIN: 1 } as const
+export type LoginMode = (typeof LoginMode)[keyof typeof LoginMode]
+
+const SHORTEST_PASSWORD = 6
+const SMS_CODE_LENGTH = 6
+
+interface Dialogs {
+  askConsent: () => void
+  closeConsent: () => void
+  /** The account belongs to no person yet. */
+  createAccount: () => void
+  reloadPicture: () => void
+}
+
+/** What the login form holds, and what its button does. */
+export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
+  const store = useLoginStore()
+  const mode = ref<LoginMode>(LoginMode.PASSWORD_LOGIN)
+  const form = reactive({ account: '', password: '', smsVerificationCode: '', loginPicCode: '' })
+  const isRemembered = ref(false)
+  const isAgreed = ref(false)
+  const needsPictureCode = ref(false)
+
+  const isComplete = computed(() =>
+    mode.value === LoginMode.PASSWORD_LOGIN
+      ? form.account !== '' && form.password.length >= SHORTEST_PASSWORD
+      : store.telephone !== '' && form.smsVerificationCode.length === SMS_CODE_LENGTH,
+  )
+
+  watch(isAgreed, agreed => agreed && globalTracker.track('cargo_login_agreeBtnClick'))
+
+  /** Without an answer the field stays as it is. */
+  async function checkPictureCode() {
+    if (!form.account) return
+    const needed = await checkPictureCodeRequired(form.account).catch(() => needsPictureCode.value)
+    needsPictureCode.value = needed
+  }
+
+  async function logInByPassword() {
+    const { account, password, loginPicCode } = form
+    try {
+      const isRevoked = await passwordLogin({
+        account,
+        password,
+        channelCode: storage.get<string>('channelCode') ?? '',
+        verifyCode: loginPicCode,
+        verifyUuid: store.loginPicCodeUuid,
+      })
+      if (isRevoked) return false
+    } catch {
+      // The request has told why. After some failures the server wants a picture code, and a used one is spent.
+      await checkPictureCode()
+      form.loginPicCode = ''
+      if (needsPictureCode.value) dialogs.reloadPicture()
+      return false
+    }
+    if (isRemembered.value) await saveRememberedLogin({ account, password })
+    else clearRememberedLogin()
+    form.password = ''
+    needsPictureCode.value = false
+    return true
+  }
+
+  async function logInBySms() {
+    const { telephone } = store
+    const { smsVerificationCode } = form
+    if (!validatePhoneWithToast(telephone) || !validateSmsCodeWithToast(smsVerificationCode)) return false
+    const isRevoked = await telephoneLogin({
+      telephone,
+      smsVerificationCode,
+      channelCode: storage.get<string>('channelCode') ?? '',
+      ...(target.inviteCode && { inviteCode: target.inviteCode }),
+    })
+    return !isRevoked
+  }
+
+  const submission = once(async () => {
+    const isSms = mode.value === LoginMode.VERIFY_CODE_LOGIN
+    if (isSms && !(await confirmCancelledAccountLogin(store.telephone))) return dialogs.closeConsent()
+
+    showLoginLoading()
+    let isDone = false
+    try {
+      if (!(await (isSms ? logInBySms() : logInByPassword()))) return
+      isDone = await completeLogin(target)
+      globalTracker.track('ch_consignor_login', {
+        shipper_type: getShipperTypeLabel(useUserStore().companyModel),
+      })
+      if (!isDone) dialogs.createAccount()
+    } catch (error) {
+      console.warn('[login]', error)
+    } finally {
+      dialogs.closeConsent()
+      if (!isDone) hideLoading()
+    }
+  })
+
+  function logIn() {
+    if (submission.isRunning.value) return
+    const loginType = mode.value === LoginMode.PASSWORD_LOGIN ? '账号密码登录' : '手机号登录'
+    globalTracker.track('cargo_login_loginBtnClick', { login_type: loginType })
+    if (isAgreed.value) return submission.run()
+    globalTracker.track('cargo_login_agreeWinPV')
+    dialogs.askConsent()
+  }
+
+  function agreeAndLogIn() {
+    globalTracker.track('cargo_login_agreeWin_agreeBtnClick')
+    isAgreed.value = true
+    return submission.run()
+  }
+
+  /** What was typed stays. */
+  async function restoreRememberPassword() {
+    const login = await loadRememberedLogin()
+    if (!login || form.account || form.password || store.telephone) return
+    mode.value = LoginMode.PASSWORD_LOGIN
+    isRemembered.value = true
+    Object.assign(form, login)
+    await checkPictureCode()
+  }
+
+  return {
+    mode,
+    form,
+    isRemembered,
+    isAgreed,
+    needsPictureCode,
+    isComplete,
+    isBusy: submission.isRunning,
+    checkPictureCode,
+    logIn,
+    agreeAndLogIn,
+    restoreRememberPassword,
+  }
+}
