@@ -37,7 +37,12 @@ function install(): string {
     run('apt-get', 'update', '-qq')
     run('apt-get', 'install', '-y', '-qq', 'chromium', 'fonts-noto-cjk')
   } else {
-    run(process.execPath, join(import.meta.dirname, '../node_modules/playwright-core/cli.js'), 'install', 'chromium')
+    run(
+      process.execPath,
+      join(import.meta.dirname, '../node_modules/playwright-core/cli.js'),
+      'install',
+      'chromium',
+    )
   }
   const installed = find()
   if (!installed) throw new Error('No Chromium: set CHROMIUM_PATH to one')

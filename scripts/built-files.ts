@@ -15,7 +15,9 @@ const PACKED = new Set(['.png', '.woff2'])
 
 /** Serves what a build has written. Read and compressed once, so that a later build changes nothing here. */
 export function builtFiles(folder: string) {
-  const entries = readdirSync(folder, { recursive: true, withFileTypes: true }).filter(entry => entry.isFile())
+  const entries = readdirSync(folder, { recursive: true, withFileTypes: true }).filter(entry =>
+    entry.isFile(),
+  )
   const files = new Map(
     entries.map(({ parentPath, name }) => {
       const file = join(parentPath, name)

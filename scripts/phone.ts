@@ -42,7 +42,8 @@ interface Place {
 /** Logs a demo account in; a person with a company goes on into it, as the app's own login does. */
 async function tokenFor(url: string, account: string) {
   const demo = demoAccounts.find(demo => demo.account === account)
-  if (!demo) throw new Error(`No demo account "${account}": ${demoAccounts.map(demo => demo.account).join(', ')}`)
+  if (!demo)
+    throw new Error(`No demo account "${account}": ${demoAccounts.map(demo => demo.account).join(', ')}`)
   const client = createClient(url)
   const { model, message } = await client.logIn(account, demo.password)
   if (!model) throw new Error(message)

@@ -50,10 +50,11 @@ async function settle(page: Page) {
 }
 
 /** How much of the page lies below what the phone shows: pages scroll inside the phone, not the window. */
-const hiddenHeight = (page: Page) =>
-  page.evaluate(() => {
+function hiddenHeight(page: Page) {
+  return page.evaluate(() => {
     const scrollers = [...document.querySelectorAll('.kit-page:not(.kit-page--covered) *')].filter(element =>
       /auto|scroll/.test(getComputedStyle(element).overflowY),
     )
     return Math.max(0, ...scrollers.map(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight))
   })
+}

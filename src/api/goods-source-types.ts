@@ -73,6 +73,9 @@ export interface GoodsSourceDetail {
     orderFlag?: number
     orderSplit?: number
     publishCompanyName?: string
+    customerName?: string
+    alias?: string
+    validTime?: string
     goodsValidEtime?: string
     validUntil?: string
     quoteEtime?: string
@@ -92,7 +95,8 @@ export interface GoodsSourceDetail {
     cgoCnt?: number
   }
   /** `transportMileage` in metres. */
-  lineAddress?: Place<'send'> & Place<'receive'> & { transportMileage?: number; locCnt?: number }
+  lineAddress?: Place<'send'> &
+    Place<'receive'> & { transportMileage?: number; locCnt?: number; loadType?: number; loadMode?: number }
   transportInfo?: {
     vehicleTypeLength?: string
     assignCarTypeLength?: string

@@ -89,7 +89,8 @@ function find(address: string, tabs: 'only' | 'none' | 'too'): { def: PageDef; a
 async function fetchComponent(def: PageDef): Promise<Component> {
   isOpening.value = true
   try {
-    return (await def.load()).default
+    const { default: component } = await def.load()
+    return def.style?.pullDownRefresh ? (await import('./pull-down')).withPullDown(component) : component
   } catch (cause) {
     throw new Error('network error: 页面加载失败', { cause })
   } finally {

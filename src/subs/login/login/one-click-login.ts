@@ -1,8 +1,9 @@
 import { requestOneClickLogin } from '@/api/account'
 import { bindRecruitInviteAfterLogin } from '@/features/post-login/invitation'
 import { getH5BaseUrl, H5SiteType } from '@/configs/h5-sites'
-import { hideLoading, showToast } from '@/kit/feedback'
-import { authorizeOwnNumber, PhoneRefusal } from '@/kit/phone-login'
+import { hideLoading } from '@/kit/feedback'
+import { NotAvailable } from '@/kit/not-available'
+import { AuthorizationClosed, authorizeOwnNumber } from '@/kit/phone-login'
 import { enter } from '@/store/session'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useSystemStore } from '@/store/system'
@@ -22,24 +23,25 @@ const AGREEMENT = {
 
 export async function startOneClickLogin({ redirectUrl, inviteCode }: LoginTarget) {
   globalTracker.track('cargo_login_oneClickBtnClick')
+  const authorization = await authorizeOwnNumber({
+    buttonText: '本机号码一键登录',
+    agreement: AGREEMENT,
+    onShown: () => globalTracker.track('cargo_oneClickPV'),
+  }).catch(explain)
+  if (!authorization) return
+
+  globalTracker.track('cargo_oneClick_oneClickBtnClick')
+  showLoginLoading('正在登录...')
   try {
-    const { openid, access_token } = await authorizeOwnNumber({
-      buttonText: '本机号码一键登录',
-      agreement: AGREEMENT,
-      onShown: () => globalTracker.track('cargo_oneClickPV'),
-    })
-    globalTracker.track('cargo_oneClick_oneClickBtnClick')
-    showLoginLoading('正在登录...')
     const login = await requestOneClickLogin({
-      uniOpenId: openid,
-      uniAccessToken: access_token,
+      uniOpenId: authorization.openid,
+      uniAccessToken: authorization.access_token,
       ...(inviteCode && { inviteCode }),
     })
     if (await enter(login)) return hideLoading()
-  } catch (error) {
-    hideLoading()
-    if (error instanceof PhoneRefusal) explain(error)
-    return
+  } catch {
+    // Told by the request.
+    return hideLoading()
   }
 
   useTimerStore().stopTimer()
@@ -49,11 +51,10 @@ export async function startOneClickLogin({ redirectUrl, inviteCode }: LoginTarge
   showLoginSuccessToast()
 }
 
-function explain({ reason }: PhoneRefusal) {
-  if (reason === 'not available') useGlobalToastStore().error('当前环境不支持一键登录')
-  else if (reason === 'failed') showToast({ title: '登录失败，请重试', icon: 'error' })
-  else {
+function explain(error: unknown) {
+  if (error instanceof NotAvailable) useGlobalToastStore().error('当前环境不支持一键登录')
+  else if (error instanceof AuthorizationClosed) {
     globalTracker.track('cargo_oneClick_otherBtnClick')
     globalTracker.track('cargo_loginPV')
-  }
+  } else useGlobalToastStore().error('登录失败，请重试')
 }

@@ -1,0 +1,68 @@
+import { get, post } from '@/service'
+
+// Callers tell of failures in their own words.
+const CAMPAIGN = { gateway: '', urlPrefix: '/pvx-marketing-shipper', hideBusinessErrorToast: true }
+
+/** What employees without a phone number of their own are told. */
+export const NO_ACTIVITY_TEXT = '没有可参加活动'
+
+export interface InviteQualification {
+  /** The user may take part. */
+  activityQualification?: boolean
+  unBindingPhoneEmployeeUser?: boolean
+}
+
+const askQualification = get<{ activityId: string; employeeId: string }, InviteQualification | null>(
+  'shipper',
+  '/invite/qualification',
+  CAMPAIGN,
+)
+
+/** Without an activity, any. */
+export const getInviteQualification = (activityId: string, employeeId: string) =>
+  askQualification({ activityId: activityId || '0', employeeId })
+
+export const isUnboundPhoneEmployee = (
+  answer?: { model?: InviteQualification | null; unBindingPhoneEmployeeUser?: boolean } | null,
+) => answer?.unBindingPhoneEmployeeUser === true || answer?.model?.unBindingPhoneEmployeeUser === true
+
+/** What an activity asks for, and what the user has of it. */
+export interface InviteQualificationDetail {
+  /** 20: for persons, 30: for enterprises. */
+  eligibilityType: number
+  enterpriseAuthStatus?: boolean
+  realNameAuthStatus?: boolean
+  faceAuthStatus?: boolean
+}
+
+export const getInviteQualificationDetail = get<{ activityId: string }, InviteQualificationDetail | null>(
+  'shipper',
+  '/invite/qualification-detail',
+  CAMPAIGN,
+)
+
+export const insertInviteIdentityCard = post<
+  {
+    userId: string
+    userName: string
+    idCardNo: string
+    /** 30: after a check of the face. */
+    authMode: number
+    idCardPortraitUrl?: string
+    idCardEmblemUrl?: string
+  },
+  unknown
+>('shipper', '/invite/insert-identity-card', CAMPAIGN)
+
+/** `backResult` 1: passed. */
+export const checkInviteFaceResult = post<{ userId: string }, { backResult?: number }>(
+  'shipper',
+  '/invite/check-face-result',
+  CAMPAIGN,
+)
+
+export const getInviteFaceVerifyUrl = post<{ userId: string }, { faceVerifyUrl?: string }>(
+  'shipper',
+  '/invite/face-verify-url',
+  CAMPAIGN,
+)

@@ -1,0 +1,85 @@
+import { post } from '@/service'
+
+export interface RealNameRecord {
+  realName: string
+  idNumber: string
+  telephone?: string
+  addrDetail?: string
+  gender?: string
+  birthday?: string
+  nation?: string
+  issueAgency?: string
+  idCardStartDate?: string
+  idCardDeadline?: string
+  longTermEffective?: boolean | string
+  frontImageOssKey?: string
+  frontImageUrl?: string
+  backImageOssKey?: string
+  backImageUrl?: string
+}
+
+export const getRealNameInfo = post<{ memberId: string }, RealNameRecord | null>(
+  'shipper',
+  '/real-name/get-real-name-info',
+)
+
+/** `checkResult` "1": name and ID number belong together. */
+export const checkTwoFactors = post<{ realName: string; idNumber: string }, { checkResult?: string }>(
+  'shipper',
+  '/real-name/two-factors-check',
+)
+
+/** `result` "1": the phone belongs to the person, too; "2": it doesn't. */
+export const checkThreeFactors = post<
+  { name: string; idcard: string; idNo: string; mobile: string; mobileNo: string },
+  { result?: string }
+>('shipper', '/central-authorization-letter/three-factors-check')
+
+/** True when company and legal person belong together. */
+export const checkEnterpriseFourFactors = post<
+  { name: string; orgCode: string; legalRepName: string; legalRepCertNo: string },
+  boolean
+>('shipper', '/central-authorization-letter/enterprise-four-factors-check')
+
+export const checkIdCardOfCurrentUser = post<
+  { idCardNum: string },
+  { checkIdCardCurryLoginUserFlag?: boolean }
+>('shipper', '/enterprise-qualification/check-id-card-curry-login-user')
+
+export interface IdentityCard {
+  userId: string
+  authMode: string
+  userName: string
+  idCardNo: string
+  /** The key of the stored picture, like the next. */
+  idCardEmblemUrl: string
+  idCardPortraitUrl: string
+  birthday: string
+  gender: string
+  nation: string
+  issueAgency: string
+  provinceCode: string
+  provinceName: string
+  cityCode: string
+  cityName: string
+  countyCode: string
+  countyName: string
+  addrDetail: string
+  /** "YYYYMMDD" */
+  startDate: string
+  untilDate: string
+  /** "11": for life, "21": not. */
+  validIsLong: string
+}
+
+/** True when the card was stored. */
+export const updateIdentityCard = post<IdentityCard, boolean>(
+  'shipper',
+  '/central-authorization-letter/update-identity-card',
+)
+
+/** Opens the check of a face. */
+export const getLiveToken = post<
+  { userId: string; phone: string; name: string; idcard: string },
+  { token?: string; serialNumber?: string; callbackEnv?: string }
+>('shipper', '/central-authorization-letter/live-get-token')

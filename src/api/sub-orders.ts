@@ -1,0 +1,96 @@
+import { post } from '@/service'
+import type { AssignedDriver, GoodsSourceDetail } from './goods-source-types'
+import type { PageQuery } from './paging'
+
+const TRANSPORT_SERVICE = { urlPrefix: '/rdk-trans-user' }
+
+/** The parts of a carrier order that look for vehicles. */
+export const pageQuerySubOrders = post<PageQuery<{ orderParentId: string }>, object[]>(
+  'shipper',
+  '/order/page-query-sub-order',
+  TRANSPORT_SERVICE,
+)
+
+export const cancelSubOrder = post<{ orderId: string }, unknown>(
+  'shipper',
+  '/order/cancel-sub-order',
+  TRANSPORT_SERVICE,
+)
+
+export const assignSubOrderDrivers = post<
+  { orderId: string; drivers: { driverId: string; driverCapacityRelationId: string }[] },
+  unknown
+>('shipper', '/order/assign-driver', TRANSPORT_SERVICE)
+
+/** The drivers whom the sub-order was given to before. */
+export const querySubOrderAssignList = post<
+  { orderId: string; publishMainBodyType: number },
+  { goodsAssignSupplierList?: AssignedDriver[] }
+>('shipper', '/order/query-assign-list', TRANSPORT_SERVICE)
+
+export interface SubOrderDetail {
+  order?: {
+    orderId?: string
+    shipperCompanyName?: string
+    customerName?: string
+    enquiryType?: number
+    invoiceType?: number
+    validTime?: string
+    goodsSourceCode?: string
+    dealUnitPrice?: number
+    unitPriceNoDiff?: number
+    unitPriceWithDiff?: number
+    goodsName?: string
+    packType?: string
+    cgoCnt?: number
+    pricingUnit?: string
+    totalQuantity?: number
+    remainQuantity?: number
+    goodsTotalWeight?: number
+    goodsTotalVolume?: number
+    loadType?: number
+    loadMode?: number
+    locCnt?: number
+  } | null
+  orderAddress?: GoodsSourceDetail['lineAddress'] | null
+  orderExt?: { alias?: string; vehicleTypeLength?: string } | null
+}
+
+export const getSubOrderDetail = post<{ orderId: string }, SubOrderDetail | null>(
+  'shipper',
+  '/order/detail-order-id',
+  TRANSPORT_SERVICE,
+)
+
+/** A sub-order in the form of a goods source, so that it can be shared like one. */
+export function toGoodsDetailModel({ order, orderAddress, orderExt }: SubOrderDetail): GoodsSourceDetail {
+  const { loadType, loadMode, locCnt, ...of } = order ?? {}
+  const exctaxUnitPrice = of.dealUnitPrice ?? of.unitPriceNoDiff ?? of.unitPriceWithDiff
+  return {
+    goodsSource: {
+      orderId: of.orderId,
+      publishCompanyName: of.shipperCompanyName,
+      customerName: of.customerName,
+      alias: orderExt?.alias,
+      enquiryType: of.enquiryType,
+      invoiceType: of.invoiceType,
+      exctaxUnitPrice,
+      validTime: of.validTime,
+      validUntil: of.validTime,
+      goodsQrCode: of.goodsSourceCode,
+    },
+    goodsInfo: {
+      goodsName: of.goodsName,
+      packType: of.packType,
+      cgoCnt: of.cgoCnt,
+      pricingUnit: of.pricingUnit,
+      pricingTotalQuantity: of.totalQuantity,
+      remainQuantity: of.remainQuantity,
+      goodsTotalWeight: of.goodsTotalWeight,
+      goodsTotalVolume: of.goodsTotalVolume,
+    },
+    lineAddress: { ...orderAddress, loadType, loadMode, locCnt },
+    settlementInfo: { exctaxUnitPrice },
+    transportInfo: { vehicleTypeLength: orderExt?.vehicleTypeLength },
+  }
+}

@@ -1,0 +1,60 @@
+import { NotAvailable } from './not-available'
+import type { ShareContent } from './pages/page'
+
+export interface Location {
+  longitude: number
+  latitude: number
+  /** In m. */
+  accuracy: number
+}
+
+/** Rejects with a message that holds "permission" or "timeout" when that was the reason. */
+export function getLocation({ timeout = 10_000 } = {}): Promise<Location> {
+  return new Promise((resolve, reject) => {
+    if (!navigator.geolocation) return reject(new NotAvailable('location'))
+    navigator.geolocation.getCurrentPosition(
+      ({ coords: { longitude, latitude, accuracy } }) => resolve({ longitude, latitude, accuracy }),
+      ({ code }) => reject(new Error(['', 'permission denied', 'position unavailable', 'timeout'][code])),
+      { enableHighAccuracy: true, timeout },
+    )
+  })
+}
+
+export const setClipboard = (text: string) =>
+  navigator.clipboard ? navigator.clipboard.writeText(text) : Promise.reject(new NotAvailable('clipboard'))
+
+/** The user may refuse. */
+export const getClipboard = () =>
+  navigator.clipboard ? navigator.clipboard.readText() : Promise.reject(new NotAvailable('clipboard'))
+
+export function makePhoneCall(phoneNumber: string) {
+  location.href = `tel:${phoneNumber}`
+}
+
+/** Leaves the app for another one, or for the browser. */
+export function openOutside(url: string) {
+  window.open(url, '_blank', 'noopener')
+}
+
+/** The phone's own share sheet. Rejects with a message that holds "abort" when the user closes it. */
+export async function openShareSheet({ title, path = '' }: ShareContent) {
+  if (!navigator.share) throw new NotAvailable('share sheet')
+  await navigator.share({ title, url: `${location.origin}/#${path}` })
+}
+
+export interface PhoneContact {
+  name: string
+  phoneNumbers: string[]
+}
+
+interface ContactsManager {
+  select(fields: string[], options: { multiple: boolean }): Promise<{ name?: string[]; tel?: string[] }[]>
+}
+
+/** Lets the user pick from the phone's address book; empty when he picks nobody. */
+export async function chooseContacts(): Promise<PhoneContact[]> {
+  const { contacts } = navigator as { contacts?: ContactsManager }
+  if (!contacts) throw new NotAvailable('contacts')
+  const chosen = await contacts.select(['name', 'tel'], { multiple: true })
+  return chosen.map(({ name, tel }) => ({ name: name?.[0] ?? '', phoneNumbers: tel ?? [] }))
+}

@@ -1,0 +1,138 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { settings } from '@/configs/settings'
+import { phoneToast } from '@/kit/feedback'
+import { interceptRequests, request } from '@/kit/network'
+import { globalTracker } from '@/utils/track'
+import { connectClient, type ClientHost } from './host'
+import { platformInterceptor, post, sendRequest, shipperRequest } from '.'
+
+interceptRequests(platformInterceptor)
+
+const sent = vi.fn<(url: string, init: RequestInit) => Promise<Response>>()
+const host = {
+  environment: () => 'prod',
+  token: () => 'T',
+  personalToken: () => 'P',
+  sessionRefused: vi.fn(() => true),
+  showError: vi.fn(),
+  showNotice: vi.fn(),
+  showAlert: vi.fn(),
+  channel: () => '小米',
+} satisfies ClientHost
+
+const answer = (body: unknown, status = 200) =>
+  sent.mockImplementation(async url =>
+    url.startsWith(settings.publicIpService) ? new Response('') : new Response(JSON.stringify(body), { status }),
+  )
+const lastCall = () => {
+  const calls = sent.mock.calls.filter(([called]) => !called.startsWith(settings.publicIpService))
+  const [url, init] = calls.at(-1)!
+  const body = typeof init.body === 'string' ? (JSON.parse(init.body) as Record<string, string>) : undefined
+  return { url, header: init.headers as Headers, body }
+}
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.stubGlobal('fetch', sent)
+  phoneToast.value = undefined
+  connectClient(host)
+  answer({ succeed: true })
+})
+afterEach(() => vi.unstubAllGlobals())
+
+test('a call to the platform is addressed, signed and carries the token; its own fields win', async () => {
+  await post<object, unknown>('public', '/login')({ device_id: 'mine', client_timestamp: undefined })
+  const { url, header, body } = lastCall()
+  expect(url).toBe(`${settings.platform}/gateway/pvx-pub/login`)
+  expect(header.get('authorization')).toBe('T')
+  expect(header.get('clue-channel')).toBe(encodeURI('小米'))
+  expect(header.get('x-request-id')).toMatch(/^[\da-f]{12}4[\da-f]{3}[89ab][\da-f]{15}$/)
+  expect(body).toMatchObject({ device_id: 'mine', passport: 'T', sign: expect.stringMatching(/^[\da-f]{32}$/) })
+})
+
+test('nobody else learns the token or anything about the phone', async () => {
+  const strangers = ['https://example.com/x', `${settings.outside}/x`, `${settings.platform}.example.com/x`]
+  for (const url of strangers) {
+    await request({ url, method: 'POST', data: { a: 1 }, header: { own: '1' } })
+    const { header, body } = lastCall()
+    expect([...header.keys()].sort()).toEqual(['content-type', 'own'])
+    expect(body).toEqual({ a: 1 })
+  }
+})
+
+test.each([
+  ['for a session that is being opened', { asToken: 'N' }, 'N'],
+  ['for the campaign', { useRecruitPersonalToken: true }, 'P'],
+  ['without the header', { skipHeaderInterceptor: true }, null],
+])('%s the right token goes out', async (_, options, token) => {
+  await shipperRequest.get({ url: '/a', ...options })
+  expect(lastCall().header.get('authorization')).toBe(token)
+})
+
+test.each([
+  [{ succeed: false, message: '余额不足' }, 200, host.showError, '余额不足'],
+  [{ succeed: false, message: '别的' }, 500, host.showNotice, '尊敬的用户，系统升级维护中，请您稍后重试'],
+  ['gibberish', 200, host.showError, '请求错误消息'],
+  [
+    { succeed: false, code: 'PT-005', message: '标题@@正文' },
+    200,
+    host.showAlert,
+    { title: '标题', msg: '正文', customClass: 'sensitive-word-modal' },
+  ],
+])('a failure (%j, %i) is told and rejects', async (body, status, teller, told) => {
+  answer(body, status)
+  await expect(shipperRequest.post({ url: '/a' })).rejects.toEqual(body)
+  expect(teller).toHaveBeenCalledWith(told)
+})
+
+test('the caller decides about some failures, and hears of all when it is silent', async () => {
+  answer({ succeed: false, code: 'BU-LCG-023' })
+  await expect(shipperRequest.post({ url: '/a' })).resolves.toMatchObject({ code: 'BU-LCG-023' })
+  answer({ succeed: false }, 503)
+  await expect(shipperRequest.post({ url: '/a', silent: true })).resolves.toEqual({ succeed: false })
+  expect(host.showNotice).not.toHaveBeenCalled()
+})
+
+test.each([
+  [new TypeError('Failed to fetch'), '网络连接异常，请检查网络设置'],
+  ['slow', '请求超时，请检查网络后重试'],
+])('without an answer (%s) the phone says why', async (failure, text) => {
+  sent.mockImplementation((_, { signal }) =>
+    failure instanceof Error
+      ? Promise.reject(failure)
+      : new Promise((_resolve, reject) => signal!.addEventListener('abort', () => reject(new Error('stopped')))),
+  )
+  await expect(shipperRequest.post({ url: '/a', timeout: 5 })).rejects.toMatchObject({ succeed: false })
+  expect(phoneToast.value?.title).toBe(text)
+})
+
+test('a refused token is reported as the one that was sent, and told once', async () => {
+  answer({ succeed: false, code: 'AU-001', message: '登录已过期' })
+  await shipperRequest.post({ url: '/a' }).catch(() => {})
+  expect(host.sessionRefused).toHaveBeenCalledWith('T')
+  expect(phoneToast.value?.title).toBe('登录已过期')
+
+  phoneToast.value = undefined
+  host.sessionRefused.mockReturnValueOnce(false)
+  await shipperRequest.post({ url: '/a' }).catch(() => {})
+  expect(phoneToast.value).toBeUndefined()
+})
+
+test('the report of a failure holds nothing that was said', async () => {
+  const track = vi.spyOn(globalTracker, 'track')
+  answer({ succeed: false, code: 'X', message: 'secret answer' })
+  await sendRequest({
+    url: `${settings.platform}/login?code=secret`,
+    method: 'POST',
+    data: { password: 'secret' },
+  }).catch(() => {})
+  const [event, properties] = track.mock.calls[0]!
+  expect(event).toBe('ch_owner_log')
+  expect(JSON.stringify(properties)).not.toMatch(/secret|"T"/)
+  expect(JSON.parse(properties!.http_content as string)).toMatchObject({
+    url: '/login',
+    method: 'POST',
+    status: 200,
+    code: 'X',
+  })
+})
