@@ -11,6 +11,7 @@ import { storage } from './kit/storage'
 import { describeApp } from './kit/system'
 import { connectServices } from './router/connect-services'
 import { pages } from './router'
+import { preloadBehindTabs } from './router/preload'
 import { platformInterceptor } from './service'
 import { useAppChannelStore } from './store/app-channel'
 import { initAppTracking } from './utils/track'
@@ -33,6 +34,8 @@ connectServices()
 interceptRequests(platformInterceptor)
 useAppChannelStore().initFromNative()
 initAppTracking()
+
+preloadBehindTabs()
 
 app.mount('#app')
 void startApp({ pages, home: HOME_PAGE })

@@ -141,11 +141,6 @@ export const sendLoginSmsCode = (form: {
     createSource,
   })
 
-export const sendChangeSmsCode = post<{ mobile: string; verificationCodeType: SmsCodeType }, unknown>(
-  'public',
-  '/msg/send-sms-verification-code',
-)
-
 /** Ties an operator account to the person who uses it. */
 export const bindRealNameUser = (form: {
   userId: string
@@ -169,20 +164,6 @@ export const bindInvitation = post<
   urlPrefix: '/pvx-marketing-shipper',
   hideBusinessErrorToast: true,
 })
-
-export interface CompanyOperator {
-  loginId: string
-  operatorId: string
-  companyId: string
-  companyShortName: string
-  /** 1: the company that the person enters after a login. */
-  defaultCompanyFlag: number
-}
-
-export const findCompanyOperatorListByPlfUser = post<
-  { loginId: string; accountType: number },
-  CompanyOperator[]
->('shipper', '/plf-company-member-plf-usr/find-company-operator-list-by-plf-user')
 
 export const findPlfUser = post<undefined, { plfUserId?: string }>(
   'shipper',

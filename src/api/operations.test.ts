@@ -3,7 +3,7 @@ import type { RequestOptions } from '@/kit/network'
 import { connectClient } from '@/service'
 import { trackEvent } from '@/utils/track'
 import { getEnterpriseData } from './company-settings'
-import { createEnterpriseGoodsSource, createGoodsDriver } from './goods-creation'
+import { createEnterpriseGoodsSource, createGoodsDriver, type GoodsPayload } from './goods-creation'
 import { checkCompanyCanBuyService, getInsuranceInfo, queryRateDecision, type RateQuery } from './guarantee'
 import { getMainBodyList } from './main-bodies'
 import { queryOrderGoodsDetail } from './order-goods'
@@ -72,10 +72,10 @@ test.each([
   expect(data).not.toHaveProperty('productId')
 })
 
-test.each([
-  [{}, '3', '3'],
-  [{ settlementInfo: { transportType: 2 } }, '2', '2'],
-  [{ transportType: '1', settlementInfo: null }, '1', '1'],
+test.each<[GoodsPayload, string]>([
+  [{}, '3'],
+  [{ settlementInfo: { transportType: 2 } }, '2'],
+  [{ transportType: '1', settlementInfo: null }, '1'],
 ])('a goods source %j for drivers and for carriers goes by %s', async (payload, type) => {
   await createGoodsDriver(payload)
   expect(sent('/create-driver-goods-source')!.data).toMatchObject({
@@ -85,7 +85,7 @@ test.each([
   await createEnterpriseGoodsSource(payload)
   const { data } = sent('/create-enterprise-goods-source')! as { data: { transportType?: string } }
   expect(data).toMatchObject({ settlementInfo: { transportType: type } })
-  expect(data.transportType).toBe((payload as { transportType?: string }).transportType)
+  expect(data.transportType).toBe(payload.transportType)
 })
 
 test('risk control hears of new goods sources only, and can’t spoil them', async () => {

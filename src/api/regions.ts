@@ -1,7 +1,6 @@
 import type { EnvType } from '@/configs/environments'
 import { settings } from '@/configs/settings'
 import { request } from '@/kit/network'
-import { clientHost } from '@/service/host'
 
 /** A province, a city, a district … */
 export interface RegionItem {
@@ -18,10 +17,9 @@ export interface RegionItem {
 const FOLDERS: Record<EnvType, string> = { dev: '/dev', test: '/dev', uat: '/uat', prod: '' }
 
 /** All regions of the country, from the platform's file; empty when the file holds no list. */
-export async function getCityData(): Promise<RegionItem[]> {
-  const folder = FOLDERS[clientHost().environment()]
+export async function getCityData(environment: EnvType): Promise<RegionItem[]> {
   const { data } = await request<unknown>({
-    url: `${settings.assetHost}${folder}/hqzn/platformResource/region/region_all.json`,
+    url: `${settings.assetHost}${FOLDERS[environment]}/hqzn/platformResource/region/region_all.json`,
   })
   return Array.isArray(data) ? data : []
 }

@@ -42,6 +42,13 @@ export const settings = {
     agreements: setting('H5_AGREEMENTS', `${outside}/h5/agreements`),
   },
 
+  /** Show Word files in a browser. */
+  documentViewers: {
+    microsoft: setting('DOCUMENT_VIEWER_MICROSOFT', `${outside}/h5/office`),
+    google: setting('DOCUMENT_VIEWER_GOOGLE', `${outside}/h5/docs`),
+  },
+  sampleDocuments: setting('SAMPLE_DOCUMENTS', `${outside}/h5/samples`),
+
   publicIpService: setting('PUBLIC_IP_SERVICE', `${outside}/ip`),
   aiGateway: setting('AI_GATEWAY', `${platform}/ai-gateway`),
   analytics: {

@@ -22,7 +22,9 @@ const host = {
 
 const answer = (body: unknown, status = 200) =>
   sent.mockImplementation(async url =>
-    url.startsWith(settings.publicIpService) ? new Response('') : new Response(JSON.stringify(body), { status }),
+    url.startsWith(settings.publicIpService)
+      ? new Response('')
+      : new Response(JSON.stringify(body), { status }),
   )
 const lastCall = () => {
   const calls = sent.mock.calls.filter(([called]) => !called.startsWith(settings.publicIpService))
@@ -47,7 +49,11 @@ test('a call to the platform is addressed, signed and carries the token; its own
   expect(header.get('authorization')).toBe('T')
   expect(header.get('clue-channel')).toBe(encodeURI('小米'))
   expect(header.get('x-request-id')).toMatch(/^[\da-f]{12}4[\da-f]{3}[89ab][\da-f]{15}$/)
-  expect(body).toMatchObject({ device_id: 'mine', passport: 'T', sign: expect.stringMatching(/^[\da-f]{32}$/) })
+  expect(body).toMatchObject({
+    device_id: 'mine',
+    passport: 'T',
+    sign: expect.stringMatching(/^[\da-f]{32}$/),
+  })
 })
 
 test('nobody else learns the token or anything about the phone', async () => {
@@ -100,7 +106,9 @@ test.each([
   sent.mockImplementation((_, { signal }) =>
     failure instanceof Error
       ? Promise.reject(failure)
-      : new Promise((_resolve, reject) => signal!.addEventListener('abort', () => reject(new Error('stopped')))),
+      : new Promise((_resolve, reject) =>
+          signal!.addEventListener('abort', () => reject(new Error('stopped'))),
+        ),
   )
   await expect(shipperRequest.post({ url: '/a', timeout: 5 })).rejects.toMatchObject({ succeed: false })
   expect(phoneToast.value?.title).toBe(text)

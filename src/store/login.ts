@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
-import { sendChangeSmsCode, sendLoginSmsCode } from '@/api/account'
+import { sendLoginSmsCode, type SmsCodeType } from '@/api/account'
+import { sendSmsVerificationCode } from '@/api/verification-codes'
 import { useTimerStore } from './timer'
 
 /** What the code inputs of the login and of the certification forms share. */
@@ -15,8 +16,8 @@ export const useLoginStore = defineStore('login', () => {
     useTimerStore().startTimer()
   }
 
-  async function sendSmsChangeCode(form: Parameters<typeof sendChangeSmsCode>[0]) {
-    await sendChangeSmsCode(form)
+  async function sendSmsChangeCode(form: { mobile: string; verificationCodeType: SmsCodeType }) {
+    await sendSmsVerificationCode(form)
     useTimerStore().startTimer()
   }
 

@@ -48,6 +48,7 @@ export async function switchSession(model: TokenModel | undefined): Promise<void
   }
   if (mine !== switches) throw new Error('Another login or a logout came first')
 
+  stopLeaving()
   useTokenStore().setTokenModel({ ...model, token })
   useUserStore().acceptUser(user)
   usePermissionStore().clearPermissionCache()
@@ -88,11 +89,16 @@ let leaving: ReturnType<typeof setTimeout> | undefined
 /** Ends the session at once. Of a burst of calls only the last one leads away from the page. */
 export function logout(options: LeaveOptions = {}) {
   clearSession()
-  clearTimeout(leaving)
+  stopLeaving()
   leaving = setTimeout(() => {
     leaving = undefined
     leave(options).catch((error: unknown) => console.error('[session]', error))
   }, LEAVE_AFTER)
+}
+
+function stopLeaving() {
+  clearTimeout(leaving)
+  leaving = undefined
 }
 
 function clearSession() {

@@ -8,6 +8,7 @@ import { advertising, push } from '@/hooks/later'
 import { setTrackPlfUserId, setUserTrack } from '@/utils/track'
 import { useTokenStore } from './token'
 import { displayName } from './user-name'
+import { useVerificationStatusStore } from './verification-status'
 
 interface PersonalAccountSnapshot {
   userBaseId: string
@@ -75,7 +76,7 @@ export const useUserStore = defineStore(
         return true
       }
       const succeeded = await (running ?? startLoading(token))
-      if (succeeded && mode !== 'skip') bindPush({ force: mode === undefined })
+      if (succeeded && mode !== 'skip') bindPush({ force: mode === undefined && !running })
       return succeeded
     }
 
@@ -159,6 +160,7 @@ export const useUserStore = defineStore(
       userInfoModel.value = null
       personalAccountSnapshot.value = null
       notShowMessageHeaderNum.value = 0
+      useVerificationStatusStore().companyEnter = []
       setUserTrack()
       setTrackPlfUserId()
       advertising.setUser('')

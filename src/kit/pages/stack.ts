@@ -76,7 +76,10 @@ function enqueue<T>(kind: NavigationKind, url: string | undefined, work: () => P
   return done
 }
 
-function find(address: string, tabs: 'only' | 'none' | 'too'): { def: PageDef; address: string } {
+/** Which pages a navigation opens. */
+type Tabs = 'only' | 'none' | 'too'
+
+function find(address: string, tabs: Tabs): { def: PageDef; address: string } {
   const full = absoluteAddress(address, topPage.value?.route ?? '')
   const def = findDef(full)
   if (!def) throw new Error(`没有这个页面：${splitAddress(full).path}`)
@@ -98,20 +101,31 @@ async function fetchComponent(def: PageDef): Promise<Component> {
   }
 }
 
+interface Target {
+  def: PageDef
+  address: string
+  component: Component
+}
+
+function open<T>(kind: NavigationKind, url: string, tabs: Tabs, work: (target: Target) => Promise<T>) {
+  const { def, address } = find(url, tabs)
+  const component = fetchComponent(def)
+  // Told by the navigation, when its turn comes.
+  component.catch(() => {})
+  return enqueue(kind, address, async () => work({ def, address, component: await component }))
+}
+
 /** Opens a page on top. Resolves, once it shows, with the channel to it. */
 export async function navigateTo(url: string, events: OpenerEvents = {}): Promise<ChannelEnd> {
-  const { def, address } = find(url, 'none')
+  const { address } = find(url, 'none')
   // A second tap while the first one is being answered.
   const same = opening.get(address)
   if (same) return same
 
-  const component = fetchComponent(def)
-  component.catch(() => {})
-  const done = enqueue('navigateTo', address, async () => {
-    const ready = await component
+  const done = open('navigateTo', url, 'none', async target => {
     const { opener, opened } = createChannel()
     for (const [name, listener] of Object.entries(events)) opener.on(name, listener)
-    await place(def, address, ready, opened)
+    await place(target, opened)
     return opener
   }).finally(() => opening.delete(address))
   opening.set(address, done)
@@ -119,47 +133,31 @@ export async function navigateTo(url: string, events: OpenerEvents = {}): Promis
 }
 
 /** Opens a page in place of the top one. */
-export async function redirectTo(url: string): Promise<void> {
-  const { def, address } = find(url, 'none')
-  const component = fetchComponent(def)
-  component.catch(() => {})
-  return enqueue('redirectTo', address, async () => {
-    const ready = await component
-    const top = topPage.value
-    if (top) close([top])
-    await place(def, address, ready)
+export const redirectTo = async (url: string): Promise<void> =>
+  open('redirectTo', url, 'none', async target => {
+    if (topPage.value) close([topPage.value])
+    await place(target)
   })
-}
 
 /** Closes everything, the tabs too, and opens one page. */
-export async function reLaunch(url: string): Promise<void> {
-  const { def, address } = find(url, 'too')
-  const component = fetchComponent(def)
-  component.catch(() => {})
-  return enqueue('reLaunch', address, async () => {
-    const ready = await component
-    const open = getPages()
-    close([...alive.filter(page => !open.includes(page)), ...open])
-    await place(def, address, ready)
+export const reLaunch = async (url: string): Promise<void> =>
+  open('reLaunch', url, 'too', async target => {
+    const pages = getPages()
+    close([...alive.filter(page => !pages.includes(page)), ...pages])
+    await place(target)
   })
-}
 
 /** Shows a tab and closes the pages above the tabs. */
-export async function switchTab(url: string): Promise<void> {
-  const { def, address } = find(url, 'only')
-  const component = fetchComponent(def)
-  component.catch(() => {})
-  return enqueue('switchTab', address, async () => {
-    const ready = await component
-    const kept = alive.find(page => page.route === def.path)
+export const switchTab = async (url: string): Promise<void> =>
+  open('switchTab', url, 'only', async target => {
+    const kept = alive.find(page => page.route === target.def.path)
     close([...above])
     if (kept && kept === activeTab.value) return show(kept)
+    if (!kept) return place(target)
     if (activeTab.value) hide(activeTab.value)
-    if (!kept) return place(def, address, ready)
     activeTab.value = kept
     show(kept)
   })
-}
 
 /** Resolves with false when there is nothing to go back to, or the page stays. */
 export async function navigateBack(delta = 1): Promise<boolean> {
@@ -183,7 +181,7 @@ function back(delta: number, from: 'user' | 'code') {
   return true
 }
 
-function place(def: PageDef, address: string, component: Component, channel?: ChannelEnd) {
+function place({ def, address, component }: Target, channel?: ChannelEnd) {
   if (topPage.value) hide(topPage.value)
   const { query } = splitAddress(address)
   return new Promise<void>(drawn => {

@@ -1,4 +1,5 @@
-import { changeSystemByUserId, findCompanyOperatorListByPlfUser } from '@/api/account'
+import { changeSystemByUserId } from '@/api/account'
+import { findCompanyOperatorList } from '@/api/companies'
 import { checkLogisticsUserAuthorization } from '@/features/logistics-authorization'
 import {
   clearPendingRecruitLink,
@@ -82,7 +83,7 @@ export async function personalAccountLogin(redirectUrl: string) {
 async function enterDefaultCompany(): Promise<AfterLogin['fallback']> {
   const { userModel, companyModel } = useUserStore()
   const { loginId = '', accountType = 0 } = userModel ?? {}
-  const { model: companies } = await findCompanyOperatorListByPlfUser({ loginId, accountType })
+  const { model: companies } = await findCompanyOperatorList({ loginId, accountType })
   const company = companies?.find(({ defaultCompanyFlag }) => Number(defaultCompanyFlag) === 1)
   if (!company) return companyModel?.companyType === PERSONAL_SMALL_SHIPPER ? 'home' : 'profile'
 

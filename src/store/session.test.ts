@@ -1,0 +1,132 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { changeSystemByLoginId, getUserInfo, matchOperatorAndChangeToken } from '@/api/account'
+import { getUserResourceList } from '@/api/permissions'
+import { requirePermission } from '@/hooks/usePermission'
+import { navigateTo, reLaunch } from '@/kit/pages'
+import { useGlobalMessageStore } from './global-message'
+import { usePermissionStore } from './permission'
+import { employeeLogin, getLatestToken, logout, sessionRefused, switchSession } from './session'
+import { useTokenStore } from './token'
+import { useUserStore } from './user'
+
+vi.mock('@/api/account', async actual => ({
+  ...(await actual<object>()),
+  getUserInfo: vi.fn(),
+  changeSystemByLoginId: vi.fn(),
+  matchOperatorAndChangeToken: vi.fn(),
+  findPlfUser: async () => ({}),
+}))
+vi.mock('@/api/permissions', () => ({ getUserResourceList: vi.fn() }))
+vi.mock('@/api/messages', () => ({ countUnreadMessages: async () => 0 }))
+vi.mock('@/kit/pages', async actual => ({
+  ...(await actual<object>()),
+  navigateTo: vi.fn(async () => {}),
+  reLaunch: vi.fn(async () => {}),
+}))
+
+const answer = <Model>(model: Model) => ({ succeed: true, model })
+const person = (userBaseId: string, companyId = `c${userBaseId}`) => ({
+  mtUserDTO: { userBaseId, loginId: `l${userBaseId}`, accountType: 20 },
+  companyDTO: { companyId },
+})
+const session = () => [useTokenStore().token, useUserStore().userModel?.userBaseId]
+
+beforeEach(async () => {
+  vi.clearAllMocks()
+  setActivePinia(createPinia())
+  vi.mocked(getUserInfo).mockResolvedValue(person('1'))
+  await switchSession({ token: 'old' })
+})
+
+test('token and user change together, and the user is asked for with the new token', async () => {
+  vi.mocked(getUserInfo).mockResolvedValue(person('2'))
+  vi.mocked(changeSystemByLoginId).mockResolvedValue(answer({ token: 'x', targetToken: 'new' }))
+  await employeeLogin({ loginId: 'l2' })
+  expect(getUserInfo).toHaveBeenLastCalledWith('new')
+  expect(session()).toEqual(['new', '2'])
+})
+
+test.each([
+  ['has no token', {}, () => Promise.resolve(person('2'))],
+  ['belongs to nobody', { token: 'new' }, () => Promise.resolve({})],
+  ['cannot be asked about', { token: 'new' }, () => Promise.reject(new Error('network'))],
+])('the old session stays when the new one %s', async (_, model, loadUser) => {
+  vi.mocked(getUserInfo).mockImplementation(loadUser)
+  await expect(switchSession(model)).rejects.toThrow()
+  expect(session()).toEqual(['old', '1'])
+})
+
+test('a login that a logout overtakes writes nothing', async () => {
+  let finish = (_: ReturnType<typeof person>) => {}
+  vi.mocked(getUserInfo).mockReturnValue(new Promise(resolve => (finish = resolve)))
+  const login = switchSession({ token: 'new' })
+  logout()
+  finish(person('2'))
+  await expect(login).rejects.toThrow()
+  expect(session()).toEqual(['', undefined])
+})
+
+test('an answer about the user that belongs to an ended session writes nothing', async () => {
+  let finish = (_: ReturnType<typeof person>) => {}
+  vi.mocked(getUserInfo).mockReturnValue(new Promise(resolve => (finish = resolve)))
+  const refresh = useUserStore().saveUserInfo(true)
+  logout()
+  finish(person('1'))
+  expect(await refresh).toBe(false)
+  expect(session()).toEqual(['', undefined])
+})
+
+test('a user who could not be loaded is asked for again at once', async () => {
+  const user = useUserStore()
+  vi.mocked(getUserInfo).mockRejectedValueOnce(new Error('network'))
+  expect(await user.saveUserInfo(true)).toBe(false)
+  user.clearUserInfo()
+  vi.mocked(getUserInfo).mockClear()
+  await Promise.all([user.saveUserInfo(), user.saveUserInfo()])
+  await user.saveUserInfo()
+  expect(getUserInfo).toHaveBeenCalledTimes(1)
+})
+
+test('without a fresh token the current one stays', async () => {
+  vi.mocked(matchOperatorAndChangeToken).mockResolvedValue(answer({ token: '' }))
+  await getLatestToken()
+  expect(session()).toEqual(['old', '1'])
+})
+
+test('a burst of logouts ends the session at once and leaves the page once, as the last one says', async () => {
+  vi.useFakeTimers()
+  expect(sessionRefused('older')).toBe(false)
+  expect(sessionRefused('old')).toBe(true)
+  expect(session()).toEqual(['', undefined])
+  expect(sessionRefused('')).toBe(false)
+  logout({ isRelaunch: true })
+  await vi.advanceTimersByTimeAsync(250)
+  vi.useRealTimers()
+  expect(reLaunch).toHaveBeenCalledExactlyOnceWith('/subs/login/login/index')
+  expect(navigateTo).not.toHaveBeenCalled()
+})
+
+test('permissions are the current company’s, even for a caller who asked during the change', async () => {
+  let finish = (_: ReturnType<typeof answer<{ id: string }[]>>) => {}
+  vi.mocked(getUserResourceList).mockReturnValueOnce(new Promise(resolve => (finish = resolve)))
+  vi.mocked(getUserResourceList).mockResolvedValue(answer([{ id: 'new company' }]))
+  const asked = requirePermission('old company', false)
+  vi.mocked(getUserInfo).mockResolvedValue(person('1', 'other'))
+  await switchSession({ token: 'new' })
+  finish(answer([{ id: 'old company' }]))
+  expect(await asked).toBe(false)
+  expect(await requirePermission('new company', false)).toBe(true)
+  expect(usePermissionStore().permissionList).toEqual([{ id: 'new company' }])
+})
+
+test('not knowing the permissions is no denial', async () => {
+  const alert = vi.spyOn(useGlobalMessageStore(), 'alert')
+  vi.mocked(getUserResourceList).mockRejectedValueOnce(new Error('network'))
+  await expect(requirePermission('x')).rejects.toThrow('network')
+  expect(alert).not.toHaveBeenCalled()
+  vi.mocked(getUserResourceList).mockResolvedValue(answer([{ id: 'y' }]))
+  await expect(requirePermission(['x', 'z'])).rejects.toThrow('暂无权限')
+  expect(alert).toHaveBeenCalledOnce()
+  expect(await requirePermission(['x', 'y'])).toBe(true)
+})

@@ -1,0 +1,16 @@
+interface WithCompanyType {
+  companyType?: string | number
+}
+
+const KINDS: Record<string, 'personal' | 'enterprise' | undefined> = {
+  72: 'personal',
+  7: 'enterprise',
+  71: 'enterprise',
+}
+
+/** What kind of small shipper a company is, if it is one. */
+export const resolveCompanyKind = ({ companyType }: WithCompanyType) =>
+  KINDS[String(companyType ?? '').trim()] ?? 'unknown'
+
+export const isSmallShipperCompanyType = (company: WithCompanyType) =>
+  resolveCompanyKind(company) !== 'unknown'
