@@ -1,12 +1,14 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { watch } from 'vue'
 import { changeSystemByLoginId, getUserInfo, matchOperatorAndChangeToken } from '@/api/account'
 import { getUserResourceList } from '@/api/permissions'
 import { requirePermission } from '@/hooks/usePermission'
 import { navigateTo, reLaunch } from '@/kit/pages'
+import { useEnvStore } from './env'
 import { useGlobalMessageStore } from './global-message'
 import { usePermissionStore } from './permission'
-import { employeeLogin, getLatestToken, logout, sessionRefused, switchSession } from './session'
+import { employeeLogin, getLatestToken, logout, sessionRefused, switchEnv, switchSession } from './session'
 import { useTokenStore } from './token'
 import { useUserStore } from './user'
 
@@ -105,6 +107,19 @@ test('a burst of logouts ends the session at once and leaves the page once, as t
   vi.useRealTimers()
   expect(reLaunch).toHaveBeenCalledExactlyOnceWith('/subs/login/login/index')
   expect(navigateTo).not.toHaveBeenCalled()
+})
+
+test('another environment never hears the old token', () => {
+  useEnvStore().currentEnv = 'prod'
+  const token = useTokenStore()
+  const heard: string[] = []
+  watch(
+    () => useEnvStore().currentEnv,
+    environment => heard.push(environment + token.token),
+    { flush: 'sync' },
+  )
+  switchEnv('uat')
+  expect(heard).toEqual(['uat'])
 })
 
 test('permissions are the current company’s, even for a caller who asked during the change', async () => {
