@@ -31,17 +31,25 @@ function isExecutable(file: string) {
 
 function install(): string {
   console.log('No browser found; installing one')
-  const isDebianRoot = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
   const run = (command: string, ...args: string[]) => execFileSync(command, args, { stdio: 'inherit' })
+  const isDebianRoot = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
   if (isDebianRoot) {
-    run('apt-get', 'update', '-qq')
-    run('apt-get', 'install', '-y', '-qq', 'chromium', 'fonts-noto-cjk')
-  } else {
+    try {
+      run('apt-get', 'update', '-qq')
+      run('apt-get', 'install', '-y', '-qq', 'chromium', 'fonts-noto-cjk')
+    } catch {
+      console.log('The system has no package of Chromium; downloading it')
+    }
+  }
+  if (!find()) {
+    const playwright = join(import.meta.dirname, '../node_modules/playwright-core/cli.js')
     run(
       process.execPath,
-      join(import.meta.dirname, '../node_modules/playwright-core/cli.js'),
+      playwright,
       'install',
       'chromium',
+      '--no-shell',
+      ...(isDebianRoot ? ['--with-deps'] : []),
     )
   }
   const installed = find()

@@ -2,7 +2,6 @@ import { APP_CONSTANTS } from '@/configs/app-constants'
 import { orchPlatformRequest, post, publicRequest, type ApiResponse } from '@/service'
 import { getLoginDeviceInfo } from '@/service/device-identifiers'
 import type { TokenModel, UserInfoModel } from './account-types'
-import { aesEncrypt } from '@/utils/encryption'
 
 export type * from './account-types'
 
@@ -33,8 +32,11 @@ const withDevice = (form: object) => ({ ...form, ...getLoginDeviceInfo(), create
 
 export const loginBySms = async (form: SmsLoginForm) => (await logIn(withDevice(form))).model
 
-export const loginByPassword = async ({ password, ...form }: PasswordLoginForm) =>
-  (await logInByPassword(withDevice({ ...form, password: aesEncrypt(password) }))).model
+export async function loginByPassword({ password, ...form }: PasswordLoginForm) {
+  // The cipher comes when somebody logs in: the first screen doesn't need it.
+  const { aesEncrypt } = await import('@/utils/encryption')
+  return (await logInByPassword(withDevice({ ...form, password: aesEncrypt(password) }))).model
+}
 
 export const requestOneClickLogin = async (form: {
   uniOpenId: string

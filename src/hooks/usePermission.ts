@@ -3,7 +3,7 @@ import type { PermissionItem } from '@/api/permissions'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { usePermissionStore } from '@/store/permission'
 import { useUserStore } from '@/store/user'
-import { isMinimalEdition } from '@/utils/certification'
+import { isMinimalEdition } from '@/utils/editions'
 
 const DENIED = '暂无权限，请联系所在企业管理员配置'
 const DENIED_MINIMAL = '当前企业认证为极简版，暂无权限'

@@ -48,7 +48,6 @@ export function getSystemInfo(): SystemInfo {
   )
   const model = ios ? (pad ? 'iPad' : 'iPhone') : (android?.[2]?.trim() ?? '')
   const width = windowWidth()
-  insets ??= readInsets()
 
   return {
     platform: ios ? 'ios' : 'android',
@@ -61,8 +60,13 @@ export function getSystemInfo(): SystemInfo {
     screenWidth: width,
     screenHeight: window.innerHeight,
     pixelRatio: window.devicePixelRatio || 1,
-    statusBarHeight: insets.top,
-    safeAreaInsets: insets,
+    get statusBarHeight() {
+      return this.safeAreaInsets.top
+    },
+    // Measuring makes the browser lay the page out, so it waits until somebody asks.
+    get safeAreaInsets() {
+      return (insets ??= readInsets())
+    },
     appName: app.name,
     appVersion: app.version,
     userAgent,

@@ -1,8 +1,9 @@
 import { whenIdle } from '@/kit/idle'
 import { onNavigated, topPage } from '@/kit/pages'
+import { useTokenStore } from '@/store/token'
 import { pages } from '.'
 
-/** The packages whose pages people open from a tab. */
+/** The packages whose pages people open from a tab; a visitor logs in first. */
 const PRELOADED: Record<string, string[]> = {
   'pages/home/index': ['subs/common', 'subs/xiaoheng'],
   'pages/carrier-order/index': ['subs/common'],
@@ -11,13 +12,15 @@ const PRELOADED: Record<string, string[]> = {
   'pages/receive/index': ['subs/common', 'subs/receive'],
 }
 
+const VISITOR = ['subs/login/login']
+
 /** Fetches the code of the pages behind a tab while the user looks at it. */
 export function preloadBehindTabs() {
   const done = new Set<string>()
 
   onNavigated(() => {
-    const packages = (PRELOADED[topPage.value?.route ?? ''] ?? []).filter(name => !done.has(name))
-    for (const name of packages) {
+    const packages = useTokenStore().isLogin ? (PRELOADED[topPage.value?.route ?? ''] ?? []) : VISITOR
+    for (const name of packages.filter(name => !done.has(name))) {
       done.add(name)
       for (const page of pages.filter(({ path }) => path.startsWith(`${name}/`)))
         whenIdle(() => page.load().catch(() => {}))

@@ -60,7 +60,7 @@ test.each([
 })
 
 test('a login that a logout overtakes writes nothing', async () => {
-  let finish = (_: ReturnType<typeof person>) => {}
+  let finish: (model: ReturnType<typeof person>) => void = () => {}
   vi.mocked(getUserInfo).mockReturnValue(new Promise(resolve => (finish = resolve)))
   const login = switchSession({ token: 'new' })
   logout()
@@ -70,7 +70,7 @@ test('a login that a logout overtakes writes nothing', async () => {
 })
 
 test('an answer about the user that belongs to an ended session writes nothing', async () => {
-  let finish = (_: ReturnType<typeof person>) => {}
+  let finish: (model: ReturnType<typeof person>) => void = () => {}
   vi.mocked(getUserInfo).mockReturnValue(new Promise(resolve => (finish = resolve)))
   const refresh = useUserStore().saveUserInfo(true)
   logout()
@@ -123,7 +123,7 @@ test('another environment never hears the old token', () => {
 })
 
 test('permissions are the current company’s, even for a caller who asked during the change', async () => {
-  let finish = (_: ReturnType<typeof answer<{ id: string }[]>>) => {}
+  let finish: (model: ReturnType<typeof answer<{ id: string }[]>>) => void = () => {}
   vi.mocked(getUserResourceList).mockReturnValueOnce(new Promise(resolve => (finish = resolve)))
   vi.mocked(getUserResourceList).mockResolvedValue(answer([{ id: 'new company' }]))
   const asked = requirePermission('old company', false)

@@ -1,12 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import {
-  formatRatePercent,
-  getValidityState,
-  isProfessionalEdition,
-  isTmsCompanyUpgrading,
-  isTmsOnlyCompany,
-  normalizeLicenseDigits,
-} from './certification'
+import { formatRatePercent, getValidityState, normalizeLicenseDigits } from './certification'
+import { isProfessionalEdition, isTmsCompanyUpgrading, isTmsOnlyCompany } from './editions'
 
 afterEach(() => vi.useRealTimers())
 

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs'
-import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
 import { parseDateToTimestamp } from './dates'
 
 /** The earliest day that a validity date can be set to: the one on which the app was started. */
@@ -17,29 +16,6 @@ export function getValidityState(
   if (end < today.valueOf()) return 'expired'
   return end < today.add(EXPIRING_DAYS, 'day').valueOf() ? 'expiring' : 'valid'
 }
-
-const { MINIMAL, TMS, PROFESSIONAL, SMALL_SHIPPER } = CarryCooperatorType
-
-export function isProfessionalEdition(typeList: readonly string[] | null | undefined): boolean {
-  if (!typeList?.length || typeList.includes(PROFESSIONAL)) return true
-  return ![TMS, MINIMAL, SMALL_SHIPPER].some(type => typeList.includes(type))
-}
-
-export const isMinimalEdition = (type: string | null | undefined) => type === MINIMAL
-export const isMinimalOrTmsEdition = (type: string | null | undefined) => type === MINIMAL || type === TMS
-
-interface CompanyEditions {
-  companyType?: string | null
-  carryCooperatoryTypeList?: readonly string[] | null
-}
-
-const isTms = (company: CompanyEditions) => company.companyType === CompanyType.TMS
-const hasProfessional = (company: CompanyEditions) =>
-  Boolean(company.carryCooperatoryTypeList?.includes(PROFESSIONAL))
-
-export const isTmsOnlyCompany = (company: CompanyEditions) => isTms(company) && !hasProfessional(company)
-/** On its way from the TMS to the professional edition. */
-export const isTmsCompanyUpgrading = (company: CompanyEditions) => isTms(company) && hasProfessional(company)
 
 /** The digits of a recognised permit number, which may be full-width. */
 export const normalizeLicenseDigits = (text: string | null | undefined) =>

@@ -1,0 +1,96 @@
+import type { Browser } from 'playwright-core'
+import { newPhone } from './phone'
+import { openUnwatchedPage } from './unwatched-page'
+
+declare global {
+  interface Window {
+    /** When the element has been drawn and the page is free again, in ms since its start. */
+    drawn: (selector: string) => Promise<number>
+    firstDrawn: Promise<number>
+  }
+}
+
+export const SLOWDOWN = 4
+const HOME = '/pages/home/index'
+const PAGE = '/subs/login/login/index'
+
+/** Compressed bytes that arrive until the first page shows. An app's pages are elements with a `data-route`. */
+export async function measureBytes(browser: Browser, url: string) {
+  const page = await newPhone(browser)
+  const devTools = await page.context().newCDPSession(page)
+  let loaded = 0
+  devTools.on('Network.loadingFinished', ({ encodedDataLength }) => (loaded += encodedDataLength))
+  await devTools.send('Network.enable')
+  await page.goto(url, { waitUntil: 'commit' })
+  await page.locator('[data-route]').waitFor({ state: 'attached' })
+  await page.context().close()
+  return { loaded }
+}
+
+/** How long the app takes, in ms. */
+export async function measureSpeed(browser: Browser, url: string) {
+  const page = await visit(browser, url, SLOWDOWN)
+  const firstTab = await page.evaluate(() => window.firstDrawn)
+  // What loads in idle moments has its moment.
+  await page.evaluate(() => new Promise(resolve => setTimeout(resolve, 1000)))
+  const openPage = await open(page, PAGE)
+  await open(page, HOME)
+  const openAgain = await open(page, PAGE)
+  await page.close()
+  return { firstTab, openPage, openAgain }
+}
+
+/** What stays in memory when pages are closed: bytes in use, and the elements that 90 pages leave behind. */
+export async function measureMemory(browser: Browser, url: string) {
+  const page = await visit(browser, url)
+  await page.evaluate(() => window.firstDrawn)
+  const after = async (pages: number) => {
+    for (let opened = 0; opened < pages; opened++) {
+      await open(page, PAGE)
+      await open(page, HOME)
+    }
+    // What the first round frees lets go of more.
+    await page.send('HeapProfiler.collectGarbage')
+    await page.evaluate(() => new Promise(resolve => setTimeout(resolve, 100)))
+    await page.send('HeapProfiler.collectGarbage')
+    const { usedSize } = await page.send('Runtime.getHeapUsage')
+    return { bytes: usedSize, elements: (await page.send('Memory.getDOMCounters')).nodes }
+  }
+  const after10 = await after(10)
+  const after100 = await after(90)
+  await page.close()
+  return { after10: after10.bytes, after100: after100.bytes, left: after100.elements - after10.elements }
+}
+
+type VisitedPage = Awaited<ReturnType<typeof visit>>
+
+async function visit(browser: Browser, url: string, slowdown = 1) {
+  const page = await openUnwatchedPage(browser)
+  await page.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  await page.send('Page.addScriptToEvaluateOnNewDocument', { source: `(${watchDrawing})()` })
+  await page.send('Page.navigate', { url })
+  return page
+}
+
+function watchDrawing() {
+  window.drawn = selector =>
+    new Promise((resolve, reject) => {
+      const patience = setTimeout(() => reject(new Error(`${selector} doesn't show`)), 20_000)
+      new MutationObserver((_changes, observer) => {
+        if (!document.querySelector(selector)) return
+        observer.disconnect()
+        clearTimeout(patience)
+        requestAnimationFrame(() => setTimeout(() => resolve(performance.now())))
+      }).observe(document, { childList: true, subtree: true })
+    })
+  window.firstDrawn = window.drawn('[data-route]')
+}
+
+/** An address typed into the running app closes what is open and opens its page. Gives the ms until it is drawn. */
+const open = (page: VisitedPage, path: string) =>
+  page.evaluate(async path => {
+    const start = performance.now()
+    const drawn = window.drawn(`[data-route="${path.slice(1)}"]`)
+    location.hash = path
+    return (await drawn) - start
+  }, path)
