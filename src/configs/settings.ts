@@ -49,6 +49,7 @@ export const settings = {
   },
   sampleDocuments: setting('SAMPLE_DOCUMENTS', `${outside}/h5/samples`),
 
+  mapService: setting('MAP_SERVICE', `${outside}/map`),
   publicIpService: setting('PUBLIC_IP_SERVICE', `${outside}/ip`),
   aiGateway: setting('AI_GATEWAY', `${platform}/ai-gateway`),
   analytics: {

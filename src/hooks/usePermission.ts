@@ -24,32 +24,32 @@ export function grants(list: PermissionItem[], ids: FunctionIds, by: 'id' | 'fun
 
 export const getPermissionList = (force = false) => usePermissionStore().fetchPermissionList(force)
 
+/** Rejects when the permissions can't be had: not knowing is no denial. */
+async function check(ids: FunctionIds): Promise<'granted' | 'denied' | 'nothing asked'> {
+  const wanted = [ids].flat()
+  if (!wanted.length || wanted.some(id => !asText(id))) {
+    console.warn('funcId 不能为空')
+    return 'nothing asked'
+  }
+  return grants(await getPermissionList(), wanted) ? 'granted' : 'denied'
+}
+
+const tellDenied = (text: string) =>
+  void useGlobalMessageStore()
+    .alert(text)
+    .catch(() => {})
+
 /**
  * Resolves with true when one of the functions is allowed. Otherwise it tells the user and rejects, or just resolves
  * with false without `throwOnDeny`.
  */
 export async function requirePermission(ids: FunctionIds, throwOnDeny = true): Promise<boolean> {
-  const wanted = [ids].flat()
-  if (!wanted.length || wanted.some(id => !asText(id))) {
-    console.warn('funcId 不能为空')
-    return false
-  }
-
-  let list: PermissionItem[]
-  try {
-    list = await getPermissionList()
-  } catch (failure) {
-    // The request has said so already. Not knowing isn't a denial.
-    if (throwOnDeny) throw failure
-    return false
-  }
-  if (grants(list, wanted)) return true
-  if (!throwOnDeny) return false
+  if (!throwOnDeny) return (await check(ids).catch(() => 'unknown')) === 'granted'
+  const outcome = await check(ids)
+  if (outcome !== 'denied') return outcome === 'granted'
 
   const text = isMinimalEdition(useUserStore().userCarryType) ? DENIED_MINIMAL : DENIED
-  useGlobalMessageStore()
-    .alert(text)
-    .catch(() => {})
+  tellDenied(text)
   throw new Error(text)
 }
 
@@ -60,11 +60,9 @@ export function withPermission<Args extends unknown[], Result>(
   showAlert = true,
 ) {
   return async (...args: Args): Promise<Result | undefined> => {
-    if (await requirePermission(ids, false)) return action(...args)
-    if (showAlert && usePermissionStore().isSynced)
-      useGlobalMessageStore()
-        .alert(DENIED)
-        .catch(() => {})
+    const outcome = await check(ids).catch(() => 'unknown')
+    if (outcome === 'granted') return action(...args)
+    if (outcome === 'denied' && showAlert) tellDenied(DENIED)
     return undefined
   }
 }

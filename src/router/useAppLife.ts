@@ -23,9 +23,8 @@ export function useAppLife() {
   const user = useUserStore()
   const refreshTabs = useTabBarPermissions()
 
-  watch(
-    () => [user.userModel?.userBaseId, user.companyModel?.companyId, user.accountType],
-    () => esignReminder.arm(),
+  watch([() => user.userModel?.userBaseId, () => user.companyModel?.companyId, () => user.accountType], () =>
+    esignReminder.arm(),
   )
   advertising.prepareStartup()
 
