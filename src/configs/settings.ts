@@ -33,14 +33,10 @@ export const settings = {
     driver: setting('ASSET_FOLDER_DRIVER', '/driver'),
     broker: setting('ASSET_FOLDER_BROKER', '/broker'),
   },
-  h5: {
-    trade: setting('H5_TRADE', `${outside}/h5/trade`),
-    campaign: setting('H5_CAMPAIGN', `${outside}/h5/campaign`),
-    pdf: setting('H5_PDF', `${outside}/h5/pdf/`),
-    singleSignOn: setting('H5_SINGLE_SIGN_ON', `${outside}/h5/sso`),
-    driver: setting('H5_DRIVER', `${outside}/h5/driver/index.html#`),
-    agreements: setting('H5_AGREEMENTS', `${outside}/h5/agreements`),
-  },
+  /** The platform's H5 sites in one environment: VITE_UAT_H5_TRADE, … */
+  h5Address: (environment: string, name: string, path: string) =>
+    setting(`${environment.toUpperCase()}_H5_${name}`, `${outside}/h5${path}`),
+  agreements: setting('AGREEMENTS', `${outside}/h5/agreements`),
 
   /** Show Word files in a browser. */
   documentViewers: {

@@ -1,13 +1,15 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { getH5BaseUrl } from '@/configs/h5-sites'
+import { h5SitesOf } from '@/configs/h5-sites'
 import { navigateTo, splitAddress } from '@/kit/pages'
+import { connectClient, type ClientHost } from '@/service'
 import { useTokenStore } from '@/store/token'
 import { openWebView } from './openWebView'
 
 vi.mock('@/kit/pages', async actual => ({ ...(await actual<object>()), navigateTo: vi.fn() }))
 
-const own = getH5BaseUrl()
+const own = h5SitesOf('prod').default
+connectClient({ environment: () => 'prod' } as ClientHost)
 
 test.each([
   ['one of the platform’s pages gets the token', `${own}/a`, `${own}/a`, 'T'],

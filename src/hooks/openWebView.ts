@@ -1,6 +1,6 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
-import { isTrustedH5Address } from '@/configs/h5-sites'
 import { navigateTo, redirectTo } from '@/kit/pages'
+import { isTrustedH5Address } from '@/service'
 import { useEnvStore } from '@/store/env'
 import { useTokenStore } from '@/store/token'
 import { appendAppChannel } from '@/utils/app-channel'

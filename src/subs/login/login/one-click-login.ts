@@ -1,9 +1,10 @@
 import { requestOneClickLogin } from '@/api/account'
 import { bindRecruitInviteAfterLogin } from '@/features/post-login/invitation'
-import { getH5BaseUrl, H5SiteType } from '@/configs/h5-sites'
+import { H5SiteType } from '@/configs/h5-sites'
 import { hideLoading } from '@/kit/feedback'
 import { NotAvailable } from '@/kit/not-available'
 import { AuthorizationClosed, authorizeOwnNumber } from '@/kit/phone-login'
+import { getH5BaseUrl } from '@/service'
 import { enter } from '@/store/session'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useSystemStore } from '@/store/system'
@@ -16,16 +17,16 @@ import {
   type LoginTarget,
 } from './complete-login'
 
-const AGREEMENT = {
+const agreement = () => ({
   text: '服务协议及隐私政策',
   url: `${getH5BaseUrl(H5SiteType.MATCH_H5)}/app/index.html#/pages/privacy-list/index`,
-}
+})
 
 export async function startOneClickLogin({ redirectUrl, inviteCode }: LoginTarget) {
   globalTracker.track('cargo_login_oneClickBtnClick')
   const authorization = await authorizeOwnNumber({
     buttonText: '本机号码一键登录',
-    agreement: AGREEMENT,
+    agreement: agreement(),
     onShown: () => globalTracker.track('cargo_oneClickPV'),
   }).catch(explain)
   if (!authorization) return
