@@ -58,5 +58,4 @@ export const settings = {
   deviceIdPrefix: setting('DEVICE_ID_PREFIX', 'app_'),
   gdtActionSetId: setting('GDT_ACTION_SET_ID', '0000000000'),
   gdtSecretKey: setting('GDT_SECRET_KEY', '00000000000000000000000000000000'),
-  advertisingAppKey: setting('ADVERTISING_APP_KEY', '00000000000000000000000000000000'),
 } as const

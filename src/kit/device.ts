@@ -1,5 +1,4 @@
 import { NotAvailable } from './not-available'
-import type { ShareContent } from './pages/page'
 
 export interface Location {
   longitude: number
@@ -34,12 +33,6 @@ export function makePhoneCall(phoneNumber: string) {
 /** Leaves the app for another one, or for the browser. */
 export function openOutside(url: string) {
   window.open(url, '_blank', 'noopener')
-}
-
-/** The phone's own share sheet. Rejects with a message that holds "abort" when the user closes it. */
-export async function openShareSheet({ title, path = '' }: ShareContent) {
-  if (!navigator.share) throw new NotAvailable('share sheet')
-  await navigator.share({ title, url: `${location.origin}/#${path}` })
 }
 
 export interface PhoneContact {

@@ -19,6 +19,10 @@ async function startPhone() {
     kit.onReady(() => log.push(`${name} ready`))
     kit.onHide(() => log.push(`${name} hide`))
     kit.onUnload(() => log.push(`${name} unload`))
+    if (name === 'c') {
+      kit.onShareAppMessage(({ from }) => ({ title: from, path: '/subs/d?x=1' }))
+      kit.onShareTimeline(() => ({ title: '货源', query: 'y=2' }))
+    }
     if (refuses) kit.onBackPress(({ from }) => (log.push(`${name} back by ${from}`), true))
   }
   const late = ref(false)
@@ -154,6 +158,20 @@ test.each([
   await expect(open()).rejects.toThrow()
   await phone.navigateTo('/subs/c')
   expect(phone.topPage.value?.route).toBe('subs/c')
+})
+
+test('a page says what is shared of it; one that says nothing is not shared', async () => {
+  const { sharePage } = await import('../share')
+  const share = vi.fn(async () => {})
+  Object.assign(navigator, { share })
+  await expect(sharePage('chat')).rejects.toThrow('not available here')
+  await phone.navigateTo('/subs/c')
+  await sharePage('chat', 'menu')
+  await sharePage('timeline')
+  expect(share.mock.calls).toEqual([
+    [{ title: 'menu', url: `${location.origin}/#/subs/d?x=1` }],
+    [{ title: '货源', url: `${location.origin}/#/subs/c?y=2` }],
+  ])
 })
 
 test('two taps on one link open one page', async () => {
