@@ -2,7 +2,7 @@ import { withLayoutUnits } from '../src/utils/layout-units.ts'
 
 /** Lets every style sheet use rpx. */
 export const layoutUnits = {
-  postcssPlugin: 'layout-units.ts',
+  postcssPlugin: 'layout-units',
   Declaration(declaration: { value: string }) {
     if (declaration.value.includes('rpx')) declaration.value = withLayoutUnits(declaration.value)
   },

@@ -5,6 +5,7 @@ import App from './App.vue'
 import { APP_NAME } from './configs/app-info'
 import { APP_VERSION } from './configs/app-constants'
 import { HOME_PAGE } from './configs/routes'
+import { advertising } from './hooks/later'
 import { interceptRequests } from './kit/network'
 import { startApp } from './kit/start'
 import { storage } from './kit/storage'
@@ -34,6 +35,7 @@ connectServices()
 interceptRequests(platformInterceptor)
 useAppChannelStore().initFromNative()
 initAppTracking()
+advertising.init()
 
 preloadBehindTabs()
 

@@ -82,8 +82,9 @@ test('a remembered login fills an empty form, and is not kept in the clear', asy
   await expect.poll(() => page.getByPlaceholder('请输入密码').inputValue()).toBe('owner123')
 })
 
-test('an employee without a person logs in as one, too', async () => {
+test('an employee without a person logs in as one, too, also at the second try', async () => {
   const { page, tap, see, tabs, logInAs } = await openLogin()
+  await page.clock.install()
   await logInAs('newcomer', 'staff123')
   await tap('同意并登录')
   await see('当前账号暂未完成个人实名，限制登录')
@@ -95,6 +96,14 @@ test('an employee without a person logs in as one, too', async () => {
   await tap('登录并实名')
   await see('请先阅读并同意协议及政策')
   await dialog.getByRole('checkbox', { name: '同意协议' }).tap()
+
+  // The person is logged in by now; with a new code, the employee's account is still the one to be tied to him.
+  await control('fail?path=bind-user&status=500')
+  await tap('登录并实名')
+  await see('尊敬的用户，系统升级维护中，请您稍后重试')
+  await page.clock.runFor(60_000)
+  await dialog.getByRole('button', { name: '获取验证码' }).tap()
+  await see('重新发送(60)')
   await tap('登录并实名')
   await expect.poll(() => route(page)).toBe('subs/user/profile/index')
   await page.goBack()

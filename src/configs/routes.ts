@@ -5,6 +5,3 @@ export const OLD_SHIPMENT_PAGE = '/subs/home/shipment/index'
 
 /** Storage key: whether the company is on the optimisation white list. */
 export const WHITE_LIST_SWITCH = 'WHITE_LIST_SWITCH'
-
-/** Pages that are open to everybody need no entry; none demands a login by itself. */
-export const NEED_LOGIN_PAGES: readonly string[] = []

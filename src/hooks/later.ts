@@ -24,6 +24,9 @@ export const advertising = {
 
 export const checkAppVersion = () => {}
 
+/** The token of the personal account behind an operator, while the recruit campaign uses it. */
+export const recruitPersonalToken = () => ''
+
 /** Reminds a company of an e-sign service that runs out. */
 export const esignReminder = { arm: (_appShown?: boolean) => {}, disarm: () => {} }
 

@@ -3,7 +3,7 @@ import { useEnvStore } from '@/store/env'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 
-/** What the app has loaded and may use again. Logging out empties it. */
+/** What the app has loaded and may use again. After a logout it is loaded anew. */
 export const queryClient = new QueryClient({
   defaultOptions: { queries: { retry: false, refetchOnWindowFocus: false } },
 })

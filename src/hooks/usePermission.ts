@@ -34,11 +34,6 @@ async function check(ids: FunctionIds): Promise<'granted' | 'denied' | 'nothing 
   return grants(await getPermissionList(), wanted) ? 'granted' : 'denied'
 }
 
-const tellDenied = (text: string) =>
-  void useGlobalMessageStore()
-    .alert(text)
-    .catch(() => {})
-
 /**
  * Resolves with true when one of the functions is allowed. Otherwise it tells the user and rejects, or just resolves
  * with false without `throwOnDeny`.
@@ -49,7 +44,7 @@ export async function requirePermission(ids: FunctionIds, throwOnDeny = true): P
   if (outcome !== 'denied') return outcome === 'granted'
 
   const text = isMinimalEdition(useUserStore().userCarryType) ? DENIED_MINIMAL : DENIED
-  tellDenied(text)
+  useGlobalMessageStore().notify(text)
   throw new Error(text)
 }
 
@@ -62,7 +57,7 @@ export function withPermission<Args extends unknown[], Result>(
   return async (...args: Args): Promise<Result | undefined> => {
     const outcome = await check(ids).catch(() => 'unknown')
     if (outcome === 'granted') return action(...args)
-    if (outcome === 'denied' && showAlert) tellDenied(DENIED)
+    if (outcome === 'denied' && showAlert) useGlobalMessageStore().notify(DENIED)
     return undefined
   }
 }

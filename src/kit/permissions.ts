@@ -1,3 +1,4 @@
+import { getLocation } from './device'
 import { NotAvailable } from './not-available'
 
 export type PhonePermission = 'camera' | 'microphone' | 'location' | 'notifications'
@@ -27,7 +28,8 @@ export async function requestPermission(name: PhonePermission): Promise<Permissi
     return await ask(name)
   } catch (error) {
     if (error instanceof NotAvailable) throw error
-    return 'denied'
+    // The phone may be allowed to and still fail, as a search for satellites does indoors.
+    return (await getPermission(name)) === 'granted' ? 'granted' : 'denied'
   }
 }
 
@@ -38,7 +40,7 @@ async function ask(name: PhonePermission): Promise<PermissionState> {
     return answer === 'default' ? 'prompt' : answer
   }
   if (name === 'location') {
-    await new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject))
+    await getLocation()
     return 'granted'
   }
   if (!navigator.mediaDevices) throw new NotAvailable(name)

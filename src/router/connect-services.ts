@@ -1,3 +1,4 @@
+import { recruitPersonalToken } from '@/hooks/later'
 import { connectClient } from '@/service'
 import { useAppChannelStore } from '@/store/app-channel'
 import { useEnvStore } from '@/store/env'
@@ -16,14 +17,11 @@ export function connectServices() {
   connectClient({
     environment: () => useEnvStore().currentEnv,
     token: () => token.token,
-    personalToken: () => '',
+    personalToken: recruitPersonalToken,
     sessionRefused,
     showError: text => useGlobalToastStore().error(text),
     showNotice: text => useGlobalToastStore().show(text),
-    showAlert: options =>
-      void useGlobalMessageStore()
-        .alert(options)
-        .catch(() => {}),
+    showAlert: options => useGlobalMessageStore().notify(options),
     channel: () => useAppChannelStore().getChannel(),
   })
 

@@ -1,14 +1,5 @@
 import type { EnvType } from '@/configs/environments'
 
-export interface DeviceHeaders {
-  oaid: string
-  androidId: string
-  idfa: string
-  caid: string
-  ip: string
-  userAgent: string
-}
-
 /** What the request client is handed at start, since it stands below the session and the screen. */
 export interface ClientHost {
   environment: () => EnvType

@@ -2,10 +2,9 @@ import { APP_CONSTANTS, APP_VERSION } from '@/configs/app-constants'
 import { isPlatformAddress } from '@/configs/environments'
 import { settings } from '@/configs/settings'
 import type { Answer, RequestInterceptor, RequestOptions } from '@/kit/network'
-import { getSystemInfo } from '@/kit/system'
 import { globalTracker } from '@/utils/track'
 import { generateUuid } from '@/utils/uuid'
-import { getAppDeviceId, getClueDeviceInfo } from './device-identifiers'
+import { getAppDeviceId, getClueDeviceInfo, isIos } from './device-identifiers'
 import { clientHost } from './host'
 import { signRequestFields } from './signature'
 import type { ApiResponse, ServiceOptions } from './types'
@@ -34,7 +33,7 @@ export const platformInterceptor: RequestInterceptor = {
 function deviceHeaders(isUpload: boolean) {
   const device = getClueDeviceInfo()
   const header: Record<string, string> = {
-    'clue-os-type': getSystemInfo().platform === 'ios' ? '11' : '10',
+    'clue-os-type': isIos() ? '11' : '10',
     'clue-oaid': device.oaid,
     'clue-android-id': device.androidId,
     'clue-idfa': device.idfa,
@@ -56,7 +55,7 @@ const headerText = (value: string) => (/^[\x20-\x7e]*$/.test(value) ? value : en
 function sign(options: RequestOptions, token: string) {
   const signed = signRequestFields({
     app_platform: 'client_android',
-    passport: token,
+    ...(token && { passport: token }),
     client_biz_type: 'match',
     device_id: getAppDeviceId(),
     client_version: APP_VERSION,

@@ -77,6 +77,15 @@ export const useGlobalMessageStore = defineStore('global-message', () => {
     { buttonType = MessageButtonType.DEFAULT }: { buttonType?: MessageButtonType } = {},
   ) => show({ title: '确认', showCancelButton: true, ...asOptions(options) }, buttonType)
 
+  /** Tells something, whatever the user does with it. */
+  const notify = (options: MessageOptions | string) => void alert(options).catch(() => {})
+
+  const isConfirmed = (options: MessageOptions | string) =>
+    confirm(options).then(
+      () => true,
+      () => false,
+    )
+
   /** For the dialog's host. An answer to an older dialog changes nothing. */
   function handleResult(answer: MessageAnswer, sessionId = showSessionId.value) {
     if (sessionId !== showSessionId.value) return
@@ -89,7 +98,7 @@ export const useGlobalMessageStore = defineStore('global-message', () => {
 
   const close = () => handleResult({ action: 'dismiss' })
 
-  return { message, showSessionId, show, alert, confirm, close, handleResult }
+  return { message, showSessionId, show, alert, notify, confirm, isConfirmed, close, handleResult }
 })
 
 const asOptions = (options: MessageOptions | string) =>

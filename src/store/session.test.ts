@@ -136,12 +136,12 @@ test('permissions are the current company’s, even for a caller who asked durin
 })
 
 test('not knowing the permissions is no denial', async () => {
-  const alert = vi.spyOn(useGlobalMessageStore(), 'alert')
+  const dialogs = useGlobalMessageStore()
   vi.mocked(getUserResourceList).mockRejectedValueOnce(new Error('network'))
   await expect(requirePermission('x')).rejects.toThrow('network')
-  expect(alert).not.toHaveBeenCalled()
+  expect(dialogs.showSessionId).toBe(0)
   vi.mocked(getUserResourceList).mockResolvedValue(answer([{ id: 'y' }]))
   await expect(requirePermission(['x', 'z'])).rejects.toThrow('暂无权限')
-  expect(alert).toHaveBeenCalledOnce()
+  expect(dialogs.showSessionId).toBe(1)
   expect(await requirePermission(['x', 'y'])).toBe(true)
 })

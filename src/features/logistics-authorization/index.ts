@@ -25,17 +25,12 @@ export async function checkLogisticsUserAuthorization(showDialog = false): Promi
 }
 
 const wantsToContinue = () =>
-  useGlobalMessageStore()
-    .confirm({
-      title: '提示',
-      msg: '您需要补全企业信息后,并后台审核通过后,才可以进入该企业。',
-      confirmButtonText: '继续上传',
-      cancelButtonText: '取消',
-    })
-    .then(
-      () => true,
-      () => false,
-    )
+  useGlobalMessageStore().isConfirmed({
+    title: '提示',
+    msg: '您需要补全企业信息后,并后台审核通过后,才可以进入该企业。',
+    confirmButtonText: '继续上传',
+    cancelButtonText: '取消',
+  })
 
 /** An answer that can't be had counts as no. */
 export async function isLogisticsAuthorizationApproved(companyId?: string, userId?: string) {

@@ -23,6 +23,18 @@ export const openRecruitPage = (link: string) =>
     '/subs/user/recruit/index' + (link && link !== '1' ? `?activityId=${encodeURIComponent(link)}` : ''),
   )
 
+/** True when the user had come for the campaign, which is now open. */
+export async function openPendingRecruit() {
+  const link = takePendingRecruitLink()
+  if (link) await openRecruitPage(link)
+  return link !== ''
+}
+
+export async function openProfile() {
+  await switchTab('/pages/profile/index')
+  await navigateTo('/subs/user/profile/index')
+}
+
 /** An H5 page that asked for a login, to be opened again after it. */
 let pendingH5Redirect = ''
 
@@ -63,8 +75,7 @@ export async function navigateAfterLogin({
   isToRealName,
   fallback = 'home',
 }: AfterLogin = {}) {
-  const recruit = takePendingRecruitLink()
-  if (recruit) return openRecruitPage(recruit)
+  if (await openPendingRecruit()) return
 
   const h5 = takePendingH5Redirect()
   if (h5) return reopenH5(h5)
@@ -72,9 +83,7 @@ export async function navigateAfterLogin({
   if (isToRealName) return reLaunch('/subs/login/identity/index')
   if (isAppPath(redirectUrl)) return openPath(redirectUrl, { replace: true })
 
-  if (fallback === 'profile') {
-    await switchTab('/pages/profile/index')
-    await navigateTo('/subs/user/profile/index')
-  } else if (fallback === 'home') await switchTab(HOME_PAGE)
+  if (fallback === 'profile') await openProfile()
+  else if (fallback === 'home') await switchTab(HOME_PAGE)
   else await (isTabPath(fallback.url) ? switchTab : reLaunch)(fallback.url)
 }

@@ -11,6 +11,7 @@ import { waitFor } from './wait-for'
 
 export { extractCaid, getCaid, requestGdtCaid } from './caid'
 export { hasPrivacyConsent, waitForPrivacyConsent } from './consent'
+export { isIos } from './phone'
 export { getPublicIp, startPublicIpLookup, waitForPublicIp } from './public-ip'
 
 const DEVICE_ID_KEY = 'app_device_id'

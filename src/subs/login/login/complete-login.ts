@@ -4,8 +4,7 @@ import { checkLogisticsUserAuthorization } from '@/features/logistics-authorizat
 import {
   clearPendingRecruitLink,
   navigateAfterLogin,
-  openRecruitPage,
-  takePendingRecruitLink,
+  openPendingRecruit,
   type AfterLogin,
 } from '@/features/post-login'
 import { bindRecruitInviteAfterLogin } from '@/features/post-login/invitation'
@@ -74,8 +73,7 @@ export async function personalAccountLogin(redirectUrl: string) {
     await navigateAfterLogin({ redirectUrl, isToRealName: takeRealNameWish(), fallback })
   } catch (error) {
     console.error('[login]', error)
-    const recruit = takePendingRecruitLink()
-    await (recruit ? openRecruitPage(recruit) : reLaunch('/subs/user/profile/index'))
+    if (!(await openPendingRecruit())) await reLaunch('/subs/user/profile/index')
   }
 }
 

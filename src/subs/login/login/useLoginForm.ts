@@ -1,4 +1,4 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, onScopeDispose, reactive, ref, watch } from 'vue'
 import { checkPictureCodeRequired } from '@/api/account'
 import { once } from '@/hooks/once'
 import { hideLoading } from '@/kit/feedback'
@@ -42,6 +42,8 @@ export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
       : store.telephone !== '' && form.smsVerificationCode.length === SMS_CODE_LENGTH,
   )
 
+  // Other forms use the store, too, and the next one to log in may be somebody else.
+  onScopeDispose(() => (store.telephone = ''))
   watch(isAgreed, agreed => agreed && globalTracker.track('cargo_login_agreeBtnClick'))
 
   /** Without an answer the field stays as it is. */
@@ -89,7 +91,7 @@ export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
     return !isRevoked
   }
 
-  const submission = once(async () => {
+  const submitLogin = once(async () => {
     const isSms = mode.value === LoginMode.VERIFY_CODE_LOGIN
     if (isSms && !(await confirmCancelledAccountLogin(store.telephone))) return dialogs.closeConsent()
 
@@ -111,10 +113,10 @@ export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
   })
 
   function logIn() {
-    if (submission.isRunning.value) return
+    if (submitLogin.isRunning.value) return
     const loginType = mode.value === LoginMode.PASSWORD_LOGIN ? '账号密码登录' : '手机号登录'
     globalTracker.track('cargo_login_loginBtnClick', { login_type: loginType })
-    if (isAgreed.value) return submission.run()
+    if (isAgreed.value) return submitLogin.run()
     globalTracker.track('cargo_login_agreeWinPV')
     dialogs.askConsent()
   }
@@ -122,7 +124,7 @@ export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
   function agreeAndLogIn() {
     globalTracker.track('cargo_login_agreeWin_agreeBtnClick')
     isAgreed.value = true
-    return submission.run()
+    return submitLogin.run()
   }
 
   /** What was typed stays. */
@@ -142,7 +144,7 @@ export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
     isAgreed,
     needsPictureCode,
     isComplete,
-    isBusy: submission.isRunning,
+    isBusy: submitLogin.isRunning,
     checkPictureCode,
     logIn,
     agreeAndLogIn,

@@ -1,15 +1,16 @@
-import { bindRealNameUser } from '@/api/account'
-import { openRecruitPage, takePendingRecruitLink } from '@/features/post-login'
+import { bindRealNameUser, type TokenInfo } from '@/api/account'
+import { openPendingRecruit, openProfile } from '@/features/post-login'
 import { bindRecruitInviteAfterLogin } from '@/features/post-login/invitation'
 import { hideLoading, showToast } from '@/kit/feedback'
-import { navigateTo, switchTab } from '@/kit/pages'
 import { telephoneLogin } from '@/store/session'
 import { useSystemStore } from '@/store/system'
 import { useUserStore } from '@/store/user'
 import { validatePhoneWithToast, validateSmsCodeWithToast } from '@/utils/validation'
 import { showLoginLoading, showLoginSuccessToast } from './complete-login'
 
-interface PersonalAccountForm {
+interface RealNameForm {
+  /** The account that belongs to no person yet. Once the person is logged in, the session no longer tells it. */
+  operator?: TokenInfo
   telephone: string
   smsVerificationCode: string
   isAgreed: boolean
@@ -17,16 +18,15 @@ interface PersonalAccountForm {
 }
 
 /** Logs the person in and ties the operator account to him. False when the dialog has to stay. */
-export async function createPersonalAccount(form: PersonalAccountForm): Promise<boolean> {
-  const { telephone, smsVerificationCode, isAgreed, inviteCode } = form
+export async function bindRealNameAndLogin(form: RealNameForm): Promise<boolean> {
+  const { operator, telephone, smsVerificationCode, isAgreed, inviteCode } = form
   if (!validatePhoneWithToast(telephone) || !validateSmsCodeWithToast(smsVerificationCode)) return false
   if (!isAgreed) {
     showToast('请先阅读并同意协议及政策')
     return false
   }
 
-  const user = useUserStore()
-  const { userId = '', operatorId = '', loginName = '' } = user.tokenInfoModel ?? {}
+  const { userId = '', operatorId = '', loginName = '' } = operator ?? {}
   showLoginLoading()
   try {
     if (await telephoneLogin({ telephone, smsVerificationCode })) return false
@@ -38,15 +38,10 @@ export async function createPersonalAccount(form: PersonalAccountForm): Promise<
     hideLoading()
   }
 
-  void user.saveUserInfo(true, 'background')
+  void useUserStore().saveUserInfo(true, 'background')
   void useSystemStore().fetchServiceTel()
   void bindRecruitInviteAfterLogin(inviteCode)
   showLoginSuccessToast()
-  const recruit = takePendingRecruitLink()
-  if (recruit) await openRecruitPage(recruit)
-  else {
-    await switchTab('/pages/profile/index')
-    await navigateTo('/subs/user/profile/index')
-  }
+  if (!(await openPendingRecruit())) await openProfile()
   return true
 }
