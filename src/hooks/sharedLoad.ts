@@ -1,36 +1,42 @@
 import { QueryClient } from '@tanstack/vue-query'
-import { useEnvStore } from '@/store/env'
-import { useTokenStore } from '@/store/token'
-import { useUserStore } from '@/store/user'
 
 /** What the app has loaded and may use again. After a logout it is loaded anew. */
 export const queryClient = new QueryClient({
-  defaultOptions: { queries: { retry: false, refetchOnWindowFocus: false } },
+  defaultOptions: { queries: { retry: false, structuralSharing: false } },
 })
 
-/** Changes with everything that decides whose data an answer is. */
-export function accountKey() {
-  const { userModel, companyModel } = useUserStore()
-  const who = useTokenStore().isLogin
-    ? [userModel?.userBaseId, userModel?.loginId, companyModel?.companyId]
-    : []
-  return [useEnvStore().currentEnv, ...who].join('/')
+interface SharedLoadOptions {
+  /** Whose data it is: the answer serves nobody else. '' when nobody is logged in. */
+  owner: () => string
+  /** How long an answer is good, in ms. */
+  freshFor?: number
 }
 
 /**
- * Loads something that belongs to the current account: one request at a time, its answer good for `freshFor` ms.
- * When the account changes meanwhile, the caller gets the new account's; after a logout it rejects.
+ * Loads something once for all who ask: one request at a time, its answer good for `freshFor` ms. When the owner
+ * changes meanwhile, the caller gets the new owner's; after a logout it rejects.
  */
-export function sharedLoad<T>(name: string, load: () => Promise<T>, { freshFor = 0 } = {}) {
-  return async function get({ force = false } = {}): Promise<T> {
-    const account = accountKey()
+export function sharedLoad<T>(
+  name: string,
+  load: () => Promise<T>,
+  { owner, freshFor = 0 }: SharedLoadOptions,
+) {
+  async function get({ force = false } = {}): Promise<T> {
+    const before = owner()
     const data = await queryClient.fetchQuery({
-      queryKey: [account, name],
+      queryKey: [name, before],
       queryFn: load,
       staleTime: force ? 0 : freshFor,
     })
-    if (account === accountKey()) return data
-    if (!useTokenStore().isLogin) throw new Error('已退出登录')
+    if (before === owner()) return data
+    if (!owner()) throw new Error('已退出登录')
     return get()
   }
+
+  return Object.assign(get, {
+    /** Takes over an answer that came another way. */
+    accept: (data: T) => void queryClient.setQueryData([name, owner()], data),
+    /** The next caller asks anew. Those who wait already get their answer. */
+    forget: () => void queryClient.invalidateQueries({ queryKey: [name, owner()], refetchType: 'none' }),
+  })
 }

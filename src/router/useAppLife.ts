@@ -6,7 +6,7 @@ import { redirectTo, reLaunch, topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { useAppChannelStore } from '@/store/app-channel'
 import { usePermissionStore } from '@/store/permission'
-import { employeeLogin, switchSession } from '@/store/session'
+import { employeeLogin, switchSession, watchAccount } from '@/store/session'
 import { useSystemStore } from '@/store/system'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
@@ -23,6 +23,7 @@ export function useAppLife() {
   const user = useUserStore()
   const refreshTabs = useTabBarPermissions()
 
+  watchAccount()
   watch([() => user.userModel?.userBaseId, () => user.companyModel?.companyId, () => user.accountType], () =>
     esignReminder.arm(),
   )

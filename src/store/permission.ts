@@ -1,7 +1,8 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
 import { getUserResourceList, type PermissionItem } from '@/api/permissions'
-import { accountKey, queryClient, sharedLoad } from '@/hooks/sharedLoad'
+import { sharedLoad } from '@/hooks/sharedLoad'
+import { accountKey } from './account-key'
 import { useUserStore } from './user'
 
 const RUN = Infinity
@@ -20,7 +21,7 @@ export const usePermissionStore = defineStore('permission', () => {
       const companyId = useUserStore().companyModel?.companyId ?? ''
       return (await getUserResourceList({ companyId })).model ?? []
     },
-    { freshFor: RUN },
+    { owner: accountKey, freshFor: RUN },
   )
 
   /** Rejects when the list can't be had: that isn't the same as having no permission. */
@@ -44,7 +45,7 @@ export const usePermissionStore = defineStore('permission', () => {
     clears++
     permissionList.value = []
     isSynced.value = false
-    void queryClient.invalidateQueries({ queryKey: [accountKey(), 'permissions'], refetchType: 'none' })
+    load.forget()
   }
 
   return { permissionList, isSynced, isLoading, fetchPermissionList, clearPermissionCache }

@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import { ref } from 'vue'
 import { pricingTypeConfig, type PriceTypeItem } from '@/api/pricing'
 import { sharedLoad } from '@/hooks/sharedLoad'
+import { accountKey } from './account-key'
 
 const LOGISTICS_PLATFORM = 10
 const IN_USE = '10'
@@ -12,10 +13,14 @@ export const usePriceTypeStore = defineStore(
   () => {
     const priceTypeList = ref<PriceTypeItem[]>([])
 
-    const load = sharedLoad('price-types', async () => {
-      const { model = [] } = await pricingTypeConfig({ platformCode: LOGISTICS_PLATFORM })
-      return Array.isArray(model) ? model.filter(item => String(item.enableStatus) === IN_USE) : []
-    })
+    const load = sharedLoad(
+      'price-types',
+      async () => {
+        const { model = [] } = await pricingTypeConfig({ platformCode: LOGISTICS_PLATFORM })
+        return Array.isArray(model) ? model.filter(item => String(item.enableStatus) === IN_USE) : []
+      },
+      { owner: accountKey },
+    )
 
     async function fetchPriceTypeList() {
       if (priceTypeList.value.length) return priceTypeList.value

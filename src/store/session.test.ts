@@ -8,7 +8,15 @@ import { navigateTo, reLaunch } from '@/kit/pages'
 import { useEnvStore } from './env'
 import { useGlobalMessageStore } from './global-message'
 import { usePermissionStore } from './permission'
-import { employeeLogin, getLatestToken, logout, sessionRefused, switchEnv, switchSession } from './session'
+import {
+  employeeLogin,
+  getLatestToken,
+  logout,
+  sessionRefused,
+  switchEnv,
+  switchSession,
+  watchAccount,
+} from './session'
 import { useTokenStore } from './token'
 import { useUserStore } from './user'
 
@@ -38,6 +46,7 @@ beforeEach(async () => {
   vi.clearAllMocks()
   setActivePinia(createPinia())
   vi.mocked(getUserInfo).mockResolvedValue(person('1'))
+  watchAccount()
   await switchSession({ token: 'old' })
 })
 

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import {
   changeSystemByLoginId,
   getUserInfo,
@@ -14,8 +15,9 @@ import { openAccountDeletionResult, isAccountRevoked } from '@/hooks/account-del
 import { clearClosedNotices } from '@/hooks/later'
 import { queryClient } from '@/hooks/sharedLoad'
 import { showToast } from '@/kit/feedback'
-import { navigateTo, reLaunch, switchTab, topPage } from '@/kit/pages'
+import { navigateTo, reLaunch, renewPages, switchTab, topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
+import { accountKey } from './account-key'
 import { useEnvStore } from './env'
 import { usePermissionStore } from './permission'
 import { usePriceTypeStore } from './price-type'
@@ -51,7 +53,6 @@ export async function switchSession(model: TokenModel | undefined): Promise<void
   stopLeaving()
   useTokenStore().setTokenModel({ ...model, token })
   useUserStore().acceptUser(user)
-  usePermissionStore().clearPermissionCache()
 }
 
 /** True when the account is being deregistered: its result page has opened, and nobody is logged in. */
@@ -105,14 +106,24 @@ function clearSession() {
   switches++
   useUserStore().clearUserInfo()
   useTokenStore().clearToken()
-  useUserStore().clearWalletInfo()
   ACCOUNT_KEYS.forEach(storage.remove)
-  usePriceTypeStore().clearPriceTypeList()
   useSystemStore().clearServiceTel()
-  usePermissionStore().clearPermissionCache()
   clearClosedNotices()
   void queryClient.invalidateQueries({ refetchType: 'none' })
 }
+
+/** Whatever changes the account, nothing that belongs to the old one stays, on no page either. */
+export const watchAccount = () =>
+  watch(
+    accountKey,
+    () => {
+      useUserStore().clearAccountInfo()
+      usePriceTypeStore().clearPriceTypeList()
+      usePermissionStore().clearPermissionCache()
+      renewPages()
+    },
+    { flush: 'sync' },
+  )
 
 async function leave({ isBackHome, isRelaunch }: LeaveOptions) {
   if (isBackHome) await switchTab(HOME_PAGE)

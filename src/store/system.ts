@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { DictCode, queryValidDictValue } from '@/api/dictionaries'
 import { settings } from '@/configs/settings'
-import { accountKey } from '@/hooks/sharedLoad'
+import { accountKey } from './account-key'
 
 /** The app's version and the number of the customer service. */
 export const useSystemStore = defineStore(

@@ -5,6 +5,7 @@ import { countUnreadMessages } from '@/api/messages'
 import { getWalletOverview, type WalletModel } from '@/api/wallet'
 import { AccountType, PlatformCode, RealNameStatus, CompanyRealnameStatus } from '@/configs/business-enums'
 import { advertising, push } from '@/hooks/later'
+import { sharedLoad } from '@/hooks/sharedLoad'
 import { setTrackPlfUserId, setUserTrack } from '@/utils/track'
 import { useTokenStore } from './token'
 import { displayName } from './user-name'
@@ -59,52 +60,40 @@ export const useUserStore = defineStore(
     })
     const userName = computed(() => displayName(userInfoModel.value))
 
-    let loadedAt = 0
-    let loading: { token: string; done: Promise<boolean> } | undefined
+    let accepted: UserInfoModel | undefined
     let lastPushBindKey = ''
+
+    const load = sharedLoad('user', () => getUserInfo(), {
+      owner: () => useTokenStore().token,
+      freshFor: FRESH_FOR,
+    })
 
     /**
      * Loads the user again, at most every ten minutes unless forced. False when that failed. "background" ties
      * push to the account only when that has changed, "skip" leaves push alone.
      */
     async function saveUserInfo(force = false, mode?: 'skip' | 'background'): Promise<boolean> {
-      const { token } = useTokenStore()
-      if (!token) return false
-      const running = loading?.token === token ? loading.done : undefined
-      if (!running && !force && Date.now() - loadedAt < FRESH_FOR) {
+      if (!useTokenStore().isLogin) return false
+      try {
+        const model = await load({ force })
+        const isNew = model !== accepted
+        if (isNew) acceptUser(model)
         if (mode === 'background') bindPush()
+        else if (!mode && isNew) bindPush({ force: true })
         return true
+      } catch (error) {
+        console.error('[用户Store] ❌ 用户信息请求失败:', error)
+        return false
       }
-      const succeeded = await (running ?? startLoading(token))
-      if (succeeded && mode !== 'skip') bindPush({ force: mode === undefined && !running })
-      return succeeded
-    }
-
-    function startLoading(token: string) {
-      const done = getUserInfo()
-        .then(model => {
-          // The answer to a session that has ended meanwhile.
-          if (useTokenStore().token !== token) return false
-          acceptUser(model)
-          return true
-        })
-        .catch((error: unknown) => {
-          console.error('[用户Store] ❌ 用户信息请求失败:', error)
-          return false
-        })
-        .finally(() => {
-          if (loading?.done === done) loading = undefined
-        })
-      loading = { token, done }
-      return done
     }
 
     /** Takes over a user whom the server has just described. */
     function acceptUser(model: UserInfoModel) {
       const before = userModel.value?.userBaseId
       const userBaseId = model.mtUserDTO?.userBaseId ?? ''
+      accepted = model
+      load.accept(model)
       userInfoModel.value = model
-      loadedAt = Date.now()
       rememberPersonalAccount()
       setUserTrack(userBaseId)
       advertising.setUser(userBaseId)
@@ -164,12 +153,17 @@ export const useUserStore = defineStore(
       setUserTrack()
       setTrackPlfUserId()
       advertising.setUser('')
-      loadedAt = 0
-      loading = undefined
+      accepted = undefined
+      load.forget()
       lastPushBindKey = ''
     }
 
-    const clearWalletInfo = () => void (walletModel.value = { ...NO_WALLET })
+    /** What is known of the account beside the user himself. */
+    function clearAccountInfo() {
+      walletModel.value = { ...NO_WALLET }
+      carryCooperatorType.value = ''
+      userCarryType.value = ''
+    }
 
     return {
       userInfoModel,
@@ -204,7 +198,7 @@ export const useUserStore = defineStore(
       refreshUnreadMessageCount,
       saveWalletInfo,
       clearUserInfo,
-      clearWalletInfo,
+      clearAccountInfo,
     }
   },
   { persist: true },

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { getPermissionList } from '@/hooks/usePermission'
-import { accountKey } from '@/hooks/sharedLoad'
+import { accountKey } from '@/store/account-key'
 import { usePermissionStore } from '@/store/permission'
 import { useTokenStore } from '@/store/token'
 import { useTabBarStore } from './store'

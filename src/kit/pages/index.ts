@@ -15,6 +15,7 @@ export {
   pressBack,
   redirectTo,
   reLaunch,
+  renewPages,
   switchTab,
   topPage,
   type Navigation,

@@ -69,12 +69,18 @@ export interface Page {
   onTop: boolean
   /** On top while the app is in the foreground: between its show and its hide. */
   shown: boolean
+  /** What it shows belongs to an account that has gone: once covered, it falls asleep. */
+  outdated: boolean
+  /** Its component is gone until the page shows again. */
+  asleep: boolean
+  /** Grows when its component is made anew. */
+  life: number
   /** How far its life has come. */
   stage: 'new' | 'loaded' | 'ready' | 'closed'
   /** The element that scrolls. */
   scroller?: HTMLElement
   readonly listeners: { [Name in keyof PageEvents]?: Set<PageEvents[Name]> }
-  /** Called once, when the page has been drawn. */
+  /** Called when the page has been drawn. */
   drawn: () => void
 }
 
@@ -99,6 +105,9 @@ export function createPage(
     title: def.style?.title ?? '',
     onTop: true,
     shown: false,
+    outdated: false,
+    asleep: false,
+    life: 0,
     stage: 'new',
     listeners: {},
     drawn,

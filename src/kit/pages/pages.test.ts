@@ -108,6 +108,24 @@ test('a relaunch closes everything', async () => {
   expect(phone.heard()).toBe('c unload, b unload, a unload, d load {}, d show, d ready')
 })
 
+test('after a change of account each page starts anew with its query, the top one when it is left', async () => {
+  await phone.navigateTo('/subs/c?x=1')
+  phone.heard()
+  phone.renewPages()
+  await phone.navigateTo('/subs/d')
+  expect(phone.heard()).toBe('a unload, c hide, c unload, d load {}, d show, d ready')
+  await phone.navigateBack()
+  await nextTick()
+  expect(phone.heard()).toBe('d unload, c load {"x":"1"}, c show, c ready')
+  await phone.navigateBack()
+  await nextTick()
+  expect(phone.heard()).toBe('c unload, a load {}, a show, a ready')
+  phone.renewPages()
+  await phone.switchTab('/tabs/a')
+  await nextTick()
+  expect(phone.heard()).toBe('a unload, a load {}, a show, a ready')
+})
+
 test('the top page follows the app to the background and back', async () => {
   await phone.navigateTo('/subs/c')
   phone.heard()

@@ -197,7 +197,7 @@ function close(pages: Page[]) {
   for (const page of [...pages].reverse()) {
     page.stage = 'closed'
     page.onTop = page.shown = false
-    tell(page, 'unload')
+    if (!page.asleep) tell(page, 'unload')
     alive.splice(alive.indexOf(page), 1)
     const place = above.indexOf(page)
     if (place >= 0) above.splice(place, 1)
@@ -205,8 +205,15 @@ function close(pages: Page[]) {
   }
 }
 
-export function show(page: Page) {
+/** An outdated page starts anew. */
+function show(page: Page) {
+  if (page.outdated) putToSleep(page)
+  page.asleep = false
   page.onTop = true
+  showTop(page)
+}
+
+function showTop(page: Page) {
   if (page.shown || page.stage === 'new' || !isForeground()) return
   page.shown = true
   tell(page, 'show')
@@ -215,6 +222,26 @@ export function show(page: Page) {
 function hide(page: Page) {
   page.onTop = false
   pauseTop(page)
+  if (page.outdated) putToSleep(page)
+}
+
+/** For a change of account: every page but the top one starts anew, with its query, when it shows again. */
+export function renewPages() {
+  for (const page of alive) {
+    page.outdated = true
+    if (!page.onTop) putToSleep(page)
+  }
+}
+
+function putToSleep(page: Page) {
+  page.outdated = false
+  if (page.asleep) return
+  tell(page, 'unload')
+  page.asleep = true
+  page.life++
+  page.shown = false
+  page.stage = 'new'
+  page.title = page.style.title ?? ''
 }
 
 function pauseTop(page: Page | undefined) {
@@ -225,7 +252,7 @@ function pauseTop(page: Page | undefined) {
 
 /** The top page follows the app to the background and back. */
 export const followApp = {
-  show: () => topPage.value && show(topPage.value),
+  show: () => topPage.value && showTop(topPage.value),
   hide: () => pauseTop(topPage.value),
 }
 
@@ -233,5 +260,5 @@ export const followApp = {
 export function loadPage(page: Page) {
   page.stage = 'loaded'
   tell(page, 'load', page.query)
-  if (page.onTop) show(page)
+  if (page.onTop) showTop(page)
 }
