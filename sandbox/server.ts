@@ -21,7 +21,7 @@ interface SandboxOptions {
 
 /**
  * Starts the platform and the outside world on one port: `localhost` is the platform and the app, `127.0.0.1` is
- * everybody else.
+ * everybody else. A name such as `stranger.localhost` shows the same outside world on a host that nobody knows.
  */
 export async function startSandbox({ port = 0, serveApp, quiet = false }: SandboxOptions = {}) {
   const platform = await loadPlatform()
@@ -33,7 +33,8 @@ export async function startSandbox({ port = 0, serveApp, quiet = false }: Sandbo
   const answerService = listener(createPlatformApp(world))
   const answerOutside = listener(createOutsideApp(world, outsideRoutes))
   onRequest = (request, response) => {
-    if (request.headers.host?.startsWith('127.0.0.1')) return answerOutside(request, response)
+    if (/^(127\.0\.0\.1|[\w-]+\.localhost)(:|$)/.test(request.headers.host ?? ''))
+      return answerOutside(request, response)
     if (isService(platform, request.url ?? '/')) return answerService(request, response)
     const notFound = () => response.writeHead(404).end()
     return serveApp ? serveApp(request, response, notFound) : notFound()

@@ -1,3 +1,4 @@
+import { getEnvPlatformBaseUrl } from './environments'
 import { settings } from './settings'
 
 export const H5SiteType = {
@@ -17,3 +18,21 @@ export const h5SitesOf = (environment: string): Record<H5SiteType, string> => ({
   platform: settings.h5Address(environment, 'SINGLE_SIGN_ON', '/sso'),
   logistics_h5: settings.h5Address(environment, 'DRIVER', '/driver/index.html#'),
 })
+
+/** Where the cashier's pages live, whose addresses the payment services return, and the assistant's. */
+const cashierOf = (environment: string) => settings.h5Address(environment, 'CASHIER', '/cashier')
+export const assistantOf = (environment: string) => settings.h5Address(environment, 'ASSISTANT', '/assistant')
+
+/**
+ * The hosts whose pages may know who is logged in, and may tell the app what to do. Not the one of the files, which
+ * anybody may have uploaded.
+ */
+export function trustedH5Hosts(environment: string) {
+  const { pdf_open: _files, ...sites } = h5SitesOf(environment)
+  return [
+    getEnvPlatformBaseUrl(environment),
+    cashierOf(environment),
+    assistantOf(environment),
+    ...Object.values(sites),
+  ].map(site => new URL(site).host)
+}

@@ -24,9 +24,6 @@ export const advertising = {
 
 export const checkAppVersion = () => {}
 
-/** The token of the personal account behind an operator, while the recruit campaign uses it. */
-export const recruitPersonalToken = () => ''
-
 /** Reminds a company of an e-sign service that runs out. */
 export const esignReminder = { arm: (_appShown?: boolean) => {}, disarm: () => {} }
 
@@ -35,6 +32,3 @@ export const checkQualification = () => {}
 
 /** Notices that a user closed show again for the next one. */
 export const clearClosedNotices = () => {}
-
-/** Opens the H5 pages of the platform's other systems. */
-export const openPlatform = async (_target: { pageType: number; targetSysType?: string }) => {}

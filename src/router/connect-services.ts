@@ -1,9 +1,9 @@
-import { recruitPersonalToken } from '@/hooks/later'
 import { connectClient } from '@/service'
 import { useAppChannelStore } from '@/store/app-channel'
 import { useEnvStore } from '@/store/env'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
+import { useRecruitPersonalTokenStore } from '@/store/recruit-personal-token'
 import { sessionRefused } from '@/store/session'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
@@ -17,7 +17,7 @@ export function connectServices() {
   connectClient({
     environment: () => useEnvStore().currentEnv,
     token: () => token.token,
-    personalToken: recruitPersonalToken,
+    personalToken: () => useRecruitPersonalTokenStore().overrideToken ?? '',
     sessionRefused,
     showError: text => useGlobalToastStore().error(text),
     showNotice: text => useGlobalToastStore().show(text),

@@ -1,21 +1,19 @@
 import { watch } from 'vue'
+import { PLATFORM_WEB_VIEW } from '@/features/platform-h5'
+import { returnToPreviousAccount } from '@/features/previous-account'
 import { advertising, checkAppVersion, checkQualification, esignReminder, push } from '@/hooks/later'
 import { onAppHide, onAppLaunch, onAppShow } from '@/kit/app'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { redirectTo, reLaunch, topPage } from '@/kit/pages'
-import { storage } from '@/kit/storage'
 import { useAppChannelStore } from '@/store/app-channel'
 import { usePermissionStore } from '@/store/permission'
-import { employeeLogin, switchSession, watchAccount } from '@/store/session'
+import { switchSession, watchAccount } from '@/store/session'
 import { useSystemStore } from '@/store/system'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 import { useTabBarPermissions } from '@/tabbar/useTabBarPermissions'
 import { decodeOnce } from '@/utils/decoding'
 import { refreshTrackChannel } from '@/utils/track'
-
-/** The account to come back to after the company's papers were completed elsewhere. */
-const PREVIOUS_LOGIN = 'previousLoginId'
 
 /** What the app does when it starts, comes to the foreground and leaves it. */
 export function useAppLife() {
@@ -43,7 +41,7 @@ export function useAppLife() {
 
   onAppShow(async () => {
     esignReminder.arm(true)
-    if (await returnToPreviousAccount()) return
+    if (await leaveUnfinishedCompany()) return
     advertising.reportActivation()
     advertising.scheduleStoreAttribution()
     checkAppVersion()
@@ -65,19 +63,12 @@ async function takeToken(token: string) {
   hideLoading()
 }
 
-/** False when there is none, or it can't be reached just now; then it waits for the next show. */
-async function returnToPreviousAccount() {
-  const loginId = storage.get<string>(PREVIOUS_LOGIN)
-  if (!loginId) return false
-  try {
-    await employeeLogin({ loginId })
-  } catch (error) {
-    report(error)
-    return false
-  }
-  storage.remove(PREVIOUS_LOGIN)
-  await (topPage.value ? redirectTo : reLaunch)('/subs/user/select-account/index')
-  return true
+/** From a company whose papers were to be completed, unless the user is just doing that. */
+async function leaveUnfinishedCompany() {
+  if (`/${topPage.value?.route}` === PLATFORM_WEB_VIEW) return false
+  const isBack = await returnToPreviousAccount().catch(report)
+  if (isBack) await (topPage.value ? redirectTo : reLaunch)('/subs/user/select-account/index')
+  return isBack
 }
 
 const report = (error: unknown) => console.error('[app]', error)

@@ -1,21 +1,42 @@
-import { getEnvPlatformBaseUrl } from '@/configs/environments'
-import { H5SiteType, h5SitesOf } from '@/configs/h5-sites'
+import { ACTIVITY_H5_PAGES, type ActivityH5Page } from '@/configs/activity-h5-pages'
+import { H5SiteType, h5SitesOf, trustedH5Hosts } from '@/configs/h5-sites'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { decodeAddress } from '@/utils/web-address'
 import { clientHost } from './host'
 
 /** One of the platform's H5 sites in the environment that the app runs in. */
 export const getH5BaseUrl = (kind: H5SiteType = H5SiteType.DEFAULT) =>
   h5SitesOf(clientHost().environment())[kind] ?? ''
 
-/** Only the platform's own H5 pages may know who is logged in; its files, which anybody may have uploaded, not. */
+export const getActivityH5Url = (page: ActivityH5Page) =>
+  `${getH5BaseUrl(H5SiteType.MATCH_H5)}/app/index.html#${ACTIVITY_H5_PAGES[page]}`
+
+/** Only the platform's own H5 pages may know who is logged in, and tell the app what to do. */
 export function isTrustedH5Address(url: string) {
-  const environment = clientHost().environment()
-  const { pdf_open: _files, ...sites } = h5SitesOf(environment)
-  const trusted = [getEnvPlatformBaseUrl(environment), ...Object.values(sites)].map(
-    site => new URL(site).host,
-  )
   try {
-    return trusted.includes(new URL(url).host)
+    return trustedH5Hosts(clientHost().environment()).includes(new URL(url).host)
   } catch {
     return false
   }
+}
+
+/** Who is logged in. */
+const SECRETS = ['token', 'aid']
+
+/**
+ * The address that an H5 page is loaded from: where it lives and what the app tells it, each value encoded once.
+ * What the address says itself stays, and strangers don't hear who is logged in. The query goes to the very end,
+ * behind a fragment too: the platform's pages read it there.
+ */
+export function buildH5Address(url: string | undefined, told: Record<string, unknown> = {}) {
+  const target = decodeAddress(url)
+  if (!target) return ''
+  const isTrusted = isTrustedH5Address(target)
+  const missing = Object.entries(told).filter(
+    ([name]) =>
+      (isTrusted || !SECRETS.includes(name)) &&
+      !target.includes(`?${name}=`) &&
+      !target.includes(`&${name}=`),
+  )
+  return buildUrlWithQuery(target, Object.fromEntries(missing))
 }

@@ -1,5 +1,5 @@
 import { checkCompanyAuthorizeApplyExists } from '@/api/account'
-import { openPlatform } from '@/hooks/later'
+import { switchPlatform } from '@/features/platform-h5'
 import { getLatestToken } from '@/store/session'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
@@ -19,8 +19,7 @@ export async function checkLogisticsUserAuthorization(showDialog = false): Promi
     await getLatestToken()
     return false
   }
-  if (!showDialog || (await wantsToContinue()))
-    await openPlatform({ pageType: 30, targetSysType: LOGISTICS_SYSTEM })
+  if (!showDialog || (await wantsToContinue())) await switchPlatform({ targetSysType: LOGISTICS_SYSTEM })
   return true
 }
 

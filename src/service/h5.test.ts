@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { h5SitesOf } from '@/configs/h5-sites'
+import { buildH5Address, connectClient, type ClientHost } from '.'
+
+connectClient({ environment: () => 'prod' } as ClientHost)
+const own = h5SitesOf('prod').match_h5
+const told = { title: '收 银', aid: 'T', token: 'T', empty: '' }
+
+test.each([
+  ['an own page hears who is logged in', own, `${own}?title=%E6%94%B6%20%E9%93%B6&aid=T&token=T`],
+  [
+    'the query follows a fragment',
+    `${own}#/a?b=1`,
+    `${own}#/a?b=1&title=%E6%94%B6%20%E9%93%B6&aid=T&token=T`,
+  ],
+  ['what the address says stays', `${own}?aid=P&title=x`, `${own}?aid=P&title=x&token=T`],
+  ['a stranger hears nothing', 'https://x.cn/a', 'https://x.cn/a?title=%E6%94%B6%20%E9%93%B6'],
+  [
+    'nor does one whose name begins alike',
+    `${new URL(own).origin}.x.cn/`,
+    `${new URL(own).origin}.x.cn/?title=%E6%94%B6%20%E9%93%B6`,
+  ],
+  [
+    'an encoded address keeps its own encoded parts',
+    encodeURIComponent(encodeURIComponent(`${own}?next=https%3A%2F%2Fa%3Fb%3D1`)),
+    `${own}?next=https%3A%2F%2Fa%3Fb%3D1&title=%E6%94%B6%20%E9%93%B6&aid=T&token=T`,
+  ],
+  ['no address', undefined, ''],
+])('%s', (_, url, address) => expect(buildH5Address(url, told)).toBe(address))
