@@ -1,6 +1,7 @@
 import { build } from 'vite'
 import { serveEmptyPage } from './empty-page'
 import { measureBytes, measureMemory, measureSpeed, SLOWDOWN } from './measure'
+import { measureScrolling } from './measure-list'
 import { launchBrowser } from './phone'
 import { serveApp } from './serve'
 
@@ -25,6 +26,7 @@ async function repeat<Measures>(
 const bytes = await repeat(1, measureBytes)
 const speed = await repeat(9, measureSpeed)
 const memory = await repeat(3, measureMemory)
+const frames = await measureScrolling(browser, app)
 await Promise.all([browser.close(), app.close(), emptyPage.close()])
 
 const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[numbers.length >> 1] ?? NaN
@@ -56,6 +58,8 @@ line(
 )
 line('A page opens for the first time', speed, 'openPage', milliseconds, () => '≤ 100 ms')
 line('A page opens again', speed, 'openAgain', milliseconds, () => '≤ 100 ms')
+print('5,000 rows scroll: a frame, usual', milliseconds(frames.usual), '', '≤ 17 ms')
+print('5,000 rows scroll: a frame, 1 in 20', milliseconds(frames.oneIn20), '', '≤ 33 ms')
 line('Memory after 10 closed pages', memory, 'after10', kilobytes, () => '')
 line('Memory after 100 closed pages', memory, 'after100', kilobytes, () => 'the same')
 line('Elements that 90 pages leave behind', memory, 'left', String, () => '0')

@@ -1,3 +1,4 @@
+import rentals, { rentalOrders } from '../areas/rentals'
 import type { OutsideRoutes } from '../world'
 
 /**
@@ -7,6 +8,7 @@ import type { OutsideRoutes } from '../world'
  *   /control/fail?path=/dict/&delay=5000           the next one answers after five seconds
  *   /control/end-sessions?account=13800000001      the tokens of this person are dead; without `account` all are
  *   /control/company?companyId=61001&businessLicenseStatus=6   changes what the platform says about a company
+ *   /control/rental-orders?count=5000   so many rental orders, for a long list
  *   /control/reset                                 everything is as it was at the start
  */
 const routes: OutsideRoutes = (app, world) => {
@@ -34,6 +36,12 @@ const routes: OutsideRoutes = (app, world) => {
     const company = world.people.companies.find(company => company.companyId === companyId)
     if (!company) return context.text('no such company', 404)
     Object.assign(company.status, status)
+    return context.text('ok')
+  })
+
+  app.get('/control/rental-orders', context => {
+    const orders = rentalOrders(Number(context.req.query('count') ?? 0), 'JR')
+    for (const key of world.of(rentals).keys()) world.of(rentals).set(key, orders)
     return context.text('ok')
   })
 

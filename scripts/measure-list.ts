@@ -1,0 +1,41 @@
+import type { Browser } from 'playwright-core'
+import { SLOWDOWN } from './measure'
+import { newPhone, startAddress } from './phone'
+
+const ROWS = 5000
+const FRAMES = 200
+
+/** How long the frames take while a list of 5,000 rows is scrolled by a screen each 150 ms: the usual, and 1 in 20. */
+export async function measureScrolling(browser: Browser, app: { url: string; outsideUrl: string }) {
+  await fetch(`${app.outsideUrl}/control/rental-orders?count=${ROWS}`)
+  const page = await newPhone(browser)
+  await page.goto(await startAddress(app.url, { as: 'owner', path: '/subs/car-rent-manage/rent-list' }))
+  const list = page.locator('.paged-list')
+  await list.getByRole('article').first().waitFor()
+  await list.evaluate(async box => {
+    while (!box.textContent.includes('没有更多')) {
+      box.scrollTop = box.scrollHeight
+      await new Promise(resolve => setTimeout(resolve, 5))
+    }
+  })
+
+  const devTools = await page.context().newCDPSession(page)
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  const times = await list.evaluate(async (box, frames) => {
+    const drawn = () =>
+      new Promise<number>(resolve =>
+        requestAnimationFrame(() => setTimeout(() => resolve(performance.now()))),
+      )
+    const times: number[] = []
+    let last = await drawn()
+    while (times.length < frames) {
+      box.scrollTop -= box.clientHeight / 9
+      const now = await drawn()
+      times.push(now - last)
+      last = now
+    }
+    return times.sort((a, b) => a - b)
+  }, FRAMES)
+  await page.context().close()
+  return { usual: times[FRAMES / 2]!, oneIn20: times[FRAMES * 0.95]! }
+}

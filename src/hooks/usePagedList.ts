@@ -1,0 +1,78 @@
+import { ref, shallowRef } from 'vue'
+import { latest } from './latest'
+
+interface ListPage<Row> {
+  list: Row[]
+  /** Of all pages; not every service tells. */
+  total?: number
+}
+
+interface PagedListOptions<Row> {
+  /** Asks for one page. They count from 1. */
+  load: (pageNo: number, pageSize: number) => Promise<ListPage<Row>>
+  /** The field that tells a row from the others. */
+  rowKey: keyof Row
+  pageSize?: number
+  /** The list ends when it holds as many. */
+  maxCount?: number
+}
+
+/** Who comes back to a list finds the rows that he had seen, as they are now; a longer list starts over. */
+const MOST_REFRESHED_PAGES = 10
+
+/** The rows of a list that grows page by page. `PagedList` draws it. */
+export function usePagedList<Row extends object>(options: PagedListOptions<Row>) {
+  const { load, rowKey, pageSize = 10, maxCount = Infinity } = options
+  const rows = shallowRef<Row[]>([])
+  const status = ref<'loading' | 'more' | 'loadingMore' | 'end' | 'failed'>('loading')
+  let loadedPages = 0
+
+  const pages = latest(
+    async (from: number, to: number) => {
+      const numbers = Array.from({ length: to - from + 1 }, (_, index) => from + index)
+      return { from, to, answers: await Promise.all(numbers.map(number => load(number, pageSize))) }
+    },
+    ({ from, to, answers }) => {
+      // A row that has moved on since the last page was loaded comes once more.
+      const before = from === 1 ? [] : rows.value
+      const byKey = new Map(
+        [...before, ...answers.flatMap(({ list }) => list)].map(row => [row[rowKey], row]),
+      )
+      rows.value = [...byKey.values()].slice(0, maxCount)
+      loadedPages = to
+
+      const { list, total } = answers.at(-1)!
+      const isLast = !list.length || (total ? to * pageSize >= total : list.length < pageSize)
+      status.value = isLast || rows.value.length >= maxCount ? 'end' : 'more'
+    },
+  )
+
+  async function ask(from: number, to = from) {
+    if (from > 1) status.value = 'loadingMore'
+    else if (!rows.value.length) status.value = 'loading'
+    try {
+      await pages.run(from, to)
+    } catch (error) {
+      console.error('[list]', error)
+      status.value = from === 1 && rows.value.length ? 'more' : 'failed'
+    }
+  }
+
+  return {
+    rows,
+    status,
+    rowKey,
+    /** For another search: nothing of the last one stays. */
+    async startOver() {
+      rows.value = []
+      await ask(1)
+    },
+    /** The rows stay until the new ones are there. */
+    refresh: () => ask(1, loadedPages <= MOST_REFRESHED_PAGES ? Math.max(loadedPages, 1) : 1),
+    async loadMore() {
+      if (status.value === 'more' || status.value === 'failed') await ask(loadedPages + 1)
+    },
+  }
+}
+
+export type PagedRows<Row extends object> = ReturnType<typeof usePagedList<Row>>
