@@ -27,7 +27,7 @@ export interface LatestStatus {
   carryCooperatoryTypeList?: string[]
 }
 
-export const queryLatestStatus = post<{ userBaseId: string; companyId: string }, LatestStatus | null>(
+export const queryLatestStatus = post<{ userBaseId: string; companyId?: string }, LatestStatus | null>(
   'shipper',
   '/mt-user/query-latest-status',
 )

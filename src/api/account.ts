@@ -160,17 +160,18 @@ export const bindInvitation = post<
     inviteeName: string
     inviteeMobile: string
   },
-  unknown
+  /** A whole address, or the key of a stored picture. */
+  { landingPageImage?: string } | null
 >('shipper', '/invite/bind', {
   gateway: '',
   urlPrefix: '/pvx-marketing-shipper',
   hideBusinessErrorToast: true,
 })
 
-export const findPlfUser = post<undefined, { plfUserId?: string }>(
+/** The person behind an operator; null without an account of their own. */
+export const findPlfUser = post<undefined, { plfUserId?: string } | null>(
   'shipper',
   '/plf-company-member-plf-usr/find-plf-user',
-  { hideBusinessErrorToast: true },
 )
 
 export const checkCompanyAuthorizeApplyExists = post<

@@ -1,42 +1,49 @@
 import { post } from '@/service'
 import { answersInData } from './data-answers'
 import type { PageQuery } from './paging'
+import type { RouteAddresses } from './route-types'
 
 /** A place, or a line between places, in the company's address book. */
-export interface AddressBookEntry {
+export interface AddressBookEntry extends RouteAddresses {
   id?: string
+  /** Names the entry, also when it is an address. */
   lineId: string
   lineShortName: string
   /** "1" line, "2" address, "4" where receipts go. */
   lineAddressType?: string
-  /** "20": a line with several stops. */
+  /** "10": a line with one place to load and one to unload, "20": with more. */
   lineMode?: string
+  /** Of the stops on the way. */
+  passSiteNum?: number
   /** In metres. */
   lineMileage?: number
+  /** Of an address, or of the place where a line begins. */
+  longitude?: number | string
+  latitude?: number | string
   startSendLinker?: string
   startSendPhoneNumber?: string
-  sendAddrProvince?: string
-  sendAddrProvinceName?: string
-  sendAddrCity?: string
-  sendAddrCityName?: string
-  sendAddrArea?: string
-  sendAddrAreaName?: string
-  sendAddrStreet?: string
-  sendAddrStreetName?: string
-  sendAddrDetail?: string
-  longitude?: string
-  latitude?: string
   bizStartTime?: string
   bizEndTime?: string
   sendLocInstId?: string
   sendLocInstName?: string
+  /** Where a line ends. */
+  receiveLongitude?: number | string
+  receiveLatitude?: number | string
+  endReceiveLinker?: string
+  endReceivePhoneNumber?: string
+  /** In km, and whether it is on. */
+  electronicFenceRadius?: number
+  elecFenceSw?: boolean
+  receiveElectronicFenceRadius?: number
+  receiveElecFenceSw?: boolean
   orgId?: string
   orgName?: string
   orgShortName?: string
+  manageOrgName?: string
 }
 
 export const pageQueryCommonAddress = post<
-  PageQuery<{ lineAddressType: string; keyword: string; companyId: string }> & { lineMode?: string },
+  PageQuery<{ lineAddressType: string; companyId: string; keyword?: string; lineMode?: string }>,
   AddressBookEntry[]
 >('shipper', '/common-address/page-query')
 
@@ -65,6 +72,6 @@ export const getLineByAddress = post<
 
 /** The road distance in metres. `type` 20: for goods without invoice, 10: with. */
 export const getDisAndTime = post<
-  { startLng: string; startLat: string; endLng: string; endLat: string; type: 10 | 20 },
+  Record<'startLng' | 'startLat' | 'endLng' | 'endLat', number | string> & { type: 10 | 20 },
   { transportMileage?: number }
 >('shipper', '/line/get-dis-and-time')

@@ -12,11 +12,11 @@ export const PAYMENT_VOUCHER_ATTACHMENT_TYPE = '30'
 export interface Attachment {
   attachmentUrl: string
   attachmentName?: string
-  /** Of an order: 10 contract, 20 statement. */
+  /** Of a statement: 10 its contract, 20 the statement itself. */
   attachmentType?: number | string
 }
 
-/** The files of a waybill or an order. */
+/** The files of a waybill, or of the statement that an order is paid with. */
 export const queryAttachmentList = post<
   { bizId: string; bizType?: string; attachmentType?: string },
   Attachment[]

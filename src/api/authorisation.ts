@@ -58,6 +58,7 @@ export const getAuthorizationPhones = post<
 export const registerEnterpriseAuthorization = post<
   {
     accountType: number
+    loginName?: string
     telephone: string
     userPhone: string
     userName: string

@@ -1,85 +1,8 @@
 import { get, post } from '@/service'
+import type { CarrierOrder, CarrierOrderDetail } from './carrier-order-types'
 import type { PageQuery } from './paging'
 
-/** An order that a carrier has taken, in a list. */
-export interface CarrierOrder {
-  orderId: string
-  goodsId?: string
-  /** "100" to be dispatched, "200" being dispatched, "300" dispatched, "400" done, "800" cancelled. */
-  orderStatus: string
-  orderFlag?: number
-  orderSplit?: string
-  /** `OrderCreateSource` */
-  createSource?: number
-  /** 1: created by dispatch. */
-  dsptCreateFlag?: number
-  carryMethod?: number
-  /** A pricing unit. */
-  settUnit?: string
-  remainQuantity?: number
-  pricingTotalQuantity?: number
-  totalQuantity?: number
-  clinchQuantity?: number
-  transportType?: string
-  findCarrierStatus?: boolean
-  orderCgoDetlList?: object[]
-  orderMulloadAddrNodeList?: object[]
-  loadType?: number
-  entrustType?: number
-  enquiryType?: number
-  enquiryRange?: number
-  fullProcessFlag?: number
-  unitPrice?: number
-  startSiteShortName?: string
-  endSiteShortName?: string
-  goodsName?: string
-  goodsType?: string
-  goodsCatelogCode?: string
-  packType?: string
-  tempCtrlRangeType?: string
-  tempCtrlRangeDscr?: string
-  vehicleTypeLength?: string
-  goodsTotalWeight?: number
-  goodsTotalVolume?: number
-  createTime?: number | string
-  quoteDealTime?: number | string
-  carrierCompanyName?: string
-  shipperCompanyName?: string
-  shipperCompanyId?: string
-  tmplType?: string
-}
-
-export interface CarrierOrderDetail extends CarrierOrder {
-  customerId?: string
-  customerName?: string
-  alias?: string
-  sendAddrProvinceName?: string
-  sendAddrCityName?: string
-  sendAddrAreaName?: string
-  sendAddrDetail?: string
-  sendLnt?: string
-  sendLat?: string
-  sendLinker?: string
-  sendPhoneNumber?: string
-  receiveAddrProvinceName?: string
-  receiveAddrCityName?: string
-  receiveAddrAreaName?: string
-  receiveAddrDetail?: string
-  receiveLnt?: string
-  receiveLat?: string
-  receiveLinker?: string
-  receivePhoneNumber?: string
-  /** In metres. */
-  transportMileage?: number
-  lineId?: string
-  lineShortName?: string
-  lineMileage?: number
-  pricingUnit?: string
-  loadStime?: string
-  loadEtime?: string
-  unloadStime?: string
-  unloadEtime?: string
-}
+export type * from './carrier-order-types'
 
 /** Lists ask through `pageQueryB2BOrders`, which also tells the organisations. */
 export const queryB2BOrders = post<PageQuery, CarrierOrder[]>(
@@ -88,7 +11,7 @@ export const queryB2BOrders = post<PageQuery, CarrierOrder[]>(
 )
 
 /** The order as its shipper sees it. */
-export const findB2BShippedOrderDetail = get<{ orderId: string }, CarrierOrderDetail | null>(
+export const getShippedOrderDetail = get<{ orderId: string }, CarrierOrderDetail | null>(
   'shipper',
   '/mt-order/find-B2B-shipped-order-detail',
 )
@@ -133,10 +56,6 @@ interface StatementPayment {
 
 export const pageQueryStatementPayRecords = post<
   PageQuery<{ stmtNo: string }>,
-  {
-    stmtAmount?: number
-    remark?: string
-    list?: StatementPayment[]
-    records?: StatementPayment[]
-  }
+  | { stmtAmount?: number; remark?: string; list?: StatementPayment[]; records?: StatementPayment[] }
+  | StatementPayment[]
 >('shipper', '/order-stmt-pay-record-query/page-query')

@@ -12,14 +12,39 @@ export interface EnterpriseQualification {
     carryCooperatorType?: string
   }
   companyBusinessLicenseDTO?: BusinessLicense
-  companyRoadTransportCertificateDTO?: object
+  companyRoadTransportCertificateDTO?: RoadPermit
   orchCompanyAuthorizeApplyDTO?: {
+    /** "10" on paper, "20" online. */
     signType?: string
     signStatus?: string
     auditStatus?: string
+    /** Why it was refused. */
+    remark?: string
     legalPersonAuthUrl?: string
+    legalPersonAuthOssKey?: string
+    legalPersonVerifyMethod?: number
+    /** Codes joined with ",". */
+    authorizedPlatformCode?: string
+    authorizedMobile?: string
+    authorizedUserBaseId?: string
+    transferMobile?: string
+    transferUserBaseId?: string
+    applyUserBaseId?: string
+    applyType?: string
+    platformCode?: string
   }
-  orchCompanyAcctOpenApplyDTO?: object
+  orchCompanyAcctOpenApplyDTO?: {
+    id?: string
+    accountOpenLicenseOsskey?: string
+    accountOpenLicenseUrl?: string
+    onlinePayConfirmOsskey?: string
+    onlinePayConfirmUrl?: string
+    email?: string
+    platformCode?: string
+    paySignType?: string
+    auditStatus?: string
+    remark?: string
+  }
   orchCompanyQualPsnApplyDTO?: QualifiedPerson[]
   currentAdmin?: {
     id?: string
@@ -51,19 +76,51 @@ export interface BusinessLicense {
   name?: string
   legalPerson?: string
   carryCooperatorType?: string
+  reviewReason?: string
+  adminUsername?: string
+  adminPassword?: string
+  adminConfirmPassword?: string
+}
+
+export interface RoadPermit {
+  companyRoadTransportId?: string
+  certificateType?: string
+  licenseName?: string
+  licenseNo?: string
+  licenseDepartmentGov?: string
+  licenseFirstTime?: string
+  licenseEndDate?: string
+  licenseValidDate?: string
+  licenseValidIsLong?: string
+  graceTime?: string
+  forntFileOssKey?: string
+  forntFileUrl?: string
+  addressDetail?: string
+  manageScope?: string
+  businessNature?: string
+  reviewReason?: string
 }
 
 export interface QualifiedPerson {
   id?: string
+  /** "10": the legal person, "20": the trustee. */
   certBizType: string
+  name?: string
+  idCardNo?: string
   detailAddr?: string
   idCardFrontOsskey?: string
+  idCardFrontUrl?: string
   idCardBackOsskey?: string
+  idCardBackUrl?: string
   gender?: string
   nation?: string
   birthday?: string
   issueAgency?: string
   validStartDate?: string
+  validEndDate?: string
+  /** "11": for life, "21": not. */
+  validIsLong?: string
+  authIdentityFlag?: string
 }
 
 export interface KnownEnterprise {

@@ -7,7 +7,9 @@ export type * from './certification-types'
 export const getVerificationStatusByCompanyId = post<
   { companyId: string },
   {
+    companyId?: string
     carryCooperatorType?: string
+    /** "2": the licence is verified. */
     businessLicenseVerifyStatus?: string
     aptitudeStatusList?: { orderBy: number; aptitudeStatus: string; reviewReason?: string }[]
   }
@@ -20,7 +22,7 @@ export const queryLatestBusinessLicense = post<{ companyId: string }, { aptitude
 )
 
 export const queryEnterpriseQualification = post<
-  { companyId: string; platformCode: 40 },
+  { companyId: string; platformCode?: 40 },
   EnterpriseQualification | null
 >('shipper', '/enterprise-qualification/new-query-by-company-id')
 

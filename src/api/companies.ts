@@ -68,8 +68,26 @@ export const updateCompanyType = post<
   unknown
 >('shipper', '/company/update-company-type')
 
-/** The companies that the user has applied to create. */
-export const pageQueryCompanyApplies = post<PageQuery<{ applyType: '10' }>, object[]>(
+/** A company that the user has applied to create, with the status of each paper. */
+export interface CompanyApply {
+  companyId: string
+  companyName?: string
+  /** `CompanyType` */
+  companyType?: string
+  carryCooperatorType?: string
+  carryCooperatoryTypeList?: string[]
+  businessLicenseStatus?: string
+  companyAuthorizeStatus?: string
+  companyRoadTransportStatus?: string
+  companyAcctOpenStatus?: string
+  /** Of the authorisation letter: "10" on paper, "20" online. */
+  signType?: string
+  signStatus?: string
+  /** 1: may be changed. */
+  editPermissionFlag?: number
+}
+
+export const pageQueryCompanyApplies = post<PageQuery<{ applyType: '10' }>, CompanyApply[]>(
   'shipper',
   '/company-create-apply/page-company-apply',
 )

@@ -5,7 +5,7 @@ function forCompany<Query extends { companyId?: string }, Model>(
   ask: (query: Query) => Promise<ApiResponse<Model | undefined>>,
 ) {
   return async (query: Query): Promise<ApiResponse<Model | undefined>> =>
-    query.companyId?.trim() ? ask(query) : { succeed: false, model: undefined }
+    String(query.companyId ?? '').trim() ? ask(query) : { succeed: false, model: undefined }
 }
 
 /** Settings of a company, keyed by their names. */
@@ -50,7 +50,7 @@ export const getCompanyZeroRoundingMethodAPI = post<undefined, { value?: string 
 )
 
 /** Whether the company is on the white list of the new publishing form. */
-export const getWlistStatus = post<{ companyId: string; clientType: string }, { inWlist?: boolean }>(
+export const getWlistStatus = post<{ companyId: string; clientType: string }, { inWlist?: boolean | 'true' }>(
   'shipper',
   '/consignor-optimize-special-wlist/check-in-wlist',
 )

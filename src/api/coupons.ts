@@ -24,7 +24,7 @@ export interface UserCoupon {
 
 interface CouponQuery {
   customerId?: string
-  userType?: 10
+  userType?: number
   serviceType?: number
   benefitType?: number
   /** 10: not used yet. */
@@ -36,11 +36,11 @@ const listCoupons = post<CouponQuery & { customerType: number }, UserCoupon[] | 
   '/coupon/user-coupon/list',
 )
 
-export const fetchUserCoupons = (query: CouponQuery) =>
+export const userCouponListAPI = (query: CouponQuery) =>
   listCoupons({ ...query, customerType: CustomerType.SHIPPER })
 
 /** Turns these coupons into counts of a benefit. */
-export const createBenefitCouponExchange = post<
+export const createBenefitCouponExchangeAPI = post<
   { userCoponIdList: string[]; userType?: 10; serviceType: number; benefitType: number },
   unknown
 >('shipper', '/benefit-coupon-exchange/create-benefit-coupon-exchange')
@@ -57,10 +57,11 @@ export interface UserBenefit {
   companyRemainQuantity?: number
   /** 1: there are coupons to exchange. */
   couponFlag?: number
+  couponNum?: number
 }
 
 /** What is left of the benefits of one service. */
-export const getBenefitCenterTabsAPI = post<{ serviceType: number }, UserBenefit | null>(
-  'shipper',
-  '/user-benefit/find-user-benefit-by-user-id',
-)
+export const getBenefitCenterTabsAPI = post<
+  { serviceType: number; benefitType?: number },
+  UserBenefit | null
+>('shipper', '/user-benefit/find-user-benefit-by-user-id')

@@ -24,7 +24,7 @@ type DriverQuery = Omit<PageQuery<{ driverNameOrPhoneNumber: string }>, 'current
   currentPage?: number
 }
 
-export const queryCapacity = post<DriverQuery, CapacityDriver[]>('shipper', '/capacity/capacity-query')
+export const capacity = post<DriverQuery, CapacityDriver[]>('shipper', '/capacity/capacity-query')
 
 /** The drivers whom a sub-order can be given to. */
 export const pageQueryAssignableDriver = post<DriverQuery, CapacityDriver[]>(
@@ -60,11 +60,12 @@ export const pageQueryBlacklist = post<PageQuery<{ companyId: string }>, Blackli
 export const createBlacklist = post<
   {
     driverId: string
+    /** Codes and labels of the dictionary "black_resaon_enum", each joined with ",". */
     blackReasonCategory: string
     reason: string
     companyId: string
     companyName: string
-    waybillId: string
+    waybillId?: string
   },
   unknown
 >('shipper', '/blacklist/create')

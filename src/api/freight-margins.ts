@@ -1,18 +1,25 @@
 import { post } from '@/service'
 
-/** The platform's margin on a freight. The path begins with the service store's prefix, given as `urlPrefix`. */
-export const getFreightDifferRate = post<
-  {
-    companyId: string
-    mainBodyId: string
-    directPayment: boolean
-    transportMileage: number | string
-    goodsType: string
-    goodsSourceType?: string
-    shipperCompanyId?: string
-  },
-  { diffRate?: number }[]
->('logistics', '/platform/platformFreightDiffRateConfig/getFreightDifferRate')
+interface FreightMarginQuery {
+  companyId: string
+  mainBodyId: string
+  directPayment?: boolean
+  transportMileage: number | string
+  goodsType: string
+  goodsSourceType?: string
+  shipperCompanyId?: string
+}
+
+const queryDifferRate = post<FreightMarginQuery, { diffRate?: number }[]>(
+  'logistics',
+  '/platform/platformFreightDiffRateConfig/getFreightDifferRate',
+)
+
+/** The platform's margin on a freight, in the first row. The service store knows the platform's prefix. */
+export const getFreightDifferRate = (
+  platformPrefix: string,
+  { directPayment = true, ...query }: FreightMarginQuery,
+) => queryDifferRate({ ...query, directPayment }, { urlPrefix: platformPrefix })
 
 /** How the margin differs. Rates in per cent; "10" means yes. */
 export interface FreightDiffRateAlert {
@@ -30,6 +37,6 @@ export interface FreightDiffRateAlert {
 }
 
 export const queryFreightDiffRateAlert = post<
-  { companyId: string; mainBodyId: string; shipperCompanyId?: string },
+  { companyId: string; mainBodyId?: string; shipperCompanyId?: string },
   FreightDiffRateAlert | null
 >('shipper', '/freight-diff-rate-alert/query')

@@ -11,6 +11,8 @@ export interface GoodsQrCodeRequest {
   qrType: string
   sourceType: string
   sharingCodeType?: number
+  /** For a sub-order without a goods source. */
+  bizModelType?: '80'
 }
 
 /** The number that stands for a shared goods source. */
@@ -51,7 +53,8 @@ export interface GoodsCodeStyle {
   configStyle?: string
   /** To which drivers the code shows the freight. */
   frtfeePricDriverVisType?: string[]
-  hideCodeFlag?: string
+  /** 1: the goods code is masked. */
+  hideCodeFlag?: number
   isShowCompanyName?: string
   companyName?: string
   isShowDistance?: string
@@ -66,8 +69,10 @@ export const queryQRCodeConfig = post<{ companyId: string }, GoodsCodeStyle[]>(
 export interface UserGoodsCodeStyle {
   qrType?: string
   configStyle?: string
-  showFieldNameList?: string[]
-  displayUnitPriceConditions?: string
+  /** A list, or a text joined with ",". */
+  showFieldNameList?: string[] | string
+  /** The invoice types that the price is shown for. */
+  displayUnitPriceConditions?: (number | string)[]
   companyName?: string
 }
 

@@ -1,4 +1,4 @@
-import { post } from '@/service'
+import { post, type ApiResponse } from '@/service'
 import type { PageQuery } from './paging'
 
 /** The name under which a company ships goods. */
@@ -23,12 +23,17 @@ export const queryAvailableGoodsList = post<
   GoodsName[]
 >('shipper', '/goods/goods-name/query-available-Goods-list')
 
-/** The goods of transport plans. The count stands in `totalCount` or `total`. */
-export const queryTransportPlanGoodsList = post<PageQuery<{ goodsName: string }>, GoodsName[]>(
+const listPlannedGoods = post<PageQuery<{ goodsName: string }>, GoodsName[]>(
   'shipper',
   '/goods/goods-name/query-transport-plan-Goods-list',
   { urlPrefix: '/pvx-user' },
 )
+
+/** The goods of transport plans. The service has a name of its own for their count. */
+export async function queryTransportPlanGoodsList(query: PageQuery<{ goodsName: string }>) {
+  const answer: ApiResponse<GoodsName[]> & { totalCount?: number } = await listPlannedGoods(query)
+  return { ...answer, total: answer.totalCount ?? answer.total }
+}
 
 /** Takes the fields of the page's form. */
 export const addGoodsName = post<object, { goodsNameId?: string }>('shipper', '/goods/goods-name/add')
@@ -40,10 +45,19 @@ export const removeGoodsNameRelation = post<{ goodsNameId: string; goodsNameRela
   '/goods/goods-name/remove-relation',
 )
 
+/** A name that the company has taken over. */
+export interface CommonGoodsName extends GoodsName {
+  goodsNameRelationId: string
+  /** "0" in review, "1" refused, "2" in use, "3" out of use. */
+  status?: string
+  orgId?: string
+  orgName?: string
+}
+
 /** The goods that the company ships often. */
 export const queryMyGoodsNames = post<
   { page: number; pageSize: number; companyId: string; companyName?: string; goodsName: string },
-  GoodsName[]
+  CommonGoodsName[]
 >('shipper', '/goods/goods-name/query-my-goods-name')
 
 export interface GoodsCategory {

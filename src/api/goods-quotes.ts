@@ -1,6 +1,8 @@
 import { post } from '@/service'
+import type { GoodsSource } from './goods-detail-types'
 import type { GoodsRow } from './goods-source-types'
 import type { PageQuery } from './paging'
+import type { RouteAddresses } from './route-types'
 
 /** A driver's quote or offer for a goods source. */
 export interface DriverQuote {
@@ -25,13 +27,7 @@ export interface DriverQuote {
   excessAdvancePaymentFlag?: boolean
 }
 
-export interface QuotedGoods extends GoodsRow {
-  sendAddrProvinceName?: string
-  sendAddrCityName?: string
-  sendAddrAreaName?: string
-  receiveAddrProvinceName?: string
-  receiveAddrCityName?: string
-  receiveAddrAreaName?: string
+export interface QuotedGoods extends GoodsRow, RouteAddresses {
   mtGoodsSourceQuoteList?: DriverQuote[]
 }
 
@@ -61,9 +57,19 @@ export interface SupplierQuote {
   vehicleTypeLength?: string
 }
 
+/** The quotes of all carriers, of one round, or for the detail page of one company. */
 export const queryGoodsQuoteList = post<
-  PageQuery<{ companyId: string; goodsId: string; quoteSupplierPage?: boolean }>,
-  { goodsSource?: Partial<GoodsRow>; orchGoodsSourceQuoteSupplierList?: SupplierQuote[] }
+  PageQuery<{
+    goodsId: string
+    currQuoteRounds?: number
+    quoteStatus?: number | null
+    companyId?: string
+    quoteSupplierPage?: boolean
+  }>,
+  {
+    goodsSource?: GoodsSource & RouteAddresses & { quoteStatus?: number }
+    orchGoodsSourceQuoteSupplierList?: SupplierQuote[]
+  }
 >('shipper', '/goods-source-quote/page-query-goods-with-quote-supplier')
 
 /** Takes these quotes. Risk control may step in. */
@@ -77,3 +83,10 @@ export const confirmQuoteAPI = post<
   { goodsId: string; offerList: { offerId: string; payment: number }[]; placeOrderType: '60' },
   unknown
 >('logistics', '/tms/tmsGenerate/placeOrder')
+
+export const filterUnquoteSupplier = post<object, unknown>(
+  'shipper',
+  '/goods-source-quote/page-query-goods-with-quote-filter-unquote-supplier',
+)
+
+export const driverOfferPageAPI = post<object, unknown>('logistics', '/mvqe/driverOffer/page')

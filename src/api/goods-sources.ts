@@ -1,17 +1,43 @@
 import { get, post } from '@/service'
 import { answersInData } from './data-answers'
-import type { AssignedDriver, GoodsRow, GoodsSourceDetail } from './goods-source-types'
+import type { GoodsSourceDetail } from './goods-detail-types'
+import type { GoodsRow } from './goods-source-types'
 import type { PageQuery } from './paging'
 
+export type * from './goods-detail-types'
 export type * from './goods-source-types'
 
+/** Codes are null for all. */
 export interface GoodsFilter {
+  /** The organisations whose goods sources the user may see. */
   orgIds?: string[]
+  goodsId?: string
+  goodsParentId?: string
   goodsStatusList?: string[]
+  publishMainBodyType?: number | string | null
+  entrustType?: number | string | null
+  invoiceType?: number | string | null
+  transportType?: string | null
+  fullProcessFlag?: string | null
+  customerName?: string
+  customGoodsNo?: string
+  alias?: string
+  handlerId?: string
+  /** The preset that the two times come from. */
+  time?: string
   startCreatedTime?: string
   endCreatedTime?: string
-  goodsId?: string
-  /** "20": newest first. */
+  startSiteShortName?: string
+  endSiteShortName?: string
+  sendAddr?: string | string[]
+  sendAddrProvince?: string
+  sendAddrCity?: string
+  sendAddrArea?: string
+  receiveAddr?: string | string[]
+  receiveAddrProvince?: string
+  receiveAddrCity?: string
+  receiveAddrArea?: string
+  /** "20": newest first, "10": oldest first. */
   sort?: string
 }
 
@@ -24,60 +50,6 @@ export const queryGoodsDetail = post<{ goodsId: string }, GoodsSourceDetail>(
   'shipper',
   '/goods/goods-source/query-goods-detail',
 )
-
-/** A goods source as the publishing forms take it, to publish it once more. */
-export interface RepostedGoods {
-  goodsSource?: object
-  goodsSourceExt?: { goodsNameId?: string; goodsNameAuditStatus?: string }
-  mvqeGoodsAddress?: object
-  goodsAssignSupplierList?: AssignedDriver[]
-  mvqeGoodsAssignCarrierList?: object[]
-  mvqeGoodsAttachmentList?: object[]
-  mvqeIdentifyCodeRel?: object
-  mtGoodsVehicleRelList?: object[]
-  mtGoodsVehicleResultRelList?: object[]
-  settlementInfo?: object
-  transportInfo?: object
-  traceGoodsId?: string
-}
-
-export const queryGoodsInfo = post<
-  { goodsId?: string; goodsParentId?: string; orderId?: string; orderSplit?: number },
-  RepostedGoods
->('shipper', '/goods/goods-source/query-goods-detail-repeat')
-
-export const GoodsOptType = {
-  SUBMIT: '180',
-  ENTRUST: '50',
-  DELETE: '60',
-  CANCEL: '70',
-  CHANGE_PRICE: '80',
-  APPOINT_DRIVER: '90',
-  CONFIRM_QUOTE: '100',
-  PAY_ENTRUST: '110',
-  PAY_BOND: '120',
-  CARRIER_QUOTE: '140',
-} as const
-export type GoodsOptType = (typeof GoodsOptType)[keyof typeof GoodsOptType]
-
-export interface GoodsOperation {
-  goodsId: string
-  optType: GoodsOptType
-  /** Why it is cancelled or deleted. */
-  reason?: string
-  delegationCommand?: {
-    entrustUnitPrice: number
-    entrustQuantity: number
-    entrustAmount: number
-    inctaxUnitPrice?: number
-    exctaxUnitPrice?: number
-  }
-  goodsModifyPriceInfo?: object
-  goodsFixDetCommand?: object
-  goodsAssignSupplierInfo?: object
-}
-
-export const optGoodsSource = post<GoodsOperation, unknown>('shipper', '/goods/goods-source/opt-goods-source')
 
 export interface EarlierAddress {
   addrShortName?: string
@@ -100,10 +72,10 @@ export const queryGoodsHistoryAddress = post<{ companyId: string }, EarlierAddre
 )
 
 /** `configParams` is a record or its JSON text. */
-export const getGoodsConfigDetail = post<{ goodsId: string }, { configParams?: string | object }>(
-  'shipper',
-  '/goods/goods-source/goods-config-detail',
-)
+export const getGoodsConfigDetail = post<
+  { goodsId: string },
+  { configParams?: string | { viewCarrierAgreementFlag?: string } }
+>('shipper', '/goods/goods-source/goods-config-detail')
 
 /** The order that the assistant has drafted. */
 export const queryAiGoods = answersInData(
@@ -121,6 +93,6 @@ export const getStatusAPI = post<
 
 /** The goods sources that a carrier order was passed on with. */
 export const queryGoodsSourcesByParent = post<
-  { goodsParentId: string; orderId?: string; orderFlag?: number },
+  { goodsParentId: string; orderId?: string; orderFlag?: number | string },
   { totalQuantity?: number; publishMainBodyType?: number; transportType?: string }[]
 >('shipper', '/goods/goods-source/query-goods-source-list-by-parent-goods-id')

@@ -20,6 +20,8 @@ export interface GuaranteeRegistration {
   unitValue?: number
   quota?: number
   anticipateServiceCharge?: number
+  /** In 1/10,000. */
+  unitServiceFee?: number
 }
 
 /** `batchNumber` is a goods source. */
@@ -43,7 +45,6 @@ export interface NewGuarantee extends GuaranteeRegistration {
   startProvinceCode?: string
   endProvince?: string
   endProvinceCode?: string
-  unitServiceFee?: number
   priceConfigCode?: string
   ruleId?: string
   goodsId?: string

@@ -23,7 +23,7 @@ interface GuaranteedGoods extends ForShipment {
   /** The goods' category. */
   categoryLevelSecond: string
   goodsNameId: string
-  goodsName: string
+  goodsName?: string
 }
 
 export interface GuaranteeCheck extends GuaranteedGoods {
@@ -47,6 +47,10 @@ export interface GuaranteeOffer {
   insurerChannel?: string
   insuranceChannel?: string
   availableProducts?: { productId: string; insurerChannel?: string; insuranceChannel?: string }[]
+  /** The goods as the service knows them. */
+  categoryLevelSecond?: string
+  goodsNameId?: string
+  goodsName?: string
 }
 
 const checkRegistration = post<object, GuaranteeOffer[]>(

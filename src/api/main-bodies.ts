@@ -20,7 +20,7 @@ export const getMainBody = post<
     scene: '10'
     transportMileage: string
   },
-  Rows<NetworkMainBody>
+  Rows<NetworkMainBody> | { model?: NetworkMainBody[] } | NetworkMainBody
 >('shipper', '/main-body/get-mainBody')
 
 const listEnabledMainBodies = post<string, object[]>(
@@ -48,3 +48,8 @@ export const queryMainBodyCntrSignStatus = post<
     contractUrl?: string
   }
 >('shipper', '/third-contract-sign/querySignStatus')
+
+export const getRecommendMainBodyList = post<object, unknown>(
+  'shipper',
+  '/operation-main-body/get-recommend-mainBody-list',
+)

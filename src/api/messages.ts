@@ -6,10 +6,20 @@ interface InnerMessageQuery {
   filterModel: { templateType: number; templateCategory: string; status?: number }
 }
 
+export interface InnerMessage {
+  messageId: string
+  content: string
+  templateCategory?: string
+  /** "1": read aloud. */
+  broadcastFlag?: string
+  /** Which page it leads to. */
+  routeCode?: string
+  /** JSON, with the page's query deep inside. */
+  jumpPathParam?: string
+}
+
 /** Messages to the user within the app. */
-export const getPushMessage = post<InnerMessageQuery, object[]>('shipper', '/msg/search-inner-msg', {
-  hideBusinessErrorToast: true,
-})
+export const getPushMessage = post<InnerMessageQuery, InnerMessage[]>('shipper', '/msg/search-inner-msg')
 
 const UNREAD = 2
 

@@ -3,10 +3,13 @@ import type { RequestOptions } from '@/kit/network'
 import { connectClient } from '@/service'
 import { trackEvent } from '@/utils/track'
 import { getEnterpriseData } from './company-settings'
+import { getFreightDifferRate } from './freight-margins'
 import { createEnterpriseGoodsSource, createGoodsDriver, type GoodsPayload } from './goods-creation'
 import { checkCompanyCanBuyService, getInsuranceInfo, queryRateDecision, type RateQuery } from './guarantee'
+import { queryTransportPlanGoodsList } from './goods-names'
 import { getMainBodyList } from './main-bodies'
 import { queryOrderGoodsDetail } from './order-goods'
+import { querySubOrderAssignList } from './sub-orders'
 import { checkAccountRelationStatus, queryWalletRelationTags } from './wallet'
 import { payWaybillFreight } from './waybill-operations'
 
@@ -136,6 +139,37 @@ test.each([
   answers = { '/account/relation-status-check': answer }
   expect(await queryWalletRelationTags()).toEqual({ accountAuthTag, enterpriseAuthTag: '', realNameTag })
   expect((await checkAccountRelationStatus({ statusTag: '20' })).succeed).toBe(true)
+})
+
+test.each([
+  ['', '/gateway/platform/'],
+  ['/rdk-shipper', '/gateway/rdk-shipper/platform/'],
+])('behind the prefix %j the platform’s margin is asked for at %s', async (prefix, address) => {
+  const route = { companyId: '1', mainBodyId: '2', transportMileage: 3, goodsType: '4' }
+  await getFreightDifferRate(prefix, route)
+  const { url, data } = sent('/getFreightDifferRate')!
+  expect(url).toContain(address)
+  expect(data).toMatchObject({ ...route, directPayment: true })
+})
+
+const drivers = [{ name: '张三' }]
+
+test.each([
+  [drivers, drivers],
+  [{ goodsAssignSupplierList: drivers }, drivers],
+  [null, []],
+])('the drivers of a sub-order answered as %j read as a list', async (model, expected) => {
+  answers = { '/order/query-assign-list': { model } }
+  expect((await querySubOrderAssignList({ orderId: 'O1', publishMainBodyType: 10 })).model).toEqual(expected)
+})
+
+test.each([
+  [{ totalCount: 0, total: 5 }, 0],
+  [{ total: 5 }, 5],
+])('goods of transport plans answered with %j count %i', async (answer, total) => {
+  answers = { '/query-transport-plan-Goods-list': answer }
+  const query = { currentPage: 1, pageLength: 20, filterModel: { goodsName: '煤' } }
+  expect((await queryTransportPlanGoodsList(query)).total).toBe(total)
 })
 
 test('main bodies are asked for with a form', async () => {

@@ -1,4 +1,5 @@
 import { post } from '@/service'
+import type { CashierPage } from './cashier'
 
 export interface FeeConfig {
   /** 0 or nothing: free. */
@@ -9,7 +10,7 @@ export interface FeeConfig {
 }
 
 /** What a service costs; the first one counts. */
-export const fundFeeConfigList = post<{ feeType: number; bizType: number }, FeeConfig[]>(
+export const fundFeeConfigList = post<{ feeType: number; bizType?: number }, FeeConfig[]>(
   'shipper',
   '/fund-fee-config/list',
 )
@@ -31,7 +32,7 @@ export const queryNeedPayEntrustFeeAPI = post<{ goodsId: string }, EntrustFeeDue
 
 export const listByEntrustFeeFlow = post<
   { goodsId: string },
-  { operateTime?: string; operateName?: string; flowDesc?: string; flowStatus?: string }[]
+  { goodsId?: string; operateTime?: string; operateName?: string; flowDesc?: string; flowStatus?: number }[]
 >('shipper', '/entrust-fee-flow/list-by-entrust-fee-flow')
 
 export interface CashierOrder {
@@ -45,16 +46,11 @@ export interface CashierOrder {
   payAmount: number | string
   benefitType?: number
   discountAmount?: number | string
-  discountQuantity?: number
+  discountQuantity?: number | string
   discountUnit?: 10
 }
 
-/** A page on which to pay, and the payment's id. */
-export interface CashierPage {
-  url: string
-  preId: string
-}
-
+/** Opens a payment with the cashier. */
 export const payMoney = post<CashierOrder, CashierPage>('shipper', '/account/call-checkstand')
 
 /** Ends a cashier order that nobody has paid. */
@@ -90,11 +86,32 @@ export interface PrepaymentLimit {
 }
 
 export const prepayCheckAPI = post<
-  { chargeType: string; enquiryTypeBasePrice: number; prePayMoney: number; enquiryType: string },
+  {
+    /** A pricing unit. */
+    chargeType: string
+    enquiryTypeBasePrice: number | string
+    prePayMoney: number | string
+    enquiryType: string
+  },
   PrepaymentLimit
 >('shipper', '/prepayment/prepayCheck')
 
 export const receiptPayCheckAPI = post<
-  { quantityUnits: string; enquiryTypeBasePrice: number; receiptAmount: number; enquiryType: string },
+  {
+    /** A pricing unit. */
+    quantityUnits: string
+    enquiryTypeBasePrice: number | string
+    receiptAmount: number | string
+    enquiryType: string
+  },
   PrepaymentLimit
 >('shipper', '/prepayment/receiptPayCheck')
+
+export const entrustAmountQuery = post<object, unknown>(
+  'shipper',
+  '/goods/goods-source/query-goods-entrust-amount',
+)
+
+export const queryCommissionFlow = post<object, unknown>('shipper', '/goods/commission-flow/query')
+
+export const pay = post<object, unknown>('public', '/pay-demo/pay-return')

@@ -17,8 +17,11 @@ export const platformPar = post<{ platformCode?: string; paraCodeList: string[] 
   '/platform-parameter/list',
 )
 
-/** The parameters of the transport management, found by their Chinese names. */
+/** The parameters of the transport management, found by their Chinese names or their codes. */
 export const queryPlatformParameterPage = post<
-  PageQuery<{ transactionType: ''; paraName: string }> & { isCount: true; exParameterFlag: 1 },
+  PageQuery<{ transactionType: ''; paraName?: string; paraCode?: string }> & {
+    isCount: true
+    exParameterFlag: 1
+  },
   PlatformParameter[]
 >('logistics', '/platform/PlatformCmPlatformParameter/platformCmPlatformParameterPaging')

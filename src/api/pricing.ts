@@ -30,12 +30,13 @@ export interface PricedShipment {
   /** In km. */
   transportMileage: number
   deliveryMode?: number
-  deliveryTypeCode?: string
+  /** 10 and 20: for drivers at a fixed price or with quotes, 30: for carriers. */
+  deliveryTypeCode?: number
   deliveryTypeName?: string
-  enquiryType?: string
+  enquiryType?: number | string
   earliestLoadTime?: string
   latestLoadTime?: string
-  vehicleTypeLengthList?: { vehicleTypeCode: string; vehicleLength: string }[]
+  vehicleTypeLengthList?: { vehicleTypeCode?: string; vehicleLength?: number | string }[]
 }
 
 export interface PriceLimitSwitch {

@@ -12,22 +12,32 @@ export interface RealNameRecord {
   idCardStartDate?: string
   idCardDeadline?: string
   longTermEffective?: boolean | string
-  frontImageOssKey?: string
   frontImageUrl?: string
-  backImageOssKey?: string
   backImageUrl?: string
+  /** The keys of the stored pictures. */
+  frontImageOssKey?: string
+  backImageOssKey?: string
+  frontFileUrlKey?: string
+  backFileUrlKey?: string
+  /** `RealNameStatus` */
+  realNameStatus?: string
+  authRemark?: string
 }
 
-export const getRealNameInfo = post<{ memberId: string }, RealNameRecord | null>(
+export const getRealNameInfo = post<{ memberId: number | string }, RealNameRecord | null>(
   'shipper',
   '/real-name/get-real-name-info',
 )
 
-/** `checkResult` "1": name and ID number belong together. */
-export const checkTwoFactors = post<{ realName: string; idNumber: string }, { checkResult?: string }>(
-  'shipper',
-  '/real-name/two-factors-check',
-)
+export const checkTwoFactors = post<
+  { realName: string; idNumber: string },
+  {
+    /** "1": name and ID number belong together. */
+    checkResult?: string
+    /** What to tell the user otherwise. */
+    twoFactorsCheckResult?: string
+  }
+>('shipper', '/real-name/two-factors-check')
 
 /** `result` "1": the phone belongs to the person, too; "2": it doesn't. */
 export const checkThreeFactors = post<

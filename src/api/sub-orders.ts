@@ -1,11 +1,42 @@
 import { post } from '@/service'
-import type { AssignedDriver, GoodsSourceDetail } from './goods-source-types'
+import type { GoodsSourceDetail } from './goods-detail-types'
+import type { AssignedDriver, GoodsRow } from './goods-source-types'
 import type { PageQuery } from './paging'
 
 const TRANSPORT_SERVICE = { urlPrefix: '/rdk-trans-user' }
 
-/** The parts of a carrier order that look for vehicles. */
-export const pageQuerySubOrders = post<PageQuery<{ orderParentId: string }>, object[]>(
+/** Codes are null for all. */
+export interface SubOrderFilter {
+  /** The carrier order that they are parts of. */
+  orderParentId: string
+  goodsStatusList?: string[]
+  publishMainBodyType?: number | null
+  invoiceType?: number | null
+  enquiryRange?: number | null
+  startCreateTime?: string
+  endCreateTime?: string
+  carrierCompanyName?: string
+  alias?: string
+  sendAddrShortName?: string
+  receiveAddrShortName?: string
+  /** "20": newest first, "10": oldest first. */
+  sort?: string
+}
+
+/** A part of a carrier order that looks for vehicles: a goods source in other words. */
+export interface SubOrderRow extends Partial<GoodsRow> {
+  orderId: string
+  goodsSourceCode?: string
+  /** Stands in for a missing `goodsStatus`. */
+  orderStatus?: string
+  sendAddrShortName?: string
+  receiveAddrShortName?: string
+  totalQuantity?: number
+  unitPriceNoDiff?: number
+  unitPriceWithDiff?: number
+}
+
+export const pageQuerySubOrders = post<PageQuery<SubOrderFilter>, SubOrderRow[]>(
   'shipper',
   '/order/page-query-sub-order',
   TRANSPORT_SERVICE,
@@ -22,11 +53,20 @@ export const assignSubOrderDrivers = post<
   unknown
 >('shipper', '/order/assign-driver', TRANSPORT_SERVICE)
 
-/** The drivers whom the sub-order was given to before. */
-export const querySubOrderAssignList = post<
+/** In a sub-order's list drivers have other names for their names. */
+type SubOrderDriver = AssignedDriver & { name?: string; mobile?: string }
+
+const listAssigned = post<
   { orderId: string; publishMainBodyType: number },
-  { goodsAssignSupplierList?: AssignedDriver[] }
+  SubOrderDriver[] | { goodsAssignSupplierList?: SubOrderDriver[] } | null
 >('shipper', '/order/query-assign-list', TRANSPORT_SERVICE)
+
+/** The drivers whom the sub-order was given to before. The service answers with the list or a record around it. */
+export async function querySubOrderAssignList(order: { orderId: string; publishMainBodyType: number }) {
+  const answer = await listAssigned(order)
+  const { model } = answer
+  return { ...answer, model: (Array.isArray(model) ? model : model?.goodsAssignSupplierList) ?? [] }
+}
 
 export interface SubOrderDetail {
   order?: {

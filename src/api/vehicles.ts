@@ -45,6 +45,6 @@ export const getByGoodsTypeCode = post<
 
 /** What tractor and trailer may carry, in kg. */
 export const fetchCarLoadWeight = post<
-  { carCode: string; trailerCarCode?: string },
+  { carCode?: string; trailerCarCode?: string },
   { verifyLoadWeight?: number }
 >('shipper', '/car/car-load-weight')

@@ -12,7 +12,7 @@ export const updateTmsWaybillNode = post<
     wabillStatusId: string
     wabillStatus: string
     operatorTime: string
-    transportType?: string
+    transportType: 3
   },
   Refusal
 >('logistics', '/tms/tmsWaybill/tmsWaybillNodeUpdate')
@@ -28,7 +28,7 @@ export const addTmsAttachments = post<
     attachmentList: { name: string; url: string; watermarkDate?: string }[]
     busId: string
     waybillId: string
-    attachmentType: number
+    attachmentType: string
   },
   Refusal
 >('logistics', '/tms/tmsGenerate/addAttachment')

@@ -14,10 +14,12 @@ export interface WaybillLoadNode {
   abbrName?: string
   detlAddr?: string
   provName?: string
+  provinceName?: string
   provCode?: string
   cityName?: string
   cityCode?: string
   distName?: string
+  areaName?: string
   distCode?: string
   lng?: string
   lat?: string
@@ -46,7 +48,7 @@ export const queryReverseLoadNodes = post<
 export interface NodeAttachment {
   attachmentId?: string
   attachmentUrl?: string
-  attachmentType?: number
+  attachmentType?: number | string
   name?: string
 }
 
@@ -58,7 +60,7 @@ export interface WaybillStatusNode {
   id?: string
   wabillStatus?: string
   waybillStatus?: string
-  transportType?: string
+  transportType?: number | string
   operatorTime?: string
   operateTime?: string
   createTime?: string

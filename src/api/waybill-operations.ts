@@ -1,6 +1,6 @@
 import { post } from '@/service'
+import type { CashierPage } from './cashier'
 import { byGrayRoute } from './gray-routes'
-import type { CashierPage } from './payments'
 
 const WAYBILL_SERVICE = { urlPrefix: '/rdk-waybill' }
 

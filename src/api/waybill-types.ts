@@ -22,8 +22,9 @@ export interface WaybillFilter {
   invoiceStatusList?: string[]
   goodsSourceServiceList?: number[]
   handlerIdList?: string[]
-  /** The organisations whose waybills the user may see. */
+  /** The organisations whose waybills the user may see, on the side of the carrier or of the shipper. */
   carrierBelongOrgIdList?: string[]
+  shipperBelongOrgIdList?: string[]
   fullProcessFlag?: string
   carrierType?: string
   /** 10: of the transport management, 20: online. */
@@ -37,16 +38,23 @@ export interface WaybillFilter {
 export interface WaybillPlace {
   shortName?: string
   detailAddress?: string
+  provinceCode?: string
   provinceName?: string
+  cityCode?: string
   cityName?: string
+  areaCode?: string
   areaName?: string
   contactsName?: string
   contactsPhone?: string
+  sendLocInstName?: string
+  businessTimeStart?: string
+  businessTimeEnd?: string
 }
 
 export interface WaybillDriver {
   driverId?: string
   driverName?: string
+  /** To show; the next one is to call. */
   driverMobile?: string
   rawDriverMobile?: string
   /** 10: of the platform, 20: the company's own. */
@@ -58,25 +66,58 @@ export interface WaybillDriver {
   vehicleType?: string
 }
 
-/** What a waybill tells of itself in a list and on its page. */
-export interface WaybillRow {
-  waybillId: string
-  waybillStatus: string
-  goodsId?: string
+/** What a waybill is and how far it has come. The transport management tells the same in records of its own. */
+export interface WaybillState {
+  waybillStatus?: string
   /** 10: match, 20: network freight, 30: transport management. */
   bizType?: number
   /** 10: none, 20: special VAT invoice. */
   invoiceType?: number
+  /** 10: of the transport management, 20: online. */
   tmsFlag?: number
+  /** 20: several places to load or unload. */
+  loadMode?: number
+  /** How many kinds of goods. */
+  cgoCnt?: number
+  /** 20: to chosen drivers, any other: public. */
+  goodsSourceService?: number | string
+  goodsSourceServiceList?: (number | string)[]
+  /** "10": the freight is being changed. */
+  freightModifyStatus?: string
+  /** 0 open, 1 reconciled, 2 settled. */
+  waybillStmtStatus?: number | string
+  downstreamWaybillStmtStatus?: number | string
+  stmtNo?: string
+  stmt_no?: string
+}
+
+/** What a waybill tells of itself in a list and on its page. */
+export interface WaybillRow extends WaybillState {
+  waybillId: string
+  waybillStatus: string
+  tmsWaybillBase?: WaybillState
+  tmsWaybillSettlement?: WaybillState
+  orderId?: string
+  orderParentId?: string
+  goodsId?: string
   enquiryType?: string
   entrustType?: number
-  fullProcessFlag?: number
-  carrierType?: string
+  fullProcessFlag?: number | string
+  carrierType?: number | string
   carrierCompanyId?: string
+  shipperCompanyId?: string
+  networkMainBodyId?: string
+  networkMainBodyName?: string
+  networkCompanyName?: string
   waybillSource?: string
-  goodsSourceService?: number
+  transportType?: string
+  goodsName?: string
+  goodsType?: string
+  goodsNameId?: string
   departureAddress?: WaybillPlace
   destinationAddress?: WaybillPlace
+  /** In metres. */
+  transportMileage?: number
   loadShowTime?: string
   unLoadShowTime?: string
   estArriveDate?: string
@@ -84,73 +125,24 @@ export interface WaybillRow {
   freightAmount?: number
   freightDiscountAmount?: number
   freightActualAmount?: number
+  freightPaymentMethod?: string
   /** 30: paid. */
   freightPaymentStatus?: number
   /** 220: reconciled, to be paid. */
   reconStatus?: number
-  waybillStmtStatus?: string
+  /** 20: the driver has asked to cancel, 30: the shipper has. */
+  cancelProcessStatus?: number | string
   /** 0: not evaluated yet. */
   senderEvalStatus?: number
+  /** "30": insured. */
   guaranteeLabel?: string
+  /** 10: the shipper may edit it in the transport management. */
+  currentShipperTmsFlag?: number | string
 }
 
-interface WaybillGoods {
-  goodsName?: string
-  packType?: string
-  imageList?: string[]
-  goodsTotalWeight?: number
-  goodsTotalVolume?: number
-  quantity?: number
-}
-
-export interface WaybillDetail extends WaybillRow {
-  /** 20: several places to load or unload. */
-  loadMode?: number
-  /** How many kinds of goods. */
-  cgoCnt?: number
-  /** 20: the freight is hidden from the driver. */
-  visType?: number
-  lineId?: string
-  /** In metres, like the next. */
-  lineMileage?: number
-  transportMileage?: number
-  acceptTime?: string
-  loadTime?: string
-  unloadTime?: string
-  customerName?: string
-  alias?: string
-  waybillAlias?: string
-  orderAlias?: string
-  remark?: string
-  handlerName?: string
-  carrierBelongOrgName?: string
-  networkMainBodyName?: string
-  cancelProcessStatus?: string
-  freightPaymentMethod?: string
-  freightModifyStatus?: string
-  unitPrice?: number
-  inctaxFreightAmount?: number
-  taxRate?: number
-  grossProfit?: number
-  freezeAmount?: number
-  couponName?: string
-  /** A pricing unit. */
-  pricingMethod?: string
-  dispatchQuantity?: number
-  zeroRoundingMethod?: string
-  settWeightType?: string
-  /** What may get lost: `deductibleType` 0 nothing, 1 per mille, any other kg per vehicle. */
-  deductibleRule?: { deductibleType?: number; deductibleValue?: number; goodsLostValue?: number }
-  fixDetInfo?: {
-    fixDetType?: number
-    fixDetAmt?: string
-    fixDetRatio?: string
-    fixDetReasonType?: string
-    fixDetReasonRemark?: string
-  }
-  goodsInfoDTO?: WaybillGoods
-  driverInfoDTO?: WaybillDriver
-  vehicleInfoDTO?: WaybillDriver & { waybillAlias?: string }
-  accountInfoDTO?: { unitPrice?: number; pricingMethod?: string }
-  otherInfoDTO?: { remark?: string }
+/** A waybill that others carry. The user may see the fields that `allowViewFields` joins with ",". */
+export interface DownstreamWaybillRow extends WaybillRow, WaybillDriver {
+  allowViewFields?: string
+  /** 1: the vehicle's track may be seen. */
+  viewTrajectoryFlag?: number
 }

@@ -1,8 +1,10 @@
 import { get, post } from '@/service'
 import { byGrayRoute } from './gray-routes'
 import type { PageQuery } from './paging'
-import type { WaybillDetail, WaybillFilter, WaybillRow } from './waybill-types'
+import type { DownstreamWaybillDetail, WaybillDetail } from './waybill-detail-types'
+import type { DownstreamWaybillRow, WaybillFilter, WaybillRow } from './waybill-types'
 
+export type * from './waybill-detail-types'
 export type * from './waybill-types'
 
 export const pageQueryShipperWaybills = post<PageQuery<WaybillFilter>, WaybillRow[]>(
@@ -13,11 +15,11 @@ export const pageQueryShipperWaybills = post<PageQuery<WaybillFilter>, WaybillRo
 
 /** The waybills that others carry for the company. */
 export const pageQueryDownstreamWaybills = byGrayRoute('down_web_query', {
-  hit: post<PageQuery<WaybillFilter>, WaybillRow[]>(
+  hit: post<PageQuery<WaybillFilter>, DownstreamWaybillRow[]>(
     'logistics',
     '/rdk-wbquery/shipper/down-waybill/app-page-query',
   ),
-  miss: post<PageQuery<WaybillFilter>, WaybillRow[]>(
+  miss: post<PageQuery<WaybillFilter>, DownstreamWaybillRow[]>(
     'logistics',
     '/rdk-wbquery/shipper/waybill-query/page-query-downstream',
   ),
@@ -31,7 +33,7 @@ export const queryShipperWaybillDetail = post<{ waybillId: string }, WaybillDeta
 /** The detail of a waybill that others carry for the company. */
 export const queryShipperWaybillDetailSync = post<
   { waybillId: string; orderId?: string },
-  WaybillDetail | null
+  DownstreamWaybillDetail | null
 >('logistics', '/rdk-wbquery/shipper/waybill-query/detail-downstream-sync')
 
 /** Enough to open the waybill's page. */

@@ -1,0 +1,18 @@
+import { post } from '@/service'
+
+export interface EsignExpiry {
+  needPopup: boolean
+  /** "30" expires soon, "50" has expired */
+  certStatus?: string
+  certValidTime?: string
+  /** Who created the company. */
+  creatorName?: string
+  creatorMobile?: string
+}
+
+/** Whether a company must be reminded of its e-sign service, after a login (10) or before a shipment (20). */
+export const checkEsignExpiry = post<{ popupType: 10 | 20 }, EsignExpiry | null>(
+  'shipper',
+  '/esign-cert/co/popup-trigger/check',
+  { timeout: 4000, hideBusinessErrorToast: true },
+)
