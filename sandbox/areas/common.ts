@@ -49,6 +49,14 @@ export default area({
       share_price_enum: { '10': '含税价', '20': '不含税价' },
       plate_color: { '1': '蓝色', '2': '黄色', '3': '黑色', '4': '白色', '5': '绿色', '93': '黄绿色' },
     },
+    parameters: {
+      /** The tax rate of goods for carriers, in per cent. */
+      '001': '9',
+      /** "10": carriers' goods need an agreement. */
+      '260113': '10',
+      /** "10": unchanged papers can't be handed in again. */
+      '260114': '10',
+    },
   },
   open: {
     'P /dict/query-valid-value': ({ tables, text }) => ok(dictionary(tables, text('dictCode'))),

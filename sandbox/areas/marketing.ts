@@ -20,6 +20,14 @@ export default area({
     '/gateway/rdk-orch-trackpoint/track-point/client-ip': () => ok({ clientIp: '203.0.113.7' }),
   },
   signedIn: {
+    /** True from the second time on. */
+    'S /psn-cgoer/check-guide-popup-shown': ({ state, user }) => {
+      const guide = `${user.loginId}/upgrade`
+      const hasShown = state.shownResources.has(guide)
+      state.shownResources.add(guide)
+      return ok(hasShown)
+    },
+
     'S /resource/position/shown/query': ({ state, user, text }) =>
       ok({ hasShown: state.shownResources.has(`${user.loginId}/${text('resourceId')}`) ? 1 : 0 }),
 
@@ -27,6 +35,13 @@ export default area({
       state.shownResources.add(`${user.loginId}/${text('resourceId')}`)
       return ok(true)
     },
+
+    /** Only certified people may invite others. */
+    '/pvx-marketing-shipper/invite/qualification': ({ user }) =>
+      ok({
+        activityQualification: user.person?.realNameStatus === '30',
+        unBindingPhoneEmployeeUser: !user.person,
+      }),
 
     '/pvx-marketing-shipper/invite/bind': ({ state, body }) => {
       state.invitations.push(body)

@@ -1,25 +1,33 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { getPlatformAPISwitch } from '@/api/platform-switch'
+import { useUserStore } from './user'
 
 /** Choices about the platform's services. */
 export const useServiceStore = defineStore(
   'service',
   () => {
-    /** The user's consent to the recording of calls through privacy numbers. */
-    const safetyNumberRecordAuth = ref(true)
+    /** Who has said whether calls through privacy numbers may be recorded, by user and company. */
+    const recordConsents = ref<Record<string, boolean>>({})
     const isPlatformAPI = ref(false)
     const getPlatformPrefix = computed(() => (isPlatformAPI.value ? '/rdk-shipper' : ''))
 
+    const speaker = () => {
+      const { userModel, companyModel } = useUserStore()
+      return `${userModel?.userBaseId ?? ''}:${companyModel?.companyId ?? ''}`
+    }
+
     return {
-      safetyNumberRecordAuth,
+      recordConsents,
+      /** They may until the user forbids it. */
+      safetyNumberRecordAuth: computed(() => recordConsents.value[speaker()] ?? true),
       isPlatformAPI,
       getPlatformPrefix,
-      setSafetyNumberRecordAuth: (value: boolean) => void (safetyNumberRecordAuth.value = value),
+      setSafetyNumberRecordAuth: (value: boolean) => void (recordConsents.value[speaker()] = value),
       async requestPlatformAPI() {
         isPlatformAPI.value = await getPlatformAPISwitch()
       },
     }
   },
-  { persist: { pick: ['safetyNumberRecordAuth'] } },
+  { persist: { pick: ['recordConsents'] } },
 )
