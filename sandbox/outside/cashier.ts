@@ -3,33 +3,46 @@ import wallet from '../areas/wallet'
 import { h5Page, tellApp } from '../h5Page'
 import type { OutsideRoutes } from '../world'
 
+const PAYMENT_PASSWORD = '510'
 const ends = { success: '支付成功', processing: '支付处理中', failed: '支付失败' }
+const isOver = (status: string): status is keyof typeof ends => status in ends
 
-/** The cashier. Each button ends the payment in its way and tells the app. */
+/** The cashier. Each button ends the payment in its way and tells the app, or asks the app to pay. */
 const routes: OutsideRoutes = (app, world) => {
   app.get('/h5/cashier', context => {
     // The app adds the id of the payment as `bid`.
     const id = context.req.query('bid') ?? ''
-    if (!world.of(wallet).payments.has(id)) {
-      return context.html(
-        h5Page(
-          '收银台',
-          html`<h1>收银台</h1>
-            <p>支付单不存在或已过期。</p>`,
-        ),
-        404,
-      )
-    }
-    const buttons = Object.entries(ends).map(([status, label]) =>
-      tellApp(label, { type: 'payResultBack', data: { status } }, `/h5/cashier/${id}/${status}`),
-    )
+    const payment = world.of(wallet).payments.get(id)
     const back = tellApp('返回', { type: 'navigateBack' })
-    return context.html(
+    const page = (content: ReturnType<typeof html>) =>
       h5Page(
         '收银台',
         html`<h1>收银台</h1>
-          <p>请选择这次支付的结果。</p>
-          ${buttons}${back}`,
+          ${content}${back}`,
+      )
+    if (!payment) return context.html(page(html`<p>支付单不存在或已过期。</p>`), 404)
+    if (isOver(payment.status)) return context.html(page(html`<p>${ends[payment.status]}</p>`))
+
+    if (payment.uCode === PAYMENT_PASSWORD) {
+      const done = tellApp('确定', { type: 'setPasswordBack' }, `/h5/cashier/${id}/success`)
+      return context.html(
+        page(
+          html`<label>新支付密码<input type="password" inputmode="numeric" maxlength="6" /></label> ${done}`,
+        ),
+      )
+    }
+
+    const buttons = Object.entries(ends).map(([status, label]) =>
+      tellApp(label, { type: 'payResultBack', data: { status } }, `/h5/cashier/${id}/${status}`),
+    )
+    const order = { payment_method: 'ALIPAY', pay_command: 'sandbox-order', order_no: id }
+    return context.html(
+      page(
+        html`<p>请选择这次支付的结果。</p>
+          ${buttons}
+          <h2>由应用支付</h2>
+          ${tellApp('支付宝支付', { type: 'callAlipayPay', data: order })}
+          ${tellApp('微信支付', { type: 'openWXPayment', data: { path: 'pages/pay/index' } })}`,
       ),
     )
   })

@@ -23,12 +23,3 @@ export const advertising = {
 }
 
 export const checkAppVersion = () => {}
-
-/** Reminds a company of an e-sign service that runs out. */
-export const esignReminder = { arm: (_appShown?: boolean) => {}, disarm: () => {} }
-
-/** The gate that an expired business licence closes. */
-export const checkQualification = () => {}
-
-/** Notices that a user closed show again for the next one. */
-export const clearClosedNotices = () => {}

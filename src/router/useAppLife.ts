@@ -1,8 +1,9 @@
-import { watch } from 'vue'
+import { useEsignReminder } from '@/features/esign-reminder'
 import { PLATFORM_WEB_VIEW } from '@/features/platform-h5'
 import { returnToPreviousAccount } from '@/features/previous-account'
-import { advertising, checkAppVersion, checkQualification, esignReminder, push } from '@/hooks/later'
-import { onAppHide, onAppLaunch, onAppShow } from '@/kit/app'
+import { useQualificationCheck } from '@/features/qualification-check'
+import { advertising, checkAppVersion, push } from '@/hooks/later'
+import { onAppLaunch, onAppShow } from '@/kit/app'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { redirectTo, reLaunch, topPage } from '@/kit/pages'
 import { useAppChannelStore } from '@/store/app-channel'
@@ -10,7 +11,6 @@ import { usePermissionStore } from '@/store/permission'
 import { switchSession, watchAccount } from '@/store/session'
 import { useSystemStore } from '@/store/system'
 import { useTokenStore } from '@/store/token'
-import { useUserStore } from '@/store/user'
 import { useTabBarPermissions } from '@/tabbar/useTabBarPermissions'
 import { decodeOnce } from '@/utils/decoding'
 import { refreshTrackChannel } from '@/utils/track'
@@ -18,13 +18,11 @@ import { refreshTrackChannel } from '@/utils/track'
 /** What the app does when it starts, comes to the foreground and leaves it. */
 export function useAppLife() {
   const token = useTokenStore()
-  const user = useUserStore()
   const refreshTabs = useTabBarPermissions()
 
   watchAccount()
-  watch([() => user.userModel?.userBaseId, () => user.companyModel?.companyId, () => user.accountType], () =>
-    esignReminder.arm(),
-  )
+  useQualificationCheck()
+  useEsignReminder()
   advertising.prepareStartup()
 
   onAppLaunch(({ query }) => {
@@ -40,7 +38,6 @@ export function useAppLife() {
   })
 
   onAppShow(async () => {
-    esignReminder.arm(true)
     if (await leaveUnfinishedCompany()) return
     advertising.reportActivation()
     advertising.scheduleStoreAttribution()
@@ -50,10 +47,6 @@ export function useAppLife() {
     usePermissionStore().clearPermissionCache()
     await refreshTabs()
   })
-
-  onAppHide(() => esignReminder.disarm())
-
-  watch(topPage, page => page && checkQualification())
 }
 
 /** A token from the address that started the app: its session replaces the old one whole, or not at all. */

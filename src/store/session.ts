@@ -12,7 +12,7 @@ import {
 import type { EnvType } from '@/configs/environments'
 import { HOME_PAGE, LOGIN_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
 import { openAccountDeletionResult, isAccountRevoked } from '@/hooks/account-deletion'
-import { clearClosedNotices } from '@/hooks/later'
+import { clearClosedNotices } from '@/hooks/closed-notices'
 import { queryClient } from '@/hooks/sharedLoad'
 import { showToast } from '@/kit/feedback'
 import { navigateTo, reLaunch, renewPages, switchTab, topPage } from '@/kit/pages'
@@ -31,6 +31,9 @@ const ACCOUNT_KEYS = [
   'waybill-goods-id',
   'waybill-waybill-status',
   'company-id-online',
+  'previousLoginId',
+  'live_cert_result',
+  'live_market_result',
   WHITE_LIST_SWITCH,
 ]
 

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { DictCode, queryValidDictValue } from '@/api/dictionaries'
+import { APP_VERSION } from '@/configs/app-constants'
 import { settings } from '@/configs/settings'
 import { accountKey } from './account-key'
 
@@ -8,7 +9,7 @@ import { accountKey } from './account-key'
 export const useSystemStore = defineStore(
   'system',
   () => {
-    const version = ref('0.0.1')
+    const version = ref(APP_VERSION)
     const serviceTel = ref('')
     const customerServicePhone = computed(() => serviceTel.value || settings.customerServicePhone)
 
@@ -33,5 +34,6 @@ export const useSystemStore = defineStore(
       clearServiceTel: () => void (serviceTel.value = ''),
     }
   },
-  { persist: true },
+  // The version is that of the code that runs, not of the one that ran last time.
+  { persist: { pick: ['serviceTel'] } },
 )

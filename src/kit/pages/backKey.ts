@@ -2,6 +2,20 @@ interface Entry {
   depth?: number
 }
 
+let hasLeftovers = false
+
+/** To be called when a web page within the app is gone: the entries that its own steps have made lead nowhere. */
+export function forgetFrameSteps() {
+  hasLeftovers = true
+}
+
+/** Over the app's own entries only. Older browsers count those of the web pages within it, too. */
+function goBack(steps: number) {
+  if (!('navigation' in window)) return history.go(-steps)
+  const { key } = navigation.entries()[navigation.currentEntry!.index - steps]!
+  navigation.traverseTo(key)
+}
+
 /**
  * The browser's back button as the phone's back key. Each page that back can leave gets an entry of its own
  * in the browser's history, with the address unchanged.
@@ -16,11 +30,13 @@ export function connectBackKey(
 
   function sync() {
     if (returning) return
-    const wanted = steps()
+    // Leftovers vanish when the entry above which they lie is left and made anew.
+    const wanted = Math.min(steps(), hasLeftovers && entries ? entries - 1 : Infinity)
+    hasLeftovers = false
     while (entries < wanted) history.pushState({ depth: ++entries }, '')
     if (entries > wanted) {
       returning = true
-      history.go(wanted - entries)
+      goBack(entries - wanted)
     }
   }
 

@@ -59,7 +59,8 @@ export interface Page {
   /** With a leading "/" and the query as it was written. */
   readonly fullPath: string
   readonly query: Query
-  readonly style: PageStyle
+  /** Replaced as a whole when the page changes its looks. */
+  style: PageStyle
   readonly isTab: boolean
   readonly component: Component
   /** The way to the opener; absent when the page was opened by address. */

@@ -1,0 +1,30 @@
+import { CashierPageCode, openCashierPage } from '@/features/cashier'
+import type { MissingPaper, WalletProblem } from '@/features/company-status'
+import { hideLoading } from '@/kit/feedback'
+import { navigateTo } from '@/kit/pages'
+import { useGlobalMessageStore, type MessageOptions } from '@/store/global-message'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+
+/** Tells what is missing. If the user wants to, he is led to what mends it, which isn't waited for. */
+async function explain(options: MessageOptions, mend?: () => unknown) {
+  hideLoading()
+  if (await useGlobalMessageStore().isConfirmed(options)) mend?.()
+}
+
+export const explainRealName = (msg: string) =>
+  explain({ title: '请先实名认证', msg, confirmButtonText: '去认证' }, () =>
+    navigateTo('/subs/user/profile/index'),
+  )
+
+export const explainMissingPaper = ({ title, msg, path }: MissingPaper) =>
+  path
+    ? explain({ title, msg, confirmButtonText: '去认证' }, () => navigateTo(path))
+    : explain({ title, msg, showCancelButton: false })
+
+export const explainWallet = ({ title, msg, confirmButtonText, next }: WalletProblem, tip: string) =>
+  explain({ title, msg: msg || tip, confirmButtonText }, () => {
+    if (next === 'open') return openCashierPage(CashierPageCode.BIND_WALLET)
+    if (next === 'wait') return undefined
+    const agreement = { signUrl: next.sign, name: '签署协议' }
+    return navigateTo(buildUrlWithQuery('/subs/settings/web-view/privacy-web-view', agreement))
+  })

@@ -1,0 +1,46 @@
+import { queryBmsWaybillPoolStatus } from '@/api/settlement-checks'
+import { intercept } from '@/features/guards'
+import { requirePermission } from '@/hooks/usePermission'
+import { showToast } from '@/kit/feedback'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { switchPlatform } from '.'
+import { PLATFORM_SWITCH_FUNC_IDS } from './pages'
+
+/** What the settlement page is told beside the waybill. */
+const QZT_SETTLEMENT_TMP_PARAM_KEYS = ['loadTime', 'isTransferred']
+
+const textOf = (value: unknown) => String(value ?? '').trim()
+
+/** The settlement of a waybill, named by `waybillId` or `waybillCode`. What fails has been told. */
+export async function navigateToQztSettlement(query: Record<string, unknown>) {
+  const waybillCode = textOf(query.waybillId) || textOf(query.waybillCode)
+  if (!waybillCode) return showToast('运单号不存在')
+  const more = QZT_SETTLEMENT_TMP_PARAM_KEYS.map(key => [key, textOf(query[key])]).filter(([, text]) => text)
+  const tmpParams = more.length ? encodeURIComponent(JSON.stringify(Object.fromEntries(more))) : undefined
+
+  if (!(await intercept())) return
+  try {
+    await requirePermission(PLATFORM_SWITCH_FUNC_IDS[30])
+    await switchPlatform({ pathName: 30, waybillCode, tmpParams })
+  } catch (error) {
+    console.error('[QZT settlement] 跳转网货运单结算页面失败:', error)
+  }
+}
+
+/** What has been settled of a waybill. Callers have checked that the user may see it. */
+export async function openSettlementDetail(waybillCode: string) {
+  const { error: tell } = useGlobalToastStore()
+  if (!waybillCode) return tell('运单号不存在')
+  // What fails has been told.
+  const answer = await queryBmsWaybillPoolStatus({ waybillId: waybillCode }).catch(() => undefined)
+  if (!answer) return
+  const { waybillPoolId, waybillId = waybillCode, riskLevel } = answer.model ?? {}
+  if (!waybillPoolId) return tell(answer.message || '获取结算信息失败')
+  const pagePath = buildUrlWithQuery('/settlementPages/waybillSettlement/read', {
+    waybillPoolId,
+    waybillId,
+    riskLevel,
+  })
+  await switchPlatform({ pagePath, waybillCode })
+}

@@ -1,0 +1,34 @@
+import type { ResourcePositionItem } from '@/api/resources'
+import { getLoginRealNameStatus } from '@/features/guards'
+import { once } from '@/hooks/once'
+import { isAppPath, openPath } from '@/hooks/openPath'
+import { openWebView } from '@/hooks/openWebView'
+import { splitAddress } from '@/kit/pages'
+import { checkActivityQualification, RECRUIT_PAGE } from './activity-qualification'
+
+export { checkActivityQualification, RECRUIT_PAGE }
+
+type ResourceTarget = Pick<ResourcePositionItem, 'jumpType' | 'jumpUrl' | 'resourceTitle' | 'position'>
+
+/** Jump types that name a page of this app. */
+const IN_APP: unknown[] = [1, 10]
+
+/** Opens what a banner, a notice or a start advertisement points to. */
+export async function openResourceJump(resource?: ResourceTarget) {
+  const { jumpType, jumpUrl: url, resourceTitle: title, position: type } = resource ?? {}
+  if (!url || Number(jumpType) === 0) return
+  if (IN_APP.includes(jumpType)) return openAppPage(url)
+  const loginRealNameStatus = getLoginRealNameStatus()
+  await openWebView({ url, title, isToken: true, otherParams: { type, loginRealNameStatus } })
+}
+
+async function openAppPage(address: string) {
+  if (!isAppPath(address)) return
+  if (splitAddress(address).path === RECRUIT_PAGE) await openCampaign.run(address)
+  else await openPath(address)
+}
+
+const openCampaign = once(async (address: string) => {
+  const allowed = await checkActivityQualification(address)
+  if (allowed) await openPath(allowed)
+})

@@ -1,0 +1,81 @@
+import { getPages, navigateBack, redirectTo, type Page } from '@/kit/pages'
+import { storage } from '@/kit/storage'
+import { decodeOnce } from '@/utils/decoding'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+
+/** A paid query of a waybill's track, on its way through the cashier and back to the trajectory page. */
+interface TrackPaymentContext {
+  waybillId: string
+  /** "10" for the track, "20" for where the vehicle is now. */
+  invokeType: string
+  orderId: string
+  /** Where to go when the trajectory page has been closed. */
+  returnUrl: string
+}
+
+const CONTEXT = 'waybill-track-payment-context'
+const RESULT = 'waybill-track-payment-result'
+const pendingKey = (waybillId: string, invokeType: string | number) =>
+  `waybill-track-payment-pending:${waybillId}:${invokeType}`
+
+const today = () => new Date().toDateString()
+
+/** Before the cashier opens. There is one payment at a time. */
+export function saveTrackPaymentContext(waybillId: string, queryType: string | number, orderId: string) {
+  const invokeType = String(queryType)
+  const returnUrl = buildUrlWithQuery('/subs/waybill/trajectory-view/index-n', {
+    waybillId,
+    invokeType,
+    currentType: 'vehicle',
+    paymentReturn: '1',
+  })
+  storage.set(CONTEXT, { waybillId, invokeType, orderId, returnUrl } satisfies TrackPaymentContext)
+}
+
+const readContext = (orderId: string) => {
+  const context = storage.get<TrackPaymentContext>(CONTEXT)
+  return context?.orderId === orderId ? context : undefined
+}
+
+/** The cashier was left without a payment. */
+export function dropTrackPaymentContext(orderId: string) {
+  if (readContext(orderId)) storage.remove(CONTEXT)
+}
+
+/** After the payment: back to the trajectory page that waits for it. False when the order isn't the one in progress. */
+export async function completeTrackPayment(orderId: string): Promise<boolean> {
+  const context = readContext(orderId)
+  if (!context) return false
+  storage.remove(CONTEXT)
+  storage.set(RESULT, context)
+  markTrackPaymentPending(context.waybillId, context.invokeType)
+
+  const below = getPages().slice(0, -1)
+  const pagesBack = 1 + below.reverse().findIndex(page => isTrajectoryOf(page, context))
+  if (pagesBack) await navigateBack(pagesBack)
+  else await redirectTo(context.returnUrl)
+  return true
+}
+
+const isTrajectoryOf = ({ route, query }: Page, { waybillId, invokeType }: TrackPaymentContext) =>
+  /(^|\/)trajectory-view\/index(-n)?$/.test(route) &&
+  decodeOnce(query.waybillId) === waybillId &&
+  query.invokeType === invokeType
+
+/** For the trajectory page, at each show: whether its query has been paid since. True once. */
+export function consumeTrackPaymentResult(waybillId: string, invokeType: string | number): boolean {
+  const result = storage.get<TrackPaymentContext>(RESULT)
+  if (result?.waybillId !== waybillId || result.invokeType !== String(invokeType)) return false
+  storage.remove(RESULT)
+  return true
+}
+
+/** Paid today, and the bought data hasn't come yet. */
+export const isTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
+  storage.get(pendingKey(waybillId, invokeType)) === today()
+
+export const markTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
+  storage.set(pendingKey(waybillId, invokeType), today())
+
+export const clearTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
+  storage.remove(pendingKey(waybillId, invokeType))

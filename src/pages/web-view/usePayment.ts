@@ -1,0 +1,58 @@
+import type { H5Message } from '@/components/h5-view/message'
+import { trackWithWaybillContext } from '@/features/track-context'
+import { completeTrackPayment, dropTrackPaymentContext } from '@/features/trajectory-payment'
+import { once } from '@/hooks/once'
+import { bus } from '@/kit/bus'
+import { showToast } from '@/kit/feedback'
+import { navigateBack, navigateTo, onUnload, redirectTo, type Query } from '@/kit/pages'
+import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
+import { useWebviewTemporaryStore } from '@/store/webview-temporary'
+
+/** Where the cashier's answers lead. */
+export function usePayment({ qtTrajectoryCashier, paymentOrderId = '', payableAmount = '' }: Query) {
+  const store = useWebviewTemporaryStore()
+  /** Only a trajectory has one. */
+  const orderId = qtTrajectoryCashier === '1' ? paymentOrderId : ''
+  let isReopening = false
+
+  if (qtTrajectoryCashier === '1')
+    trackWithWaybillContext('qhnhz_checkout', {
+      page_name: '收银台页',
+      payable_amount: payableAmount,
+      payment_order_id: orderId,
+    })
+
+  onUnload(() => {
+    if (!isReopening) dropTrackPaymentContext(orderId)
+  })
+
+  const { run: finish } = once(async () => {
+    const hasReturned = await completeTrackPayment(orderId)
+    if (store.isWaybillDetailTrajectory) bus.emit('trajectory-payment-success')
+    if (!hasReturned && store.shouldBack) return navigateBack()
+    const next = hasReturned ? undefined : store.backUrl
+    store.clear()
+    if (next) await navigateTo(next)
+  })
+
+  /** The payment isn't through yet; a new cashier page follows it. */
+  const { run: reopen } = once(async () => {
+    if (!store.payUrl) return navigateBack()
+    isReopening = true
+    await redirectTo(store.payUrl).catch(() => (isReopening = false))
+  })
+
+  async function payInWeChat() {
+    const { action } = await useGlobalMessageStore()
+      .confirm({ title: '提示', msg: '请在微信中打开支付页面', confirmButtonText: '确认' })
+      .catch((cancelled: UserCancelled) => cancelled.result)
+    if (action === 'confirm') showToast('当前环境不支持微信小程序支付')
+    else if (action === 'cancel') await reopen()
+  }
+
+  return async ({ type, data }: H5Message) => {
+    if (type === 'openWXPayment') await payInWeChat()
+    else if (type === 'payResultBack' && data.status === 'success') await finish()
+    else if (type === 'payResultBack' && data.status === 'processing') await reopen()
+  }
+}

@@ -1,0 +1,70 @@
+import { defineStore } from 'pinia'
+import { computed, ref } from 'vue'
+import { queryLatestStatus, type LatestStatus } from '@/api/account-status'
+import { sharedLoad } from '@/hooks/sharedLoad'
+import { showToast } from '@/kit/feedback'
+import { accountKey } from './account-key'
+import { useUserStore } from './user'
+
+const FRESH_FOR = 30_000
+const PATIENCE = 10_000
+const NO_ANSWER = '网络异常，请稍后再试'
+
+/** How far the current account has come with its papers and its wallet, as the platform last told. */
+export const useLatestStatusStore = defineStore(
+  'query-latest-status',
+  () => {
+    const known = ref<{ account: string; model: LatestStatus }>()
+    /** Undefined while nothing is known of this account. */
+    const queryLatestStatusModel = computed(() =>
+      known.value && known.value.account === accountKey() ? known.value.model : undefined,
+    )
+
+    const load = sharedLoad(
+      'latest-status',
+      async () => {
+        const account = accountKey()
+        const { userModel, companyModel } = useUserStore()
+        const { model } = await queryLatestStatus({
+          userBaseId: userModel?.userBaseId ?? '',
+          companyId: companyModel?.companyId || undefined,
+        })
+        if (!model) {
+          showToast(NO_ANSWER)
+          throw new Error('The platform told nothing about the account')
+        }
+        if (account === accountKey()) known.value = { account, model }
+        return model
+      },
+      { owner: accountKey, freshFor: FRESH_FOR },
+    )
+
+    async function ask(force: boolean) {
+      await useUserStore().saveUserInfo()
+      return load({ force })
+    }
+
+    /**
+     * Asks the platform, at most every 30 seconds unless forced. Resolves with its answer, or with undefined when
+     * that fails or takes longer than ten seconds, which the user has then been told. What is known stays, and a late
+     * answer still replaces it.
+     */
+    async function queryLatestStatusInfo(force = false): Promise<LatestStatus | undefined> {
+      let clock: ReturnType<typeof setTimeout> | undefined
+      const tooLong = new Promise<undefined>(resolve => {
+        clock = setTimeout(() => {
+          showToast(NO_ANSWER)
+          resolve(undefined)
+        }, PATIENCE)
+      })
+      const answer = ask(force).catch((error: unknown) => {
+        console.error('[latest-status]', error)
+        return undefined
+      })
+      return Promise.race([answer, tooLong]).finally(() => clearTimeout(clock))
+    }
+
+    return { known, queryLatestStatusModel, queryLatestStatusInfo }
+  },
+  { persist: true },
+)

@@ -1,0 +1,86 @@
+import type { H5Message } from '@/components/h5-view/message'
+import { HOME_PAGE } from '@/configs/routes'
+import { returnAfterEntrustPayment } from '@/features/cashier/after-entrust-payment'
+import { handleWxPaymentRequest, launchAlipayPayment } from '@/features/cashier/messages'
+import {
+  openShipmentFromClawPush,
+  textOf,
+  withoutLogin,
+  type H5Actions,
+  type H5Data,
+} from '@/features/h5-bridge'
+import { goToLoginWithH5Redirect } from '@/features/post-login'
+import { markHideWxLoginOnce } from '@/hooks/account-deletion'
+import { isAppPath, openPath } from '@/hooks/openPath'
+import { reLaunch, type Query } from '@/kit/pages'
+import { storage } from '@/kit/storage'
+import { logout } from '@/store/session'
+import { useUserStore } from '@/store/user'
+import { useWebviewTemporaryStore } from '@/store/webview-temporary'
+import { navigateBackOrHome } from '@/utils/page-stack'
+import { answerPermissionRequest } from './answer-permission-request'
+import { openFaceResult } from './face-check'
+import { openDetailFromH5 } from './open-detail'
+import { routeMessagePush } from './route-message-push'
+
+/** What the app does for its H5 pages, by the type of the message. `answer` speaks to the page. */
+export function webViewActions(query: Query, answer: (message: H5Message) => void) {
+  const actions: H5Actions = {
+    navigateBack: back,
+    bailRecallBack: back,
+    bailPayBack: back,
+    benefitBack: back,
+    enterpriseBack: back,
+    bandCardBack: back,
+    setPasswordBack: back,
+
+    openWXPayment: handleWxPaymentRequest,
+    payResultBack: finishPayment,
+    entrustmentFeeBack: ({ path }) => isAppPath(textOf(path)) && reLaunch(textOf(path)),
+
+    accountInfoAuth: openAppPage,
+    accountOpenApply: openAppPage,
+    openDetail: openDetailFromH5,
+    messagePush: routeMessagePush,
+    clawPushTarde: openShipmentFromClawPush,
+
+    liveCertResult: ({ status }) => {
+      if (status === 'success') storage.set('live_cert_result', status)
+      return back()
+    },
+    liveMarketResult: ({ status }) => {
+      storage.set('live_market_result', textOf(status) || 'failed')
+      return back()
+    },
+  }
+
+  const quiet: H5Actions = {
+    callAlipayPay: launchAlipayPayment,
+    requestPermission: ({ permissionType }) => answerPermissionRequest(textOf(permissionType), answer),
+    goLogin: ({ url }) => goToLoginWithH5Redirect(textOf(url) || withoutLogin(query.url)),
+    accountCancelApplied: leaveCancelledAccount,
+    accountCancelClosed: leaveCancelledAccount,
+    accountCancelRevoked: async () => {
+      await useUserStore().saveUserInfo(true)
+      await reLaunch(HOME_PAGE)
+    },
+  }
+  if (query.from === 'reward') quiet.liveCertResult = () => openFaceResult('callback')
+
+  return { actions, quiet }
+}
+
+const back = () => navigateBackOrHome()
+const openAppPage = ({ path }: H5Data) => isAppPath(textOf(path)) && openPath(textOf(path))
+
+/** The opener reads from the store how it went. */
+function finishPayment({ status }: H5Data) {
+  const isPaid = status === 'success' || status === 'processing'
+  if (isPaid) Object.assign(useWebviewTemporaryStore(), { isPaymentCompleted: true, isPaymentSuccess: true })
+  return returnAfterEntrustPayment(Number(storage.get('entrustPathType')) || undefined)
+}
+
+function leaveCancelledAccount() {
+  markHideWxLoginOnce()
+  logout({ isRelaunch: true })
+}

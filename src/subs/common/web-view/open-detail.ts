@@ -1,0 +1,31 @@
+import { getShippedOrderDetail } from '@/api/carrier-orders'
+import { queryWaybillBasicInfo } from '@/api/waybills'
+import { textOf, type H5Data } from '@/features/h5-bridge'
+import { navigateTo } from '@/kit/pages'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+
+const WAYBILLS: unknown[] = [10, 16]
+const ORDERS: unknown[] = [45, 46]
+
+/** Opens what a message of the H5 message centre is about. */
+export async function openDetailFromH5({ detail_type, waybill_id, operation_type }: H5Data) {
+  if (detail_type !== 'waybill') return
+  const id = textOf(waybill_id)
+  if (WAYBILLS.includes(operation_type)) await openWaybill(id)
+  else if (ORDERS.includes(operation_type)) await openOrder(id)
+}
+
+async function openWaybill(id: string) {
+  const { model } = await queryWaybillBasicInfo({ waybillId: id })
+  if (!model) return
+  const { waybillId, invoiceType } = model
+  await navigateTo(buildUrlWithQuery('/subs/waybill/waybill-detail/index', { waybillId, invoiceType }))
+}
+
+async function openOrder(id: string) {
+  const { model } = await getShippedOrderDetail({ orderId: id })
+  if (!model) return
+  const { orderId, orderSplit, orderFlag } = model
+  const query = { orderId, orderType: 'shipment', orderSplit, orderFlag }
+  await navigateTo(buildUrlWithQuery('/subs/home/carrier-order-detail/index', query))
+}

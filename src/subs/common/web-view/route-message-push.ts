@@ -1,0 +1,47 @@
+import { ACTIVITY_H5_PAGES, type ActivityH5Page } from '@/configs/activity-h5-pages'
+import { intercept } from '@/features/guards'
+import { textOf, type H5Data } from '@/features/h5-bridge'
+import { PLATFORM_SWITCH_FUNC_IDS, switchPlatform } from '@/features/platform-h5'
+import { navigateToQztSettlement } from '@/features/platform-h5/settlement'
+import { isAppPath, openPath } from '@/hooks/openPath'
+import { openWebView } from '@/hooks/openWebView'
+import { requirePermission } from '@/hooks/usePermission'
+import { showToast } from '@/kit/feedback'
+import { reLaunch } from '@/kit/pages'
+import { getActivityH5Url } from '@/service'
+import { buildUrlWithQuery, navigateBackOrHome } from '@/utils/page-stack'
+
+/** The settlement platform's page. */
+const WALLET = '/mineOtherPages/walletPages/mineWallet'
+const SETTLEMENT = '30'
+
+const NAVIGATIONS: Record<string, (address: string) => unknown> = {
+  navigateTo: openPath,
+  switchTab: openPath,
+  redirectTo: address => openPath(address, { replace: true }),
+  reLaunch,
+}
+
+/** Opens what a message of the H5 message centre leads to. */
+export async function routeMessagePush(data: H5Data) {
+  const [jumpType, path] = [textOf(data.jumpType), textOf(data.path)]
+  const query = typeof data.query === 'object' ? { ...data.query } : {}
+
+  if (jumpType === 'QZT_H5') {
+    if (path === SETTLEMENT) await navigateToQztSettlement(query)
+    else showToast('暂不支持该页面跳转')
+  } else if (!jumpType || !path) return
+  else if (path === WALLET) await openWallet()
+  else if (jumpType === 'h5') {
+    if (Object.hasOwn(ACTIVITY_H5_PAGES, path))
+      await openWebView({ url: getActivityH5Url(path as ActivityH5Page), isToken: true })
+  } else if (jumpType === 'navigateBack') await navigateBackOrHome()
+  else if (Object.hasOwn(NAVIGATIONS, jumpType) && isAppPath(path))
+    await NAVIGATIONS[jumpType]!(buildUrlWithQuery(path, query))
+}
+
+async function openWallet() {
+  if (!(await intercept())) return
+  await requirePermission(PLATFORM_SWITCH_FUNC_IDS[20])
+  await switchPlatform({ pathName: 20 })
+}

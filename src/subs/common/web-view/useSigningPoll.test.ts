@@ -1,0 +1,62 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { getOnlinePayResult, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/esign'
+import { redirectTo } from '@/kit/pages'
+import { useSigningPoll } from './useSigningPoll'
+
+vi.mock('@/api/esign', () => {
+  /** Done at the second question. */
+  const answers = (done: object) =>
+    vi.fn().mockResolvedValueOnce({ model: null }).mockResolvedValue({ model: done })
+  return {
+    getPsnIdentityInfo: answers({ thirdPartyId: 'E1' }),
+    getOrgIdentityInfo: answers({ thirdPartyId: 'E2' }),
+    getOnlinePayResult: answers({ url: 'https://a.cn/signed.pdf' }),
+  }
+})
+const page = vi.hoisted(() => ({ hide: () => {} }))
+vi.mock('@/kit/pages', async actual => ({
+  ...(await actual<object>()),
+  onShow: (listener: () => void) => listener(),
+  onHide: (listener: () => void) => (page.hide = listener),
+  redirectTo: vi.fn(),
+}))
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.mocked(redirectTo).mockClear()
+  setActivePinia(createPinia())
+})
+
+test.each([
+  [{}, getPsnIdentityInfo, '/subs/user/delegation-form/index?isOnlineSignature=1'],
+  [
+    { isCompanySign: 'true', companyId: '6', fromPage: 'paysign' },
+    getOrgIdentityInfo,
+    '/subs/user/enterprise-info-form/index',
+  ],
+  [
+    { isPaySign: 'true', companyId: '6', type: '2' },
+    getOnlinePayResult,
+    '/subs/user/enterprise-info-form/index?type=2',
+  ],
+])('whoever has signed goes on: %o', async (query, ask, next) => {
+  useSigningPoll({ isOnlineSign: 'true', ...query } as Record<string, string>)
+  await vi.advanceTimersByTimeAsync(1000)
+  page.hide()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(ask).toHaveBeenCalledOnce()
+  expect(redirectTo).not.toHaveBeenCalled()
+
+  useSigningPoll({ isOnlineSign: 'true', ...query } as Record<string, string>)
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(redirectTo).toHaveBeenCalledExactlyOnceWith(next)
+})
+
+test('without a company nobody is asked about one', async () => {
+  vi.mocked(getOrgIdentityInfo).mockClear()
+  vi.spyOn(console, 'warn').mockReturnValueOnce()
+  useSigningPoll({ isOnlineSign: 'true', isCompanySign: 'true' })
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(getOrgIdentityInfo).not.toHaveBeenCalled()
+})

@@ -1,0 +1,54 @@
+import { getOnlinePayResult, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/esign'
+import { usePolling } from '@/hooks/usePolling'
+import { onHide, onShow, redirectTo, type Query } from '@/kit/pages'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { decodeQuery } from '@/utils/decode-query'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+
+const ENTERPRISE_FORM = '/subs/user/enterprise-info-form/index'
+const DELEGATION_FORM = '/subs/user/delegation-form/index?isOnlineSignature=1'
+
+/** The next poll comes soon enough. */
+const QUIETLY = { hideBusinessErrorToast: true }
+
+/** While the user signs on the H5 page, asks whether he is done; then the form that sent him there goes on. */
+export function useSigningPoll(query: Query) {
+  const signing = query.isOnlineSign ? signingOf(decodeQuery(query)) : undefined
+  if (!signing) return
+
+  const { start, stop } = usePolling(signing.isDone, {
+    interval: 1000,
+    immediate: false,
+    maxCount: 100_000,
+    stopCondition: Boolean,
+    onStop: reason => {
+      if (reason === 'condition') void redirectTo(signing.next)
+      else if (reason === 'maxCount')
+        useGlobalMessageStore().notify({ title: '提示', msg: '认证超时，请稍后重试' })
+    },
+  })
+  onShow(start)
+  onHide(() => stop())
+}
+
+function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Query) {
+  const next = fromPage === 'paysign' ? ENTERPRISE_FORM : DELEGATION_FORM
+  const isCompany = isCompanySign === 'true'
+  if (!isCompany && isPaySign !== 'true') {
+    const isDone = async () =>
+      Boolean((await getPsnIdentityInfo({ channel: '111' }, QUIETLY)).model?.thirdPartyId)
+    return { isDone, next }
+  }
+  if (!companyId) {
+    console.warn('[web-view] 缺少企业ID，无法启动轮询')
+    return undefined
+  }
+  if (isCompany) {
+    const isDone = async () =>
+      Boolean((await getOrgIdentityInfo({ channel: '111', companyId }, QUIETLY)).model?.thirdPartyId)
+    return { isDone, next }
+  }
+  const isDone = async () =>
+    Boolean((await getOnlinePayResult({ templateId: '1017', companyId }, QUIETLY)).model?.url)
+  return { isDone, next: buildUrlWithQuery(ENTERPRISE_FORM, { type }) }
+}

@@ -1,0 +1,20 @@
+import { H5SiteType } from '@/configs/h5-sites'
+import type { Query } from '@/kit/pages'
+import { buildH5Address, getH5BaseUrl } from '@/service'
+import { decodeOnce } from '@/utils/decoding'
+import { isAndroid } from '@/utils/os-platform'
+import { isWebAddress } from '@/utils/web-address'
+
+/** Where a document is seen: at an address of its own, on the page where it is signed, or in the platform's viewer. */
+export function documentAddress({ src, signUrl, fileUrl, from, name }: Query) {
+  if (src) return buildH5Address(src)
+  const title = decodeOnce(name)
+  if (signUrl) return buildH5Address(signUrl, { name: title })
+
+  const url = buildH5Address(fileUrl) || 'about:blank'
+  const isWaybillPaper = from === 'waybill'
+  // An iPhone shows PDF files itself.
+  if (!isWebAddress(url) || (isWaybillPaper && !isAndroid())) return url
+  const viewer = isWaybillPaper ? 'pdf/pdf.html' : 'pdf/svgPdf.html'
+  return buildH5Address(getH5BaseUrl(H5SiteType.PDF_OPEN) + viewer, { url, name: title })
+}

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from './app'
+
+const LICENCE = '您好，您的企业营业资质已过期，暂无法操作。请更新资质并审核通过后，方可使用'
+const ESIGN = '电子签服务到期提醒'
+const company = (status: string) => control(`company?companyId=61001&${status}`)
+
+test('an expired licence comes before the e-sign reminder, until it is renewed', async () => {
+  await company('businessLicenseStatus=6&certStatus=30&certValidTime=2026-12-31')
+  const { page, tap, see } = await openApp({ as: 'owner' })
+  const dialogs = () =>
+    page.getByRole('dialog').filter({ visible: true }).getByRole('heading').allInnerTexts()
+  await see(LICENCE)
+  await tap('去更新')
+  await page.locator('[data-route="subs/user/create-enterprise/index"]').waitFor()
+  await page.goBack()
+  await see(LICENCE)
+  await tap('去更新')
+  await page.locator('[data-route="subs/user/create-enterprise/index"]').waitFor()
+
+  await company('businessLicenseStatus=3')
+  await page.goBack()
+  await see(ESIGN)
+  expect(await dialogs()).toEqual([ESIGN])
+  await tap('暂不认证')
+  await tap('运单')
+  await page.waitForTimeout(800)
+  expect(await dialogs()).toEqual([])
+})
+
+test('without the platform’s answer one alert says so, and the user goes on where he was', async () => {
+  await control('fail?path=query-latest-status&status=500')
+  const { page, tap, see } = await openApp({ as: 'owner' })
+  await see('网络异常，请稍后再试')
+  expect(await page.getByRole('status').filter({ visible: true }).count()).toBe(0)
+  await tap('确定')
+  await expect.poll(() => page.getByRole('dialog').filter({ visible: true }).count()).toBe(0)
+  await tap('运单')
+})
