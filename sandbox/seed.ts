@@ -1,4 +1,5 @@
 import { cancelledPhone, demoAccounts } from './accounts'
+import { seedOrganisations } from './organisations'
 import type { Account, Company, Organisation, People, Person } from './people'
 
 const passwordOf = (login: string) => demoAccounts.find(demo => demo.account === login)!.password
@@ -19,11 +20,11 @@ const waybillChanges = [
 
 /** The people and companies that every sandbox starts with. */
 export function seedPeople(): People {
-  const headquarters = organisation('301', '', '华东运营中心')
-  const south = organisation('302', '301', '昆山营业部')
-  const harbour = organisation('303', '301', '太仓港营业部')
-  const materials = company('61001', '苏州云栈建材有限公司', '云栈建材', '1', [headquarters, south, harbour])
+  const organisations = seedOrganisations()
+  const [headquarters, south, harbour] = organisations
+  const materials = company('61001', '苏州云栈建材有限公司', '云栈建材', '1', organisations)
   const logistics = company('61002', '无锡青枫物流有限公司', '青枫物流', '4', [])
+  const forwarder = company('61003', '嘉兴澜舟供应链有限公司', '澜舟供应链', '4', [])
 
   const zhao = person('0001', '赵云川')
   const lin = person('0002', '林晓禾')
@@ -36,7 +37,7 @@ export function seedPeople(): People {
 
   return {
     persons,
-    companies: [materials, logistics, he.business!, su.business!],
+    companies: [materials, logistics, forwarder, he.business!, su.business!],
     accounts: [
       ...persons.map(person => ({
         loginId: `81${person.userId.slice(2)}`,
@@ -60,8 +61,9 @@ export function seedPeople(): People {
         organisation: headquarters,
         withheld: waybillChanges,
       }),
-      employee('82004', logistics, zhao, { loginName: 'zhaoyunchuan' }),
+      employee('82004', logistics, zhao, { loginName: 'zhaoyunchuan', withheld: ordersAndReceiving }),
       employee('82005', materials, undefined, { loginName: 'newcomer', organisation: harbour }),
+      employee('82006', forwarder, zhao, { loginName: 'zhao-lanzhou' }),
     ],
     sessions: new Map(),
   }
@@ -108,16 +110,6 @@ function company(
   }
   return { companyId, companyName, companyShortName, companyType, realnameStatus: '2', organisations, status }
 }
-
-const organisation = (id: string, parentOrgId: string, orgShortName: string): Organisation => ({
-  id,
-  bizId: `9${id}`,
-  parentOrgId,
-  parentOrgBizId: parentOrgId && `9${parentOrgId}`,
-  orgName: `苏州云栈建材有限公司${orgShortName}`,
-  orgShortName,
-  deptStatus: 20,
-})
 
 function employee(
   loginId: string,

@@ -11,10 +11,23 @@ function permittedOrganisations({ company, employee }: Account): Organisation[] 
 }
 
 export default area({
-  seed: () => ({}),
+  seed: () => ({
+    /** The companies of the logistics platform, and how far they are with approving who works there ("30": done). */
+    approvals: new Map([
+      ['61002', '30'],
+      ['61003', '20'],
+    ]),
+  }),
+  /** To change the payment password. */
+  tables: { functions: [{ id: '282754854439386' }] },
   signedIn: {
     /** The companies that the user works for. */
-    'S /plf-company-member-plf-usr/find-company-operator-list-by-plf-user': ({ people, user, text }) => {
+    'S /plf-company-member-plf-usr/find-company-operator-list-by-plf-user': ({
+      people,
+      state,
+      user,
+      text,
+    }) => {
       const rows = people.accounts.flatMap(({ loginId, person, company, employee }) =>
         user.person && person === user.person && company && employee
           ? {
@@ -26,7 +39,7 @@ export default area({
               operatorType: employee.isAdministrator ? '10' : '20',
               defaultCompanyFlag: employee.isDefaultCompany ? 1 : 0,
               allowDefaultFlag: '10',
-              platformCode: '40',
+              platformCode: state.approvals.has(company.companyId) ? '10' : '40',
             }
           : [],
       )
@@ -54,7 +67,8 @@ export default area({
       })
     },
 
-    'S /org-manage/query-condition': ({ user }) => ok(permittedOrganisations(user)),
+    'S /org-manage/query-condition': ({ user, text }) =>
+      ok(permittedOrganisations(user).filter(org => org.orgShortName.includes(text('orgShortName')))),
 
     'S /org-manage/sub-company/query': ({ user, text }) =>
       ok(user.company?.companyId === text('belongCompanyId') ? user.company.organisations : []),
@@ -74,8 +88,8 @@ export default area({
         carryCooperatoryTypeList: user.company?.status.carryCooperatoryTypeList,
       }),
 
-    'S /platform-fusion/check-company-authorize-apply-exists': () =>
-      ok({ existsFlag: true, auditStatus: '30' }),
+    'S /platform-fusion/check-company-authorize-apply-exists': ({ state, text }) =>
+      ok({ existsFlag: true, auditStatus: state.approvals.get(text('companyId')) ?? '30' }),
     'S /platform-fusion/check-rdk-admin-exists': () => ok(true),
 
     /** Whether the company's certificate for electronic signatures ends soon ("30") or has ended ("50"). */

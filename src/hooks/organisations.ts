@@ -1,21 +1,33 @@
 import { queryOrgCondition, type OrganisationQuery } from '@/api/organisations'
 import { rowsOf } from '@/api/paging'
 import { useUserStore } from '@/store/user'
+import { shownOrgName } from './organisation-tree'
+
+interface PermittedOrgsQuery extends OrganisationQuery {
+  /** A part of the short name. */
+  orgShortName?: string
+}
 
 const asText = (value: unknown) => String(value ?? '').trim()
 
 /** A function limits the list only for users who stand in an organisation. An administrator sees all without one. */
-export function queryPermittedOrgs({ funcId, ...query }: OrganisationQuery) {
+export function queryPermittedOrgs({ funcId, ...query }: PermittedOrgsQuery) {
   const { currentOrgModel, isAdmin } = useUserStore()
   const isLimited = currentOrgModel?.orgId && (funcId || !isAdmin)
   return queryOrgCondition(isLimited ? { ...query, funcId } : query)
 }
 
 /** The organisations of a company, by default the user's own, whose data the user may see. */
-export async function listPermittedOrgs({ companyId, bizCode = 10, funcId }: OrganisationQuery = {}) {
+export async function listPermittedOrgs(query: PermittedOrgsQuery = {}) {
+  const { companyId, bizCode = 10, funcId, orgShortName } = query
   const company = asText(companyId) || asText(useUserStore().companyModel?.companyId)
   if (!company) return []
-  const answer = await queryPermittedOrgs({ bizCode, companyId: company, ...(funcId && { funcId }) })
+  const answer = await queryPermittedOrgs({
+    bizCode,
+    companyId: company,
+    ...(funcId && { funcId }),
+    ...(orgShortName && { orgShortName }),
+  })
   if (!answer.succeed) throw new Error(answer.message)
   return rowsOf(answer.model)
 }
@@ -30,6 +42,5 @@ export async function getOrgDisplayName(orgId: string | undefined, query?: Organ
   const id = asText(orgId)
   if (!id) return ''
   const orgs = await listPermittedOrgs(query).catch(() => [])
-  const found = orgs.find(org => asText(org.bizId) === id)
-  return asText(found?.orgShortName) || asText(found?.orgName)
+  return shownOrgName(orgs.find(org => asText(org.bizId) === id) ?? {})
 }

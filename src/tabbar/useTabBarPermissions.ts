@@ -10,14 +10,16 @@ export function useTabBarPermissions() {
   const tabBar = useTabBarStore()
   const permission = usePermissionStore()
   const token = useTokenStore()
+  const showOpenTabs = () => tabBar.applyTabBarPermissions([])
 
   /** While the permissions can't be told, the tabs stay as they are. */
   async function refresh() {
     if (token.isLogin) await getPermissionList().catch(() => {})
-    else tabBar.applyTabBarPermissions([])
+    else showOpenTabs()
   }
 
-  watch(accountKey, refresh)
+  // Those of another account don't: then everybody's tabs have to do.
+  watch(accountKey, () => (token.isLogin ? getPermissionList().catch(showOpenTabs) : showOpenTabs()))
   watch(
     () => permission.permissionList,
     list => token.isLogin && permission.isSynced && tabBar.applyTabBarPermissions(list),

@@ -1,7 +1,8 @@
 import { checkCompanyAuthorizeApplyExists } from '@/api/account'
 import { switchPlatform } from '@/features/platform-h5'
-import { getLatestToken } from '@/store/session'
+import { rememberPreviousAccount, returnToPreviousAccount } from '@/features/previous-account'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { getLatestToken } from '@/store/session'
 import { useUserStore } from '@/store/user'
 
 const LOGISTICS_SYSTEM = '43'
@@ -12,16 +13,33 @@ const APPROVED = '30'
  * been sent, or offered to be sent, to the logistics platform: the login stops here.
  */
 export async function checkLogisticsUserAuthorization(showDialog = false): Promise<boolean> {
-  const { isLogisticsUser, isPersonalAccount, companyModel, tokenInfoModel } = useUserStore()
-  if (!isLogisticsUser || isPersonalAccount) return false
-
-  if (await isLogisticsAuthorizationApproved(companyModel?.companyId, tokenInfoModel?.userId)) {
-    await getLatestToken()
-    return false
-  }
-  if (!showDialog || (await wantsToContinue())) await switchPlatform({ targetSysType: LOGISTICS_SYSTEM })
+  const { isLogisticsUser, isPersonalAccount } = useUserStore()
+  if (!isLogisticsUser || isPersonalAccount || (await enterApproved())) return false
+  if (!showDialog || (await wantsToContinue())) await openLogisticsPlatform()
   return true
 }
+
+/**
+ * The same for a company of the logistics platform that the user has just chosen. Unless it has approved him, he
+ * completes its papers or is back in the account that he came from, and this is true.
+ */
+export async function checkChosenCompanyAuthorization(previousLoginId: string): Promise<boolean> {
+  if (await enterApproved()) return false
+  // Before the answer: who leaves the app now comes back to that account, too.
+  rememberPreviousAccount(previousLoginId)
+  await ((await wantsToContinue()) ? openLogisticsPlatform() : returnToPreviousAccount())
+  return true
+}
+
+/** Whether the user may act for the current company; then the token learns of it. */
+async function enterApproved() {
+  const { companyModel, tokenInfoModel } = useUserStore()
+  const isApproved = await isLogisticsAuthorizationApproved(companyModel?.companyId, tokenInfoModel?.userId)
+  if (isApproved) await getLatestToken()
+  return isApproved
+}
+
+const openLogisticsPlatform = () => switchPlatform({ targetSysType: LOGISTICS_SYSTEM })
 
 const wantsToContinue = () =>
   useGlobalMessageStore().isConfirmed({

@@ -1,0 +1,53 @@
+import { computed } from 'vue'
+import { LOGIN_PAGE } from '@/configs/routes'
+import { navigateTo, redirectTo, topPage } from '@/kit/pages'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useTokenStore } from '@/store/token'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+
+interface LoginPromptOptions {
+  message?: string
+  /** Where the login leads; back to the current page by default. */
+  redirectUrl?: string
+}
+
+/** Offers a visitor to log in, and brings him back afterwards. */
+export function useLoginPrompt() {
+  const token = useTokenStore()
+
+  const showLoginConfirm = (msg = '您尚未登录，是否立即登录？') =>
+    useGlobalMessageStore().isConfirmed({
+      title: '登录提示',
+      msg,
+      confirmButtonText: '去登录',
+      cancelButtonText: '取消',
+    })
+
+  /** The login puts the current page back by itself, so that it needn't wait below. */
+  async function navigateToLogin(redirectUrl?: string) {
+    const redirect = redirectUrl ?? topPage.value?.fullPath
+    await (redirectUrl ? navigateTo : redirectTo)(buildUrlWithQuery(LOGIN_PAGE, { redirect }))
+  }
+
+  /** True when the user is logged in, after `onLoggedIn` has run. */
+  async function checkLoginWithConfirm(
+    given: string | (LoginPromptOptions & { onLoggedIn?: () => unknown }) = {},
+  ) {
+    const { message, redirectUrl, onLoggedIn } = typeof given === 'string' ? { message: given } : given
+    if (token.isLogin) {
+      await onLoggedIn?.()
+      return true
+    }
+    if (await showLoginConfirm(message)) await navigateToLogin(redirectUrl)
+    return false
+  }
+
+  return {
+    isLoggedIn: computed(() => token.isLogin),
+    showLoginConfirm,
+    navigateToLogin,
+    checkLoginWithConfirm,
+    withLogin: (action: () => unknown, options: LoginPromptOptions = {}) =>
+      checkLoginWithConfirm({ ...options, onLoggedIn: action }),
+  }
+}

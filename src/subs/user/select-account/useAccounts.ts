@@ -1,0 +1,131 @@
+import { computed, ref, shallowRef } from 'vue'
+import { findCompanyOperatorList, updateDefaultCompany, type CompanyAccount } from '@/api/companies'
+import { getPersonalCargoOwnerByUserBaseId } from '@/api/personal-shippers'
+import { PlatformCode } from '@/configs/business-enums'
+import { HOME_PAGE } from '@/configs/routes'
+import { checkChosenCompanyAuthorization } from '@/features/logistics-authorization'
+import { forgetPreviousAccount, returnToPreviousAccount } from '@/features/previous-account'
+import { latest } from '@/hooks/latest'
+import { once } from '@/hooks/once'
+import { getPermissionList } from '@/hooks/usePermission'
+import { onShow, switchTab, usePage } from '@/kit/pages'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { employeeLogin } from '@/store/session'
+import { useUserStore } from '@/store/user'
+
+export interface Account extends CompanyAccount {
+  /** Only the personal account has it: whose it is. */
+  userBaseId?: string
+}
+
+const SUCCESS_SHOWS_FOR = 1200
+
+/** The companies that the user works for and the business of his own: he looks for one and goes on as that. */
+export function useAccounts() {
+  const user = useUserStore()
+  const toast = useGlobalToastStore()
+  const question = useGlobalMessageStore()
+  const page = usePage()
+
+  const keyword = ref('')
+  /** Missing until they have been loaded. */
+  const accounts = shallowRef<Account[]>()
+  const hasFailed = ref(false)
+  const isEntering = ref(false)
+  /** The default that was set here; the accounts may have been loaded before. */
+  const newDefault = ref<string>()
+
+  const list = latest(
+    async (companyNameOrLoginName: string) => {
+      const { accountType, loginId } = user.userModel ?? {}
+      if (!accountType || !loginId) return []
+      const [{ model }, own] = await Promise.all([
+        findCompanyOperatorList({ accountType, loginId, companyNameOrLoginName }),
+        findOwnBusiness().catch(() => []),
+      ])
+      return [...own, ...(model ?? [])]
+    },
+    found => (accounts.value = found),
+  )
+
+  async function findOwnBusiness(): Promise<Account[]> {
+    const { userBaseId, loginId, userName } = user.personalAccountSnapshot ?? {}
+    if (!userBaseId) return []
+    const { model } = await getPersonalCargoOwnerByUserBaseId({ userBaseId })
+    return model
+      ? [{ userBaseId, loginId: loginId ?? '', companyShortName: userName, operatorId: model.empId ?? '' }]
+      : []
+  }
+
+  async function load() {
+    hasFailed.value = false
+    await list.run(keyword.value.trim()).catch(() => (hasFailed.value = true))
+  }
+
+  async function showAll() {
+    keyword.value = ''
+    await load()
+  }
+
+  onShow(async () => {
+    if (!isEntering.value) await returnToPreviousAccount().catch(() => {})
+    await load()
+  })
+
+  const isCurrent = ({ loginId }: Account) => loginId === user.userModel?.loginId
+  const isDefault = ({ operatorId, defaultCompanyFlag }: Account) =>
+    newDefault.value ? operatorId === newDefault.value : Number(defaultCompanyFlag) === 1
+
+  const makeDefault = once(async ({ operatorId }: Account) => {
+    const before = newDefault.value
+    newDefault.value = operatorId
+    try {
+      await updateDefaultCompany({ operatorId })
+      toast.success('设置默认企业成功')
+    } catch {
+      newDefault.value = before
+    }
+  })
+
+  /** False when the user is back in the account that he came from, or completes the company's papers. */
+  async function enter({ loginId, userBaseId, platformCode }: Account) {
+    const previousLoginId = user.userModel?.loginId ?? ''
+    isEntering.value = true
+    try {
+      await employeeLogin({ loginId, userBaseId })
+      if (platformCode === PlatformCode.LOGISTICS && (await checkChosenCompanyAuthorization(previousLoginId)))
+        return false
+      // The tabs follow what the user may do here.
+      await getPermissionList().catch(() => {})
+      return true
+    } finally {
+      isEntering.value = false
+    }
+  }
+
+  const switchTo = once(async (account: Account) => {
+    if (!account.loginId) return toast.error('未获取到个人账户信息，请重新登录后重试')
+    if (!(await enter(account))) return load()
+    forgetPreviousAccount()
+    void user.saveUserInfo(false, 'background')
+    toast.success('切换公司成功')
+    await new Promise(resolve => setTimeout(resolve, SUCCESS_SHOWS_FOR))
+    if (page.onTop) await switchTab(HOME_PAGE)
+  })
+
+  return {
+    keyword,
+    accounts,
+    hasFailed,
+    isBusy: computed(
+      () => (isEntering.value && !question.message) || (list.isRunning.value && accounts.value !== undefined),
+    ),
+    load,
+    showAll,
+    isCurrent,
+    isDefault,
+    makeDefault: makeDefault.run,
+    switchTo: switchTo.run,
+  }
+}

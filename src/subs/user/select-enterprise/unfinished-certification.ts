@@ -1,0 +1,35 @@
+import { clearEnterpriseFormCache, loadEnterpriseFormCache } from '@/features/enterprise-form-cache'
+import { navigateTo } from '@/kit/pages'
+import { storage } from '@/kit/storage'
+import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
+import { useVerificationStatusStore } from '@/store/verification-status'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+
+export const openCertification = (query: Record<string, string | undefined>) =>
+  navigateTo(buildUrlWithQuery('/subs/user/create-enterprise/index', query))
+
+/** Asks whether to go on with a certification that was left unfinished, if there is one. */
+export async function offerUnfinishedCertification() {
+  const { formData, type = 'add' } = loadEnterpriseFormCache() ?? {}
+  if (!formData?.companyType) return
+  try {
+    await useGlobalMessageStore().confirm({
+      title: '提示',
+      msg: '上次有未完成的认证，是否继续上次操作？',
+      confirmButtonText: '继续编辑',
+      cancelButtonText: '重新认证',
+    })
+  } catch (reason) {
+    // Who just leaves the page is asked again the next time.
+    if ((reason as UserCancelled).result?.action === 'cancel') forgetCertification()
+    return
+  }
+  const { companyType, companyId } = formData
+  await openCertification({ value: companyType, type, fromCache: '1', companyId })
+}
+
+function forgetCertification() {
+  clearEnterpriseFormCache()
+  storage.remove('company-id-online')
+  useVerificationStatusStore().companyEnter = []
+}

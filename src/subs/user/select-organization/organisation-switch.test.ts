@@ -1,0 +1,82 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { getUserInfo } from '@/api/account'
+import { switchOrg } from '@/api/organisations'
+import { buildOrgTree } from '@/hooks/organisation-tree'
+import { switchTab } from '@/kit/pages'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useTokenStore } from '@/store/token'
+import { useUserStore } from '@/store/user'
+import { useOrganisationSwitch } from './useOrganisationSwitch'
+
+vi.mock('@/api/account', () => ({ getUserInfo: vi.fn(), findPlfUser: async () => ({}) }))
+vi.mock('@/api/messages', () => ({ countUnreadMessages: async () => 0 }))
+vi.mock('@/api/organisations', () => ({ switchOrg: vi.fn() }))
+vi.mock('@/kit/pages', async actual => ({
+  ...(await actual<object>()),
+  usePage: () => ({ onTop: true }),
+  switchTab: vi.fn(),
+}))
+
+const own = { orgId: '91', orgName: '昆山营业部' }
+const [other, disabled] = buildOrgTree([
+  { id: '2', bizId: '92', orgName: '苏州云栈建材有限公司太仓港营业部', orgShortName: '太仓港营业部' },
+  { id: '3', bizId: '93', deptStatus: 10 },
+])
+
+const userIn = (orgId: string, mtLevelType = '3') => ({
+  mtUserDTO: { userBaseId: '1', loginId: '1', accountType: 20, mtLevelType },
+  companyDTO: { companyId: '1' },
+  belongOrg: mtLevelType === '1' ? undefined : own,
+  currentOrg: { orgId },
+})
+const toast = () => useGlobalToastStore().toast?.msg
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+  setActivePinia(createPinia())
+  useTokenStore().setTokenModel({ token: 'token' })
+  vi.mocked(getUserInfo).mockResolvedValue(userIn('91'))
+})
+afterEach(() => vi.useRealTimers())
+
+test('who enters an organisation sees its data at home, even when an older answer comes in between', async () => {
+  useUserStore().acceptUser(userIn('91'))
+  vi.mocked(getUserInfo).mockResolvedValueOnce(userIn('91')).mockResolvedValueOnce(userIn('92'))
+  const { chosen, enter, isMoving } = useOrganisationSwitch()
+  chosen.value = other
+  void enter()
+  void enter()
+  await vi.advanceTimersByTimeAsync(700)
+  expect(switchOrg).toHaveBeenCalledExactlyOnceWith({ orgId: '92', orgName: other!.orgName })
+  expect([toast(), useUserStore().currentOrgModel?.orgId]).toEqual(['切换组织成功', '92'])
+  expect([isMoving.value, vi.mocked(switchTab).mock.calls]).toEqual([true, []])
+  await vi.advanceTimersByTimeAsync(100)
+  expect(switchTab).toHaveBeenCalledExactlyOnceWith('/pages/home/index')
+})
+
+test.each([
+  ['an administrator returns to the company', userIn('92', '1'), { orgId: '', orgName: '' }],
+  ['a member returns to the own organisation', userIn('92'), own],
+])('%s', async (_name, user, target) => {
+  useUserStore().acceptUser(user)
+  void useOrganisationSwitch().goBackToOwn()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(switchOrg).toHaveBeenCalledWith(target)
+})
+
+test('there is nothing to do for who is there already, and nothing to see in a disabled organisation', async () => {
+  useUserStore().acceptUser(userIn('92'))
+  const { chosen, enter } = useOrganisationSwitch()
+  chosen.value = other
+  await enter()
+  expect(toast()).toBe('当前已在该组织下')
+  chosen.value = disabled
+  await enter()
+  expect(toast()).toBe('该组织已停用，无法切换')
+  useUserStore().acceptUser(userIn('91'))
+  await useOrganisationSwitch().goBackToOwn()
+  expect(toast()).toBe('当前已是自己账号')
+  expect(switchOrg).not.toHaveBeenCalled()
+})

@@ -1,0 +1,68 @@
+import { computed, shallowRef } from 'vue'
+import { queryOrgCondition, querySubCompanies, switchOrg } from '@/api/organisations'
+import { rowsOf } from '@/api/paging'
+import { ORG_PERMISSION_FUNC_ID } from '@/configs/function-ids'
+import { HOME_PAGE } from '@/configs/routes'
+import { once } from '@/hooks/once'
+import { buildOrgTree, isDisabledOrg, type OrgTreeNode } from '@/hooks/organisation-tree'
+import { switchTab, usePage } from '@/kit/pages'
+import { accountKey } from '@/store/account-key'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useUserStore } from '@/store/user'
+
+const TIME_TO_READ = 800
+
+/** The organisations of the company, and the way into another one. */
+export function useOrganisationSwitch() {
+  const user = useUserStore()
+  const toast = useGlobalToastStore()
+  const page = usePage()
+  const chosen = shallowRef<OrgTreeNode>()
+  const currentId = computed(() => user.currentOrgModel?.orgId ?? '')
+
+  async function load() {
+    const { model } = user.isAdmin
+      ? await querySubCompanies({ belongCompanyId: user.companyModel?.companyId })
+      : await queryOrgCondition({ funcId: ORG_PERMISSION_FUNC_ID })
+    return buildOrgTree(rowsOf(model))
+  }
+
+  /** Runs until the page has left. When it fails, the request has told why. */
+  const move = once(async (organisation: { orgId: string; orgName: string }, done: string) => {
+    const before = accountKey()
+    await switchOrg(organisation)
+    // An answer that was under way before still tells of the old organisation.
+    const isKnown =
+      (await user.saveUserInfo(true)) && (before !== accountKey() || (await user.saveUserInfo(true)))
+    if (!isKnown) return
+    toast.success(done)
+    await new Promise(resolve => setTimeout(resolve, TIME_TO_READ))
+    if (page.onTop) await switchTab(HOME_PAGE)
+  })
+
+  async function enter() {
+    const org = chosen.value
+    if (!org) return
+    if (isDisabledOrg(org)) return toast.error('该组织已停用，无法切换')
+    if (org.bizId === currentId.value) return toast.success('当前已在该组织下')
+    await move.run({ orgId: org.bizId, orgName: org.orgName || org.orgShortName || '' }, '切换组织成功')
+  }
+
+  /** An administrator returns to the whole company. */
+  async function goBackToOwn() {
+    const own: { orgId?: string; orgName?: string } = user.belongOrgModel ?? {}
+    if ((own.orgId ?? '') === currentId.value) return toast.success('当前已是自己账号')
+    const { orgId = '', orgName = '' } = user.isAdmin ? {} : own
+    await move.run({ orgId, orgName }, '已切回自己账号')
+  }
+
+  return {
+    chosen,
+    currentId,
+    isAtCompany: computed(() => user.isAdmin && !currentId.value),
+    isMoving: move.isRunning,
+    load,
+    enter,
+    goBackToOwn,
+  }
+}
