@@ -22,19 +22,15 @@ export async function measureScrolling(browser: Browser, app: { url: string; out
   const devTools = await page.context().newCDPSession(page)
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
   const times = await list.evaluate(async (box, frames) => {
-    const drawn = () =>
-      new Promise<number>(resolve =>
-        requestAnimationFrame(() => setTimeout(() => resolve(performance.now()))),
-      )
     const times: number[] = []
-    let last = await drawn()
-    while (times.length < frames) {
+    let last = performance.now()
+    while (times.length <= frames) {
       box.scrollTop -= box.clientHeight / 9
-      const now = await drawn()
-      times.push(now - last)
-      last = now
+      await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+      times.push(performance.now() - last)
+      last += times.at(-1)!
     }
-    return times.sort((a, b) => a - b)
+    return times.slice(1).sort((a, b) => a - b)
   }, FRAMES)
   await page.context().close()
   return { usual: times[FRAMES / 2]!, oneIn20: times[FRAMES * 0.95]! }

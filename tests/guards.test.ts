@@ -37,3 +37,21 @@ test('without the platform’s answer one alert says so, and the user goes on wh
   await expect.poll(() => page.getByRole('dialog').filter({ visible: true }).count()).toBe(0)
   await tap('运单')
 })
+
+test('the payment password is for certified companies', async () => {
+  await company('authorizeStatus=0')
+  const { page, tap, see } = await openApp({ as: 'owner', path: '/subs/settings/index' })
+  const change = () => page.getByText('修改支付密码').tap()
+  await change()
+  await see('企业授权委托书未提交,请提交')
+  await tap('取消')
+
+  await company('authorizeStatus=3')
+  // What the platform has said holds for half a minute.
+  await page.reload()
+  await page.evaluate(() => (location.hash = '/subs/settings/index'))
+  await change()
+  await page.frameLocator('iframe').getByRole('button', { name: '确定' }).tap()
+  await expect.poll(() => page.locator('iframe').count()).toBe(0)
+  await see('退出登录')
+})

@@ -36,6 +36,7 @@ export interface Company {
 
 export interface Organisation {
   orgId: string
+  orgName?: string
   orgShortName?: string
 }
 

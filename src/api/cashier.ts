@@ -6,8 +6,17 @@ export interface CashierPage {
   preId: string
 }
 
-/** The cashier's page for one purpose: a wallet, bank cards, bills … */
-export const getCheckstandUrl = post<{ uCode: string; bizType?: string }, Partial<CashierPage> | null>(
+/** What the cashier is opened for; some purposes name a bank card, or an amount to pay. */
+interface CashierRequest {
+  uCode: string
+  bizType?: string
+  cardId?: string
+  extParams?: { bindCardId: string }
+  amount?: number | string
+  channel?: string
+}
+
+export const getCheckstandUrl = post<CashierRequest, Partial<CashierPage> | null>(
   'shipper',
   '/account/checkstand-url',
 )

@@ -53,7 +53,7 @@ export interface OrganisationAccount {
 }
 
 export const listOrgAccounts = post<
-  { parentOrgId?: string; orgIds?: string[]; parentOrgName?: string; companyId: string },
+  { parentOrgId?: string; orgIds?: string[]; parentOrgName?: string; companyId?: string },
   OrganisationAccount[]
 >('logistics', '/gateway/bms/org-account/list')
 

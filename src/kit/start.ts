@@ -10,6 +10,8 @@ export interface KitOptions {
 
 /** Begins the app's life: launch, show, then the first page. Call it when the root component is mounted. */
 export async function startApp({ pages, home }: KitOptions) {
+  // Some controls listen to fingers only; with a mouse they hear it as one.
+  if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
   registerPages(pages, home)
   const launch = takeLaunchAddress()
   connectBrowser(() => open(takeLaunchAddress().path))

@@ -40,7 +40,7 @@ export function useOrgAccountTree() {
   const account = latest(
     (org?: OrgTreeNode) =>
       listOrgAccounts({
-        companyId: org?.belongCompanyId ?? '',
+        companyId: org?.belongCompanyId,
         parentOrgId: org?.bizId || '0',
         parentOrgName: org?.orgName || org?.orgShortName || '',
         orgIds: org?.children.map(({ bizId }) => bizId).filter(Boolean) ?? [],

@@ -50,9 +50,9 @@ export function useOrganisationSwitch() {
 
   /** An administrator returns to the whole company. */
   async function goBackToOwn() {
-    const own: { orgId?: string; orgName?: string } = user.belongOrgModel ?? {}
-    if ((own.orgId ?? '') === currentId.value) return toast.success('当前已是自己账号')
-    const { orgId = '', orgName = '' } = user.isAdmin ? {} : own
+    const own = user.belongOrgModel
+    if ((own?.orgId ?? '') === currentId.value) return toast.success('当前已是自己账号')
+    const { orgId = '', orgName = '' } = (!user.isAdmin && own) || {}
     await move.run({ orgId, orgName }, '已切回自己账号')
   }
 
