@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { Context } from 'hono'
+import type { Context, MiddlewareHandler } from 'hono'
 import { cors } from 'hono/cors'
 import { setTimeout as wait } from 'node:timers/promises'
 import { fail } from './area'
@@ -59,15 +59,20 @@ export function createPlatformApp(world: World) {
     const { pathname, search } = new URL(context.req.url)
     return context.redirect(`${world.outsideUrl}/h5/sso${pathname}${search}`)
   })
-  app.all('*', async context => {
+  app.use(misbehave(world))
+  app.all('*', async context => context.json(await answer(context, world)))
+  return app
+}
+
+/** Does what `/control/fail` has told. */
+export const misbehave =
+  (world: World): MiddlewareHandler =>
+  async (context, next) => {
     const fault = world.faults.find(({ path }) => context.req.path.includes(path))
     if (fault && --fault.times <= 0) world.faults.splice(world.faults.indexOf(fault), 1)
     if (fault?.delay) await wait(fault.delay)
-    if (fault?.status) return context.text('', fault.status as 500)
-    return context.json(await answer(context, world))
-  })
-  return app
-}
+    return fault?.status ? context.text('', fault.status as 500) : next()
+  }
 
 async function answer(context: Context, world: World): Promise<Answer> {
   const { req } = context

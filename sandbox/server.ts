@@ -6,7 +6,7 @@ import { notFoundPage } from './h5Page'
 import { listen } from './listen'
 import type { Handler } from './listen'
 import { defaultsOf } from './modules'
-import { createPlatformApp, isService, loadPlatform } from './platform'
+import { createPlatformApp, isService, loadPlatform, misbehave } from './platform'
 import { createWorld } from './world'
 import type { OutsideRoutes, World } from './world'
 
@@ -57,7 +57,7 @@ const listener = (app: Hono) => getRequestListener(app.fetch, { overrideGlobalOb
 
 function createOutsideApp(world: World, routes: OutsideRoutes[]) {
   const app = new Hono()
-  app.use(cors())
+  app.use(cors(), misbehave(world))
   app.get('/', context => context.redirect(world.url))
   app.get('/favicon.ico', context => context.body(null, 204))
   for (const add of routes) add(app, world)

@@ -6,6 +6,7 @@ import type { OutsideRoutes } from '../world'
  *
  *   /control/fail?path=/dict/&status=500&times=2   the next two requests whose path holds "/dict/" answer 500
  *   /control/fail?path=/dict/&delay=5000           the next one answers after five seconds
+ *   /control/fail?path=region_all&status=500       the outside world fails as well
  *   /control/end-sessions?account=13800000001      the tokens of this person are dead; without `account` all are
  *   /control/company?companyId=61001&businessLicenseStatus=6   changes what the platform says about a company
  *   /control/rental-orders?count=5000   so many rental orders, for a long list
