@@ -44,6 +44,18 @@ describe('the choice of the company', () => {
     await see('切换公司成功')
   })
 
+  test('half a switch is none, whether the server fails or the user goes back', async () => {
+    const { page, see, current, enter } = await openAccounts()
+    await control('fail?path=match-operator&status=500')
+    await enter('青枫物流')
+    await see('尊敬的用户，系统升级维护中，请您稍后重试')
+    await expect.poll(current).toEqual(['云栈建材'])
+    await enter('澜舟供应链')
+    await see('继续上传')
+    await page.goBack()
+    await expect.poll(current).toEqual(['云栈建材'])
+  })
+
   test('a default that the server refuses is none', async () => {
     const { see, card } = await openAccounts()
     const isDefault = (company: string) => card(company).getByText('默认', { exact: true }).count()

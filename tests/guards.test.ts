@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control, openApp } from './app'
 
@@ -28,14 +29,19 @@ test('an expired licence comes before the e-sign reminder, until it is renewed',
   expect(await dialogs()).toEqual([])
 })
 
-test('without the platform’s answer one alert says so, and the user goes on where he was', async () => {
-  await control('fail?path=query-latest-status&status=500')
+test.each<[string, (page: Page) => Promise<unknown>]>([
+  ['a network', page => page.context().setOffline(true)],
+  ['the platform’s answer', () => control('fail?path=query-latest-status&status=500')],
+])('without %s one alert says so, and the user goes on where he was', async (_name, goWrong) => {
   const { page, tap, see } = await openApp({ as: 'owner' })
+  await page.waitForLoadState('networkidle')
+  await goWrong(page)
+  await tap('运单')
   await see('网络异常，请稍后再试')
   expect(await page.getByRole('status').filter({ visible: true }).count()).toBe(0)
   await tap('确定')
   await expect.poll(() => page.getByRole('dialog').filter({ visible: true }).count()).toBe(0)
-  await tap('运单')
+  await page.getByRole('navigation').getByRole('button', { name: '发货' }).tap()
 })
 
 test('the payment password is for certified companies', async () => {

@@ -44,6 +44,16 @@ const functions: Record<string, string> = {
   '814398456654742': 'receiving: full truck',
   '814409193346276': 'receiving: in parts',
   '840148438188136': 'receiving: receipts',
+  '1606892266175229': 'settlement platform: waybills',
+  '382608411495353': 'settlement platform: wallet',
+  '1606892266175131': 'settlement platform: settlement',
+  '1606892266175193': 'settlement platform: carrier waybills',
+  '1606892266175130': 'settlement platform: driver checks',
+  '1620869195200': 'settlement platform: goods codes',
+  '166053711428626': 'settlement platform: frozen amounts',
+  '1606892266175133': 'settlement platform: payments',
+  '1606892266175134': 'settlement platform: invoices',
+  '632682638946305': 'rented vehicles',
 }
 
 export default area({

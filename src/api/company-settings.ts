@@ -1,12 +1,11 @@
-import { post, type ApiResponse } from '@/service'
+import { post, type Operation } from '@/service'
 
 /** Without a company nothing is asked, and the answer says "not succeeded". */
-function forCompany<Query extends { companyId?: string }, Model>(
-  ask: (query: Query) => Promise<ApiResponse<Model | undefined>>,
-) {
-  return async (query: Query): Promise<ApiResponse<Model | undefined>> =>
-    String(query.companyId ?? '').trim() ? ask(query) : { succeed: false, model: undefined }
-}
+const forCompany = <Query extends { companyId?: string }, Model>(ask: Operation<Query, Model | undefined>) =>
+  (async (...args: Parameters<typeof ask>) =>
+    String(args[0]?.companyId ?? '').trim()
+      ? ask(...args)
+      : { succeed: false, model: undefined }) as typeof ask
 
 /** Settings of a company, keyed by their names. */
 export const listCompanyConfigByKeys = post<

@@ -40,12 +40,3 @@ export async function createEnterpriseGoodsSource<Payload extends GoodsPayload>(
   const settlementInfo = { ...payload.settlementInfo, transportType: transportTypeOf(payload) }
   return reported(await createForCarriers({ ...payload, settlementInfo }))
 }
-
-export const createGoodsSourceB2c = post<object, unknown>(
-  'shipper',
-  '/goods/goods-source/create-goods-source-b2c',
-)
-export const createGoodsCheckB2c = post<object, unknown>(
-  'shipper',
-  '/goods/goods-source/create-goods-check-b2c',
-)

@@ -83,10 +83,3 @@ export const confirmQuoteAPI = post<
   { goodsId: string; offerList: { offerId: string; payment: number }[]; placeOrderType: '60' },
   unknown
 >('logistics', '/tms/tmsGenerate/placeOrder')
-
-export const filterUnquoteSupplier = post<object, unknown>(
-  'shipper',
-  '/goods-source-quote/page-query-goods-with-quote-filter-unquote-supplier',
-)
-
-export const driverOfferPageAPI = post<object, unknown>('logistics', '/mvqe/driverOffer/page')

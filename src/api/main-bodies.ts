@@ -48,8 +48,3 @@ export const queryMainBodyCntrSignStatus = post<
     contractUrl?: string
   }
 >('shipper', '/third-contract-sign/querySignStatus')
-
-export const getRecommendMainBodyList = post<object, unknown>(
-  'shipper',
-  '/operation-main-body/get-recommend-mainBody-list',
-)

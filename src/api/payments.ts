@@ -106,12 +106,3 @@ export const receiptPayCheckAPI = post<
   },
   PrepaymentLimit
 >('shipper', '/prepayment/receiptPayCheck')
-
-export const entrustAmountQuery = post<object, unknown>(
-  'shipper',
-  '/goods/goods-source/query-goods-entrust-amount',
-)
-
-export const queryCommissionFlow = post<object, unknown>('shipper', '/goods/commission-flow/query')
-
-export const pay = post<object, unknown>('public', '/pay-demo/pay-return')

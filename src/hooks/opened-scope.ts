@@ -10,7 +10,11 @@ const load = sharedLoad(
   'track-opened-scope',
   async () => {
     const { companyId } = useUserStore().companyModel ?? {}
-    const { model } = await queryCompanyLabelByType({ companyId, labelType: '30' })
+    // No user has asked for this: a failure is no news to him.
+    const { model } = await queryCompanyLabelByType(
+      { companyId, labelType: '30' },
+      { hideBusinessErrorToast: true },
+    )
     return model?.carryCooperatoryTypeList?.join(',') || UNKNOWN
   },
   { owner: accountKey, freshFor: Infinity },

@@ -1,9 +1,17 @@
 import { QueryClient } from '@tanstack/vue-query'
 
-/** What the app has loaded and may use again. After a logout it is loaded anew. */
+/** What the app has loaded and may use again. It goes when it is out of date, not when nobody looks at it. */
 export const queryClient = new QueryClient({
-  defaultOptions: { queries: { retry: false, structuralSharing: false } },
+  defaultOptions: { queries: { retry: false, structuralSharing: false, gcTime: Infinity } },
 })
+
+let logouts = 0
+
+/** For a logout: whoever comes next, be it the same user, gets nothing that was asked for before. */
+export function forgetLoads() {
+  logouts++
+  queryClient.removeQueries({ fetchStatus: 'idle' })
+}
 
 interface SharedLoadOptions {
   /** Whose data it is: the answer serves nobody else. '' when nobody is logged in. */
@@ -21,22 +29,32 @@ export function sharedLoad<T>(
   load: () => Promise<T>,
   { owner, freshFor = 0 }: SharedLoadOptions,
 ) {
+  let changes = 0
+  const keyNow = () => [name, owner(), logouts + changes]
+
   async function get({ force = false } = {}): Promise<T> {
-    const before = owner()
+    const key = keyNow()
     const data = await queryClient.fetchQuery({
-      queryKey: [name, before],
+      queryKey: key,
       queryFn: load,
       staleTime: force ? 0 : freshFor,
     })
-    if (before === owner()) return data
-    if (!owner()) throw new Error('已退出登录')
+    if (String(key) === String(keyNow())) return data
+    if (key[1] && !owner()) throw new Error('已退出登录')
     return get()
   }
 
-  return Object.assign(get, {
-    /** Takes over an answer that came another way. */
-    accept: (data: T) => void queryClient.setQueryData([name, owner()], data),
-    /** The next caller asks anew. Those who wait already get their answer. */
-    forget: () => void queryClient.invalidateQueries({ queryKey: [name, owner()], refetchType: 'none' }),
-  })
+  /** What is known, or still under way, is out of date: everybody gets a newer answer. */
+  function forget() {
+    changes++
+    queryClient.removeQueries({ queryKey: [name], fetchStatus: 'idle' })
+  }
+
+  /** Takes over an answer that came another way. */
+  function accept(data: T) {
+    forget()
+    queryClient.setQueryData(keyNow(), data)
+  }
+
+  return Object.assign(get, { accept, forget })
 }

@@ -5,7 +5,6 @@ import { usePagedList } from './usePagedList'
 function startList({ count = 25, maxCount = Infinity, tellsTotal = true } = {}) {
   const service = { first: 1, count, fails: false, asked: [] as number[] }
   const list = usePagedList({
-    rowKey: 'id',
     maxCount,
     async load(pageNo, pageSize) {
       service.asked.push(pageNo)
@@ -17,6 +16,7 @@ function startList({ count = 25, maxCount = Infinity, tellsTotal = true } = {}) 
         total: tellsTotal ? service.count : undefined,
       }
     },
+    rowKey: row => row.id,
   })
   return { list, service, ids: () => list.rows.value.map(row => row.id) }
 }
@@ -58,9 +58,31 @@ test('coming back shows the same pages as they are now, no row twice', async () 
   expect(ids()).toEqual(upTo(19))
   await list.refresh()
   expect(ids()).toEqual(upTo(19, 0))
+})
+
+test('a refresh that fails changes nothing, also below the last row', async () => {
+  const { list, service, ids } = startList({ count: 3 })
+  await list.refresh()
   service.fails = true
   await list.refresh()
-  expect([list.status.value, ids().length]).toEqual(['more', 20])
+  expect([list.status.value, ids()]).toEqual(['end', [1, 2, 3]])
+})
+
+test('who scrolls on during a refresh still gets it', async () => {
+  const { list, service, ids } = startList()
+  await list.refresh()
+  service.first = 0
+  await Promise.all([list.refresh(), list.loadMore()])
+  expect(ids()).toEqual(upTo(9, 0))
+})
+
+test('rows without a key all stay', async () => {
+  const list = usePagedList({
+    rowKey: (row: { id?: number }) => row.id,
+    load: async () => ({ list: [{ id: 1 }, {}, {}, { id: 1 }] }),
+  })
+  await list.refresh()
+  expect(list.rows.value).toEqual([{ id: 1 }, {}, {}])
 })
 
 test('another search forgets the rows, and what was still on its way', async () => {

@@ -10,8 +10,8 @@ interface ListPage<Row> {
 interface PagedListOptions<Row> {
   /** Asks for one page. They count from 1. */
   load: (pageNo: number, pageSize: number) => Promise<ListPage<Row>>
-  /** The field that tells a row from the others. */
-  rowKey: keyof Row
+  /** Tells a row from the others. One without a key is like no other. */
+  rowKey?: (row: Row) => PropertyKey | undefined
   pageSize?: number
   /** The list ends when it holds as many. */
   maxCount?: number
@@ -22,9 +22,9 @@ const MOST_REFRESHED_PAGES = 10
 
 /** The rows of a list that grows page by page. `PagedList` draws it. */
 export function usePagedList<Row extends object>(options: PagedListOptions<Row>) {
-  const { load, rowKey, pageSize = 10, maxCount = Infinity } = options
+  const { load, rowKey = () => undefined, pageSize = 10, maxCount = Infinity } = options
   const rows = shallowRef<Row[]>([])
-  const status = ref<'loading' | 'more' | 'loadingMore' | 'end' | 'failed'>('loading')
+  const status = ref<'loading' | 'more' | 'end' | 'failed'>('loading')
   let loadedPages = 0
 
   const pages = latest(
@@ -36,7 +36,7 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
       // A row that has moved on since the last page was loaded comes once more.
       const before = from === 1 ? [] : rows.value
       const byKey = new Map(
-        [...before, ...answers.flatMap(({ list }) => list)].map(row => [row[rowKey], row]),
+        [...before, ...answers.flatMap(({ list }) => list)].map(row => [rowKey(row) || row, row]),
       )
       rows.value = [...byKey.values()].slice(0, maxCount)
       loadedPages = to
@@ -48,29 +48,33 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
   )
 
   async function ask(from: number, to = from) {
-    if (from > 1) status.value = 'loadingMore'
+    if (from > 1) status.value = 'more'
     else if (!rows.value.length) status.value = 'loading'
     try {
       await pages.run(from, to)
     } catch (error) {
       console.error('[list]', error)
-      status.value = from === 1 && rows.value.length ? 'more' : 'failed'
+      // A refresh that fails leaves the list as it was.
+      if (from > 1 || !rows.value.length) status.value = 'failed'
     }
   }
 
   return {
     rows,
     status,
+    isLoading: pages.isRunning,
     rowKey,
     /** For another search: nothing of the last one stays. */
     async startOver() {
       rows.value = []
+      loadedPages = 0
       await ask(1)
     },
     /** The rows stay until the new ones are there. */
     refresh: () => ask(1, loadedPages <= MOST_REFRESHED_PAGES ? Math.max(loadedPages, 1) : 1),
+    /** Not while a refresh runs: the newer request would push it aside. */
     async loadMore() {
-      if (status.value === 'more' || status.value === 'failed') await ask(loadedPages + 1)
+      if (!pages.isRunning.value && status.value !== 'end') await ask(loadedPages + 1)
     },
   }
 }

@@ -3,8 +3,9 @@ import { PLATFORM_WEB_VIEW } from '@/features/platform-h5'
 import { returnToPreviousAccount } from '@/features/previous-account'
 import { useQualificationCheck } from '@/features/qualification-check'
 import { advertising, checkAppVersion, push } from '@/hooks/later'
-import { onAppLaunch, onAppShow } from '@/kit/app'
+import { onAppHide, onAppLaunch, onAppShow } from '@/kit/app'
 import { hideLoading, showLoading } from '@/kit/feedback'
+import { whenIdle } from '@/kit/idle'
 import { redirectTo, reLaunch, topPage } from '@/kit/pages'
 import { useAppChannelStore } from '@/store/app-channel'
 import { usePermissionStore } from '@/store/permission'
@@ -24,6 +25,8 @@ export function useAppLife() {
   useQualificationCheck()
   useEsignReminder()
   advertising.prepareStartup()
+  // That the network is gone is told in a dialog, whose code must be here by then.
+  whenIdle(() => import('@/components/global-hosts/GlobalMessageBox.vue').catch(() => {}))
 
   onAppLaunch(({ query }) => {
     useAppChannelStore().initFromNative()
@@ -44,9 +47,11 @@ export function useAppLife() {
     checkAppVersion()
     if (token.isLogin) push.onAppForeground()
     else push.clearBindOnLogout()
-    usePermissionStore().clearPermissionCache()
     await refreshTabs()
   })
+
+  // They may have changed by the time the user returns.
+  onAppHide(() => usePermissionStore().clearPermissionCache())
 }
 
 /** A token from the address that started the app: its session replaces the old one whole, or not at all. */

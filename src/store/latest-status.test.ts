@@ -62,6 +62,18 @@ test('nobody waits longer than ten seconds, and a late answer still counts', asy
   expect(store.queryLatestStatusModel).toEqual({ authorizeStatus: '2' })
 })
 
+test('who asks after a request that hangs gets an answer, which an older one can’t undo', async () => {
+  const store = useLatestStatusStore()
+  vi.mocked(queryLatestStatus).mockImplementationOnce(
+    () => new Promise(resolve => setTimeout(resolve, 12_000, answer({ authorizeStatus: '2' }))),
+  )
+  void store.queryLatestStatusInfo()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(await store.queryLatestStatusInfo()).toEqual({ authorizeStatus: '3' })
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(store.queryLatestStatusModel).toEqual({ authorizeStatus: '3' })
+})
+
 test('what is known of one account is never told of another', async () => {
   const store = useLatestStatusStore()
   await store.queryLatestStatusInfo()

@@ -20,49 +20,54 @@ export const useLatestStatusStore = defineStore(
       known.value && known.value.account === accountKey() ? known.value.model : undefined,
     )
 
-    const load = sharedLoad(
-      'latest-status',
-      async () => {
-        const account = accountKey()
-        const { userModel, companyModel } = useUserStore()
-        const { model } = await queryLatestStatus({
-          userBaseId: userModel?.userBaseId ?? '',
-          companyId: companyModel?.companyId || undefined,
-        })
-        if (!model) {
-          showToast(NO_ANSWER)
-          throw new Error('The platform told nothing about the account')
-        }
-        if (account === accountKey()) known.value = { account, model }
-        return model
-      },
-      { owner: accountKey, freshFor: FRESH_FOR },
-    )
+    /** Numbers the requests: a late answer doesn't replace a newer one. */
+    let asked = 0
+    let answered = 0
 
-    async function ask(force: boolean) {
+    async function ask() {
+      const mine = ++asked
       await useUserStore().saveUserInfo()
-      return load({ force })
+      const account = accountKey()
+      const { userModel, companyModel } = useUserStore()
+      const { model } = await queryLatestStatus({
+        userBaseId: userModel?.userBaseId ?? '',
+        companyId: companyModel?.companyId || undefined,
+      })
+      if (!model) {
+        showToast(NO_ANSWER)
+        throw new Error('The platform told nothing about the account')
+      }
+      if (mine > answered && account === accountKey()) {
+        answered = mine
+        known.value = { account, model }
+      }
+      return model
     }
+
+    /** A request that hangs holds up nobody who asks after it. */
+    async function askInTime() {
+      let clock: ReturnType<typeof setTimeout> | undefined
+      const tooLong = new Promise<never>((_, reject) => {
+        clock = setTimeout(() => {
+          showToast(NO_ANSWER)
+          reject(new Error('The platform takes too long'))
+        }, PATIENCE)
+      })
+      return Promise.race([ask(), tooLong]).finally(() => clearTimeout(clock))
+    }
+
+    const load = sharedLoad('latest-status', askInTime, { owner: accountKey, freshFor: FRESH_FOR })
 
     /**
      * Asks the platform, at most every 30 seconds unless forced. Resolves with its answer, or with undefined when
      * that fails or takes longer than ten seconds, which the user has then been told. What is known stays, and a late
      * answer still replaces it.
      */
-    async function queryLatestStatusInfo(force = false): Promise<LatestStatus | undefined> {
-      let clock: ReturnType<typeof setTimeout> | undefined
-      const tooLong = new Promise<undefined>(resolve => {
-        clock = setTimeout(() => {
-          showToast(NO_ANSWER)
-          resolve(undefined)
-        }, PATIENCE)
-      })
-      const answer = ask(force).catch((error: unknown) => {
+    const queryLatestStatusInfo = (force = false): Promise<LatestStatus | undefined> =>
+      load({ force }).catch((error: unknown) => {
         console.error('[latest-status]', error)
         return undefined
       })
-      return Promise.race([answer, tooLong]).finally(() => clearTimeout(clock))
-    }
 
     return { known, queryLatestStatusModel, queryLatestStatusInfo }
   },

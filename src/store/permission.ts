@@ -13,7 +13,6 @@ export const usePermissionStore = defineStore('permission', () => {
   /** A load has succeeded since the last clear. */
   const isSynced = ref(false)
   const isLoading = ref(false)
-  let clears = 0
 
   const load = sharedLoad(
     'permissions',
@@ -26,23 +25,18 @@ export const usePermissionStore = defineStore('permission', () => {
 
   /** Rejects when the list can't be had: that isn't the same as having no permission. */
   async function fetchPermissionList(force = false) {
-    const before = clears
     isLoading.value = true
     try {
       // A company without any permission is asked about again each time.
-      const list = await load({ force: force || permissionList.value.length === 0 })
-      if (before === clears) {
-        permissionList.value = list
-        isSynced.value = true
-      }
-      return list
+      permissionList.value = await load({ force: force || permissionList.value.length === 0 })
+      isSynced.value = true
+      return permissionList.value
     } finally {
       isLoading.value = false
     }
   }
 
   function clearPermissionCache() {
-    clears++
     permissionList.value = []
     isSynced.value = false
     load.forget()

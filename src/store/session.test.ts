@@ -3,8 +3,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { watch } from 'vue'
 import { changeSystemByLoginId, getUserInfo, matchOperatorAndChangeToken } from '@/api/account'
 import { getUserResourceList } from '@/api/permissions'
+import { WHITE_LIST_SWITCH } from '@/configs/routes'
 import { requirePermission } from '@/hooks/usePermission'
 import { navigateTo, reLaunch } from '@/kit/pages'
+import { storage } from '@/kit/storage'
 import { useEnvStore } from './env'
 import { useGlobalMessageStore } from './global-message'
 import { usePermissionStore } from './permission'
@@ -76,6 +78,41 @@ test('a login that a logout overtakes writes nothing', async () => {
   finish(person('2'))
   await expect(login).rejects.toThrow()
   expect(session()).toEqual(['', undefined])
+})
+
+test.each([
+  ['another account', changeSystemByLoginId, () => employeeLogin({ loginId: 'l2' })],
+  ['a fresh token', matchOperatorAndChangeToken, getLatestToken],
+])('%s that is asked for before a logout logs nobody in after it', async (_, operation, ask) => {
+  let finish: (login: ReturnType<typeof answer<{ token: string }>>) => void = () => {}
+  vi.mocked(operation).mockReturnValue(new Promise(resolve => (finish = resolve)))
+  const asked = ask()
+  logout()
+  finish(answer({ token: 'new' }))
+  await expect(asked).rejects.toThrow()
+  expect(session()).toEqual(['', undefined])
+})
+
+test('another account of the same person keeps what is his; another person finds nothing of it', async () => {
+  const alone = (userBaseId: string) => ({ mtUserDTO: { userBaseId, loginId: userBaseId, accountType: 10 } })
+  const kept = () => [
+    useUserStore().personalAccountSnapshot?.userBaseId,
+    storage.get('previousLoginId'),
+    storage.get(WHITE_LIST_SWITCH),
+  ]
+  vi.mocked(getUserInfo).mockResolvedValue(alone('5'))
+  await switchSession({ token: 'a' })
+  storage.set('previousLoginId', 'l1')
+  storage.set(WHITE_LIST_SWITCH, true)
+
+  vi.mocked(getUserInfo).mockResolvedValue(person('6'))
+  vi.mocked(changeSystemByLoginId).mockResolvedValue(answer({ targetToken: 'b' }))
+  await employeeLogin({ loginId: 'l6' })
+  expect(kept()).toEqual(['5', 'l1', undefined])
+
+  vi.mocked(getUserInfo).mockResolvedValue(alone('7'))
+  await switchSession({ token: 'c' })
+  expect(kept()).toEqual(['7', undefined, undefined])
 })
 
 test('an answer about the user that belongs to an ended session writes nothing', async () => {

@@ -13,7 +13,7 @@ import type { EnvType } from '@/configs/environments'
 import { HOME_PAGE, LOGIN_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
 import { openAccountDeletionResult, isAccountRevoked } from '@/hooks/account-deletion'
 import { clearClosedNotices } from '@/hooks/closed-notices'
-import { queryClient } from '@/hooks/sharedLoad'
+import { forgetLoads } from '@/hooks/sharedLoad'
 import { showToast } from '@/kit/feedback'
 import { navigateTo, reLaunch, renewPages, switchTab, topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
@@ -25,8 +25,8 @@ import { useSystemStore } from './system'
 import { useTokenStore } from './token'
 import { useUserStore } from './user'
 
-/** What pages keep under a key of their own for the account that is logged in. */
-const ACCOUNT_KEYS = [
+/** What pages keep under a key of their own for the person who is logged in. */
+const PERSONAL_KEYS = [
   'enterprise_form_cache',
   'waybill-goods-id',
   'waybill-waybill-status',
@@ -34,16 +34,20 @@ const ACCOUNT_KEYS = [
   'previousLoginId',
   'live_cert_result',
   'live_market_result',
-  WHITE_LIST_SWITCH,
 ]
 
+const OVERTAKEN = 'Another login or a logout came first'
 let switches = 0
 
 /**
  * Makes a login the app's session: token and user are replaced together, once the server has told who the token
  * belongs to. When that fails, or another login or a logout comes first, the old session stays and this rejects.
+ * Unless the login is known to be the same person's, whoever else comes finds nothing of the user before.
  */
-export async function switchSession(model: TokenModel | undefined): Promise<void> {
+export async function switchSession(
+  model: TokenModel | undefined,
+  { isSamePerson = false } = {},
+): Promise<void> {
   const token = model?.targetToken || model?.token
   const mine = ++switches
   const user = token ? await getUserInfo(token) : undefined
@@ -51,8 +55,10 @@ export async function switchSession(model: TokenModel | undefined): Promise<void
     showToast('登录失败，请稍后重试')
     throw new Error('The login has no token or no user')
   }
-  if (mine !== switches) throw new Error('Another login or a logout came first')
+  if (mine !== switches) throw new Error(OVERTAKEN)
 
+  const before = useUserStore().userModel?.userBaseId
+  if (before && before !== user.mtUserDTO.userBaseId && !isSamePerson) clearSession()
   stopLeaving()
   useTokenStore().setTokenModel({ ...model, token })
   useUserStore().acceptUser(user)
@@ -71,15 +77,24 @@ export async function enter(model: TokenModel | undefined): Promise<boolean> {
 export const telephoneLogin = async (form: SmsLoginForm) => enter(await loginBySms(form))
 export const passwordLogin = async (form: PasswordLoginForm) => enter(await loginByPassword(form))
 
+/** What is asked for in the name of a session is worth nothing once that has ended. */
+async function withinSession<T>(answer: Promise<T>): Promise<T> {
+  const { token } = useTokenStore()
+  const result = await answer
+  if (token !== useTokenStore().token) throw new Error(OVERTAKEN)
+  return result
+}
+
 /** Changes to another account of the same person. */
 export async function employeeLogin({ loginId, userBaseId }: { loginId: string; userBaseId?: string }) {
-  await switchSession((await changeSystemByLoginId(loginId, userBaseId)).model)
+  const { model } = await withinSession(changeSystemByLoginId(loginId, userBaseId))
+  await switchSession(model, { isSamePerson: true })
 }
 
 /** Exchanges the token for a fresh one, if the server gives one. */
 export async function getLatestToken() {
-  const { model } = await matchOperatorAndChangeToken(useTokenStore().token)
-  if (model?.token) await switchSession(model)
+  const { model } = await withinSession(matchOperatorAndChangeToken(useTokenStore().token))
+  if (model?.token) await switchSession(model, { isSamePerson: true })
 }
 
 export interface LeaveOptions {
@@ -109,10 +124,10 @@ function clearSession() {
   switches++
   useUserStore().clearUserInfo()
   useTokenStore().clearToken()
-  ACCOUNT_KEYS.forEach(storage.remove)
+  PERSONAL_KEYS.forEach(storage.remove)
   useSystemStore().clearServiceTel()
   clearClosedNotices()
-  void queryClient.invalidateQueries({ refetchType: 'none' })
+  forgetLoads()
 }
 
 /** Whatever changes the account, nothing that belongs to the old one stays, on no page either. */
@@ -123,6 +138,7 @@ export const watchAccount = () =>
       useUserStore().clearAccountInfo()
       usePriceTypeStore().clearPriceTypeList()
       usePermissionStore().clearPermissionCache()
+      storage.remove(WHITE_LIST_SWITCH)
       renewPages()
     },
     { flush: 'sync' },

@@ -3,7 +3,7 @@ import { computed, ref } from 'vue'
 import { DictCode, queryValidDictValue } from '@/api/dictionaries'
 import { APP_VERSION } from '@/configs/app-constants'
 import { settings } from '@/configs/settings'
-import { accountKey } from './account-key'
+import { useTokenStore } from './token'
 
 /** The app's version and the number of the customer service. */
 export const useSystemStore = defineStore(
@@ -14,11 +14,10 @@ export const useSystemStore = defineStore(
     const customerServicePhone = computed(() => serviceTel.value || settings.customerServicePhone)
 
     async function fetchServiceTel() {
-      const account = accountKey()
       try {
         const { model } = await queryValidDictValue({ dictCode: DictCode.CUSTOMER_SERVICE_PHONE })
         const phone = model?.[0]?.dictValue || model?.[0]?.valueName
-        if (phone && account === accountKey()) serviceTel.value = String(phone)
+        if (phone && useTokenStore().isLogin) serviceTel.value = String(phone)
       } catch (error) {
         console.warn('获取客服电话失败:', error)
       }

@@ -5,9 +5,7 @@ import { getStatusBarHeight } from './safe-area'
 const TITLE_BAR_HEIGHT = 44
 const PAD_MIN_WIDTH = 768
 
-export const getCapsuleBarHeight = () => TITLE_BAR_HEIGHT
-export const getHeaderHeight = () => getStatusBarHeight() + getCapsuleBarHeight()
-export const getNavBarHeight = getHeaderHeight
+export const getNavBarHeight = () => getStatusBarHeight() + TITLE_BAR_HEIGHT
 
 export function isPadDevice(): boolean {
   try {

@@ -2,8 +2,6 @@ import { HOME_PAGE } from '@/configs/routes'
 import { getPages, navigateBack, splitAddress, switchTab, topPage, type Query } from '@/kit/pages'
 import { decodeOnce } from './decoding'
 
-export const getTopPage = () => topPage.value
-
 /** Without a leading "/"; empty when no page is open. */
 export const getCurrentRoute = () => topPage.value?.route ?? ''
 

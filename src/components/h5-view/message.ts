@@ -1,5 +1,6 @@
 /** What an H5 page tells the app. */
 export interface H5Message {
+  /** Some pages give none; their data says all. */
   type: string
   data: Record<string, unknown>
 }
@@ -11,9 +12,10 @@ const hasText = (value: unknown) => typeof value === 'string' && value.trim() !=
 /** undefined for anything else that a page may post, such as the chatter of its own tools. */
 export function readH5Message(posted: unknown): H5Message | undefined {
   if (!isRecord(posted)) return undefined
-  const { type, data, payment_method: method, pay_command: command, order_no: order } = posted
+  const { type = '', data, payment_method: method, pay_command: command, order_no: order } = posted
+  if (typeof type === 'string' && isRecord(data)) return { type, data }
   // Without data, the fields stand in the message itself.
-  if (typeof type === 'string' && type) return { type, data: isRecord(data) ? data : posted }
+  if (typeof type === 'string' && type) return { type, data: posted }
 
   // The cashier asks for this payment without calling it so.
   const isAlipay = typeof method === 'string' && method.toUpperCase() === 'ALIPAY'

@@ -1,6 +1,6 @@
 import { getCheckstandUrl, type CashierPage } from '@/api/cashier'
 import { hideLoading, showLoading, showToast } from '@/kit/feedback'
-import { navigateTo } from '@/kit/pages'
+import { navigateTo, topPage } from '@/kit/pages'
 import { buildH5Address } from '@/service'
 import { useRecruitPersonalTokenStore } from '@/store/recruit-personal-token'
 import { useTokenStore } from '@/store/token'
@@ -35,13 +35,14 @@ export async function openCashier(page: Partial<CashierPage> | null, options: Ca
   await navigateTo(buildUrlWithQuery(webView, { url, title }))
 }
 
-/** Asks for a page of the cashier and opens it. What fails has been told. */
+/** Asks for a page of the cashier and opens it, unless the user has left by then. What fails has been told. */
 export async function openCashierPage(uCode: CashierPageCode, { bizType, ...options }: CashierOptions = {}) {
+  const page = topPage.value
   showLoading()
   const answer = await getCheckstandUrl({ uCode, bizType }, { asToken: options.token })
     .catch(() => undefined)
     .finally(hideLoading)
-  if (answer) await openCashier(answer.model, options)
+  if (answer && page === topPage.value) await openCashier(answer.model, options)
 }
 
 /** The same in the name of the personal account that the recruit campaign acts for. */

@@ -5,10 +5,14 @@ import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore, type MessageOptions } from '@/store/global-message'
 import { buildUrlWithQuery } from '@/utils/page-stack'
 
-/** Tells what is missing. If the user wants to, he is led to what mends it, which isn't waited for. */
-async function explain(options: MessageOptions, mend?: () => unknown) {
+/** Nobody waits for the page that helps the user on; without a network it may not open. */
+export const leadTo = (opening: Promise<unknown> | undefined) =>
+  void opening?.catch((error: unknown) => console.error('[guards]', error))
+
+/** Tells what is missing. If the user wants to, he is led to what mends it. */
+async function explain(options: MessageOptions, mend?: () => Promise<unknown> | undefined) {
   hideLoading()
-  if (await useGlobalMessageStore().isConfirmed(options)) mend?.()
+  if (await useGlobalMessageStore().isConfirmed(options)) leadTo(mend?.())
 }
 
 export const explainRealName = (msg: string) =>

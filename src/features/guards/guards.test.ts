@@ -1,10 +1,11 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { ShallowRef } from 'vue'
 import { getUserInfo } from '@/api/account'
 import { queryLatestStatus, type LatestStatus } from '@/api/account-status'
 import { openCashierPage } from '@/features/cashier'
 import { queryClient } from '@/hooks/sharedLoad'
-import { navigateTo } from '@/kit/pages'
+import { navigateTo, topPage, type Page } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { switchSession } from '@/store/session'
 import { useUserStore } from '@/store/user'
@@ -25,7 +26,10 @@ vi.mock('@/api/account', async actual => ({
 }))
 vi.mock('@/api/messages', () => ({ countUnreadMessages: async () => 0 }))
 vi.mock('@/features/cashier', async actual => ({ ...(await actual<object>()), openCashierPage: vi.fn() }))
-vi.mock('@/kit/pages', async actual => ({ ...(await actual<object>()), navigateTo: vi.fn(async () => {}) }))
+vi.mock('@/kit/pages', async actual => {
+  const { shallowRef } = await import('vue')
+  return { ...(await actual<object>()), topPage: shallowRef(), navigateTo: vi.fn(async () => {}) }
+})
 
 const certified: LatestStatus = {
   latestOpenStatus: '51',
@@ -37,6 +41,7 @@ const certified: LatestStatus = {
 const PERSON = 10
 const COMPANY = 20
 const action = vi.fn()
+const top = topPage as ShallowRef<Page | undefined>
 
 async function logIn(accountType: 10 | 20, status: LatestStatus = {}, realNameStatus = '10') {
   vi.mocked(getUserInfo).mockResolvedValue({
@@ -57,6 +62,7 @@ async function answerDialog(answer: 'confirm' | 'cancel') {
 
 beforeEach(() => {
   vi.clearAllMocks()
+  top.value = undefined
   vi.spyOn(console, 'error').mockImplementation(() => {})
   queryClient.clear()
   setActivePinia(createPinia())
@@ -158,3 +164,17 @@ test('what the platform can’t be asked about is neither allowed nor explained'
   expect(useGlobalMessageStore().message).toBeUndefined()
   expect(action).not.toHaveBeenCalled()
 })
+
+test.each(['3', '0'])(
+  'who has left before the platform answers is left alone, be his letter in order (3) or not: %s',
+  async authorizeStatus => {
+    await logIn(COMPANY)
+    vi.mocked(queryLatestStatus).mockImplementation(async () => {
+      top.value = { route: 'pages/home/index' } as Page
+      return { succeed: true, model: { ...certified, authorizeStatus } }
+    })
+    expect(await interceptAll(action, { needCompanyAuth: true })).toBe(false)
+    expect(useGlobalMessageStore().message).toBeUndefined()
+    expect(action).not.toHaveBeenCalled()
+  },
+)

@@ -3,12 +3,12 @@ import { AccountType, CertificationStatus, CompanyType } from '@/configs/busines
 import { LOGIN_PAGE } from '@/configs/routes'
 import { describeWallet, findMissingPaper, isLicenceApproved } from '@/features/company-status'
 import { hideLoading } from '@/kit/feedback'
-import { navigateTo } from '@/kit/pages'
+import { navigateTo, topPage } from '@/kit/pages'
 import { useLatestStatusStore } from '@/store/latest-status'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 import { isMinimalEdition } from '@/utils/editions'
-import { explainMissingPaper, explainRealName, explainWallet } from './explain'
+import { explainMissingPaper, explainRealName, explainWallet, leadTo } from './explain'
 
 type Callback = () => unknown
 
@@ -51,7 +51,7 @@ export async function intercept(
 export function interceptSync(callback?: Callback): boolean {
   if (useTokenStore().isLogin) return pass(callback)
   hideLoading()
-  void navigateTo(LOGIN_PAGE)
+  leadTo(navigateTo(LOGIN_PAGE))
   return false
 }
 
@@ -84,7 +84,7 @@ export async function interceptAll(
   if (!mayStart) return false
   if (!needCompanyAuth) return pass(callback)
 
-  const status = await askStatus(forceRefresh)
+  const status = await askStatus({ silent, force: forceRefresh })
   if (!status) return false
   // The minimal edition needs a business licence and nothing else.
   if (isMinimalEdition(useUserStore().userCarryType) && isLicenceApproved(status)) return pass(callback)
@@ -106,7 +106,7 @@ export async function interceptWallet(
   { realNameTip, walletTip, silent = true }: WalletOptions = {},
 ): Promise<boolean> {
   if (!(await interceptRealName(undefined, { tip: realNameTip, silent }))) return false
-  const status = await askStatus()
+  const status = await askStatus({ silent })
   return status ? demandWallet(status, callback, { walletTip, silent }) : false
 }
 
@@ -126,9 +126,16 @@ function pass(callback?: Callback): true {
   return true
 }
 
-/** When the platform can't be asked, which the user has been told, its last answer counts. */
-const askStatus = async (force = false) =>
-  (await useLatestStatusStore().queryLatestStatusInfo(force)) ?? useLatestStatusStore().queryLatestStatusModel
+/**
+ * When the platform can't be asked, which the user has been told, its last answer counts. Undefined, too, when the user
+ * has left the page meanwhile: what he wanted there must not open elsewhere.
+ */
+async function askStatus({ silent, force = false }: GuardOptions & { force?: boolean }) {
+  const page = topPage.value
+  const store = useLatestStatusStore()
+  const status = (await store.queryLatestStatusInfo(force)) ?? store.queryLatestStatusModel
+  return silent || page === topPage.value ? status : undefined
+}
 
 /** Whoever acts for a company counts as certified. */
 export const isRealNameVerified = () =>

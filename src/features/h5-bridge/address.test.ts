@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { h5SitesOf } from '@/configs/h5-sites'
 import { connectClient, type ClientHost } from '@/service'
 import { useTokenStore } from '@/store/token'
-import { h5PageAddress } from './address'
+import { h5PageAddress, openedWith } from './address'
 
 connectClient({ environment: () => 'prod' } as ClientHost)
 const own = `${h5SitesOf('prod').match_h5}/#/a?b=1`
@@ -46,3 +46,12 @@ test.each([
 ])('an H5 page hears %s', (_, query, life, expected) =>
   expect(told(query as Record<string, string>, life)).toEqual(expected),
 )
+
+test.each([
+  ['now', '&token=now&aid=now'],
+  ['', ''],
+])('a page that starts anew for another account forgets the old login; its token: "%s"', (token, login) => {
+  useTokenStore().setTokenModel({ token })
+  const query = { url: encodeURIComponent(`${own}&token=old&c=%26`), token: 'old' }
+  expect(openedWith({ query, life: 1 })).toMatchObject({ url: `${own}&c=%26${login}`, token })
+})

@@ -1,4 +1,4 @@
-import type { Page } from '@/kit/pages'
+import type { Page, Query } from '@/kit/pages'
 import { buildH5Address } from '@/service'
 import { useEnvStore } from '@/store/env'
 import { useTokenStore } from '@/store/token'
@@ -8,26 +8,32 @@ import { decodeAddress } from '@/utils/web-address'
 
 const WEB_VIEW = '/subs/common/web-view/index'
 
-/** The address that a page of the app was given to show, without who was logged in then. */
-export const withoutLogin = (url?: string) =>
-  decodeAddress(url)
-    .replace(/(?<=[?&])(token|aid)=[^&#]*&?/g, '')
-    .replace(/[?&]$/, '')
+/** An H5 page's address, without who was logged in then. */
+export const withoutLogin = (address: string) =>
+  address.replace(/(?<=[?&])(token|aid)=[^&#]*&?/g, '').replace(/[?&]$/, '')
+
+/**
+ * What a page was opened with, decoded. One that starts anew does so for another account than the one that opened it,
+ * and has the login of that account.
+ */
+export function openedWith({ query, life }: Pick<Page, 'query' | 'life'>): Query & { url: string } {
+  const options = { ...decodeQuery(query), url: decodeAddress(query.url) }
+  if (!life) return options
+  const { token } = useTokenStore()
+  const login = { token, aid: token }
+  return { ...options, ...login, url: buildH5Address(withoutLogin(options.url), login) }
+}
 
 /** The address that a page shows: its target, which is told all that the page itself was told. */
-export function h5PageAddress({ query, life }: Pick<Page, 'query' | 'life'>) {
-  const { url, skipBaseURL: _, ...options } = query
-  const { title, ...told } = decodeQuery(options)
-  const { token } = useTokenStore()
-  // A page that starts anew does so for another account than the one that opened it.
-  const login = life ? { token, aid: token } : { aid: told.aid || token }
-  const address = buildH5Address(life ? withoutLogin(url) : url, {
+export function h5PageAddress(page: Pick<Page, 'query' | 'life'>) {
+  const { url, skipBaseURL: _, title, ...told } = openedWith(page)
+  const address = buildH5Address(url, {
     title,
     env: useEnvStore().currentEnv,
     ...told,
-    ...login,
+    aid: told.aid || useTokenStore().token,
     timestamp: Date.now(),
     path: WEB_VIEW,
   })
-  return appendAppChannel(address) || 'about:blank'
+  return appendAppChannel(address)
 }

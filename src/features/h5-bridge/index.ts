@@ -6,7 +6,7 @@ import { decodeOnce } from '@/utils/decoding'
 import { buildUrlWithQuery } from '@/utils/page-stack'
 import { h5PageAddress } from './address'
 
-export { withoutLogin } from './address'
+export { openedWith, withoutLogin } from './address'
 
 export type H5Data = H5Message['data']
 
@@ -33,8 +33,6 @@ export function useH5Messages(actions: H5Actions, quiet: H5Actions = {}) {
 
   return (message: H5Message): unknown => {
     const { type, data } = message
-    // A covered page would move the one above it.
-    if (!page.onTop) return undefined
     if (Object.hasOwn(quiet, type)) return quiet[type]!(data)
     const done = Object.hasOwn(actions, type) ? actions[type]!(data) : undefined
     for (const listeners of [page.channel, bus]) {

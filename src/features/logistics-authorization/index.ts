@@ -2,7 +2,8 @@ import { checkCompanyAuthorizeApplyExists } from '@/api/account'
 import { switchPlatform } from '@/features/platform-h5'
 import { rememberPreviousAccount, returnToPreviousAccount } from '@/features/previous-account'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { getLatestToken } from '@/store/session'
+import { employeeLogin, getLatestToken } from '@/store/session'
+import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 
 const LOGISTICS_SYSTEM = '43'
@@ -24,7 +25,13 @@ export async function checkLogisticsUserAuthorization(showDialog = false): Promi
  * completes its papers or is back in the account that he came from, and this is true.
  */
 export async function checkChosenCompanyAuthorization(previousLoginId: string): Promise<boolean> {
-  if (await enterApproved()) return false
+  try {
+    if (await enterApproved()) return false
+  } catch (failure) {
+    // Half a switch is none; after a logout there is nothing to go back to.
+    if (useTokenStore().isLogin) await employeeLogin({ loginId: previousLoginId })
+    throw failure
+  }
   // Before the answer: who leaves the app now comes back to that account, too.
   rememberPreviousAccount(previousLoginId)
   await ((await wantsToContinue()) ? openLogisticsPlatform() : returnToPreviousAccount())

@@ -37,7 +37,10 @@ async function explain(status: LatestStatus | undefined) {
     confirmButtonText: '去更新',
     showCancelButton: false,
   })
-  if (isGoing) await navigateTo('/subs/user/create-enterprise/index?type=update')
+  if (!isGoing) return
+  await navigateTo('/subs/user/create-enterprise/index?type=update').catch((error: unknown) =>
+    console.error('[qualification]', error),
+  )
 }
 
 /** The user may go on. Another dialog that is open matters more, and who has just been logged out knows it. */

@@ -3,17 +3,26 @@ interface Entry {
 }
 
 let hasLeftovers = false
+let syncNow = () => {}
 
 /** To be called when a web page within the app is gone: the entries that its own steps have made lead nowhere. */
 export function forgetFrameSteps() {
   hasLeftovers = true
+  syncNow()
 }
 
-/** Over the app's own entries only. Older browsers count those of the web pages within it, too. */
-function goBack(steps: number) {
-  if (!('navigation' in window)) return history.go(-steps)
-  const { key } = navigation.entries()[navigation.currentEntry!.index - steps]!
-  navigation.traverseTo(key)
+/**
+ * Over the app's own entries only. Older browsers count those of the web pages within it, too. False when the entry is
+ * gone: a browser keeps only so many.
+ */
+function goBack(steps: number): boolean {
+  if (!('navigation' in window)) {
+    history.go(-steps)
+    return true
+  }
+  const target = navigation.entries()[navigation.currentEntry!.index - steps]
+  if (target) navigation.traverseTo(target.key)
+  return target !== undefined
 }
 
 /**
@@ -27,17 +36,20 @@ export function connectBackKey(
 ) {
   let entries = (history.state as Entry | null)?.depth ?? 0
   let returning = false
+  let isPressed = false
 
   function sync() {
-    if (returning) return
+    if (returning || isPressed) return
     // Leftovers vanish when the entry above which they lie is left and made anew.
     const wanted = Math.min(steps(), hasLeftovers && entries ? entries - 1 : Infinity)
     hasLeftovers = false
     while (entries < wanted) history.pushState({ depth: ++entries }, '')
-    if (entries > wanted) {
-      returning = true
-      goBack(entries - wanted)
-    }
+    if (entries === wanted) return
+    returning = goBack(entries - wanted)
+    if (returning) return
+    entries = wanted
+    history.replaceState({ depth: entries }, '')
+    sync()
   }
 
   history.replaceState({ depth: entries }, '')
@@ -53,9 +65,15 @@ export function connectBackKey(
     entries = state.depth ?? 0
     const ownDoing = returning
     returning = false
-    if (!ownDoing && entries < before) void pressed().finally(sync)
-    else sync()
+    if (ownDoing || entries >= before) return sync()
+    isPressed = true
+    void pressed().finally(() => {
+      // The steps of the web pages that it has closed lie ahead now.
+      isPressed = hasLeftovers = false
+      sync()
+    })
   })
 
+  syncNow = sync
   return sync
 }

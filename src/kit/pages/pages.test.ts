@@ -110,6 +110,7 @@ test('a relaunch closes everything', async () => {
 
 test('after a change of account each page starts anew with its query, the top one when it is left', async () => {
   await phone.navigateTo('/subs/c?x=1')
+  phone.topPage.value!.scroller!.scrollTop = 100
   phone.heard()
   phone.renewPages()
   await phone.navigateTo('/subs/d')
@@ -117,6 +118,7 @@ test('after a change of account each page starts anew with its query, the top on
   await phone.navigateBack()
   await nextTick()
   expect(phone.heard()).toBe('d unload, c load {"x":"1"}, c show, c ready')
+  expect(phone.topPage.value!.scroller!.scrollTop).toBe(0)
   await phone.navigateBack()
   await nextTick()
   expect(phone.heard()).toBe('c unload, a load {}, a show, a ready')

@@ -10,11 +10,11 @@ const { FINANCE_SERVICE, FULL_PAY } = RentBuyMethod
 export function useRentalOrders() {
   /** Until the user chooses, it is the first that has orders. */
   const buyMethod = ref<RentBuyMethod>()
-  const list = usePagedList<RentalOrder>({ load, rowKey: 'subOrderNo' })
-  let creditCode: string | undefined
+  const list = usePagedList<RentalOrder>({ load, rowKey: order => order.subOrderNo })
+  let creditCode = ''
 
   async function load(currentPage: number, pageLength: number) {
-    creditCode ??= await findCreditCode()
+    creditCode ||= await findCreditCode()
     if (!creditCode) return { list: [] }
 
     for (const method of buyMethod.value ? [buyMethod.value] : [FINANCE_SERVICE, FULL_PAY]) {
@@ -29,6 +29,7 @@ export function useRentalOrders() {
   }
 
   function choose(method: RentBuyMethod) {
+    if (method === buyMethod.value) return
     buyMethod.value = method
     void list.startOver()
   }

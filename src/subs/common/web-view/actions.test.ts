@@ -11,7 +11,7 @@ import { useTokenStore } from '@/store/token'
 import { useWebviewTemporaryStore } from '@/store/webview-temporary'
 import { webViewActions } from './actions'
 
-const page = vi.hoisted(() => ({ onTop: true, query: {}, channel: { emit: vi.fn() } }))
+const page = vi.hoisted(() => ({ query: {}, channel: { emit: vi.fn() } }))
 vi.mock('@/kit/pages', async actual => ({
   ...(await actual<object>()),
   usePage: () => page,
@@ -41,12 +41,11 @@ beforeEach(() => {
   setActivePinia(createPinia())
   useTokenStore().setTokenModel({ token: 'T' })
   phoneToast.value = undefined
-  page.onTop = true
 })
 
 /** What a page on which an H5 page says this does. */
 async function say(type: string, data: Record<string, unknown> = {}, query: Record<string, string> = {}) {
-  const { actions, quiet } = webViewActions(query, vi.fn())
+  const { actions, quiet } = webViewActions(query, 'https://a.cn/#/b?token=old&c=%26&aid=old', vi.fn())
   await useH5Messages(actions, quiet)({ type, data })
 }
 
@@ -112,10 +111,19 @@ test.each<[string, Record<string, unknown>, () => void]>([
   expect(heard).not.toHaveBeenCalled()
 })
 
-test('a page that wants a login comes back without the old one', async () => {
-  const url = encodeURIComponent('https://a.cn/#/b?token=old&c=%26&aid=old')
-  await say('goLogin', {}, { url })
-  opens(`/subs/login/login/index?h5Redirect=${encodeURIComponent('https://a.cn/#/b?c=%26')}`)
+test.each([
+  ['the page that asks', undefined, 'https://a.cn/#/b?c=%26'],
+  ['the one that it names', 'https://a.cn/?aid=old&d=1', 'https://a.cn/?d=1'],
+])('after a login comes %s, without the old one', async (_, url, next) => {
+  await say('goLogin', { url })
+  opens(`/subs/login/login/index?h5Redirect=${encodeURIComponent(next)}`)
+})
+
+test('a second tap on a message opens its page once', async () => {
+  const { messagePush } = webViewActions({}, '', vi.fn()).actions
+  const tap = () => messagePush!(push('navigateTo', '/mineOtherPages/walletPages/mineWallet'))
+  await Promise.all([tap(), tap()])
+  expect(navigateTo).toHaveBeenCalledOnce()
 })
 
 test('a paid cashier tells the opener and goes where the payment came from', async () => {
@@ -135,12 +143,6 @@ test('only a successful face check is remembered; the campaign shows it on a pag
   expect(navigateBack).toHaveBeenCalledTimes(2)
   await say('liveCertResult', { status: 'success' }, { from: 'reward' })
   opens('/subs/user/recruit/face-verify-result?scene=callback', redirectTo)
-})
-
-test('what a covered page says moves nothing', async () => {
-  page.onTop = false
-  await say('navigateBack')
-  nothing()
 })
 
 test('an opener that fails keeps the message from nobody', async () => {

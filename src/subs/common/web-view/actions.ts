@@ -11,6 +11,7 @@ import {
 } from '@/features/h5-bridge'
 import { goToLoginWithH5Redirect } from '@/features/post-login'
 import { markHideWxLoginOnce } from '@/hooks/account-deletion'
+import { once } from '@/hooks/once'
 import { isAppPath, openPath } from '@/hooks/openPath'
 import { reLaunch, type Query } from '@/kit/pages'
 import { storage } from '@/kit/storage'
@@ -23,8 +24,11 @@ import { openFaceResult } from './face-check'
 import { openDetailFromH5 } from './open-detail'
 import { routeMessagePush } from './route-message-push'
 
-/** What the app does for its H5 pages, by the type of the message. `answer` speaks to the page. */
-export function webViewActions(query: Query, answer: (message: H5Message) => void) {
+/**
+ * What the app does for the H5 page at `address`, by the type of the message. `query` is what the page of the app was
+ * opened with; `answer` speaks to the H5 page.
+ */
+export function webViewActions(query: Query, address: string, answer: (message: H5Message) => void) {
   const actions: H5Actions = {
     navigateBack: back,
     bailRecallBack: back,
@@ -40,8 +44,8 @@ export function webViewActions(query: Query, answer: (message: H5Message) => voi
 
     accountInfoAuth: openAppPage,
     accountOpenApply: openAppPage,
-    openDetail: openDetailFromH5,
-    messagePush: routeMessagePush,
+    openDetail: once(openDetailFromH5).run,
+    messagePush: once(routeMessagePush).run,
     clawPushTarde: openShipmentFromClawPush,
 
     liveCertResult: ({ status }) => {
@@ -57,7 +61,7 @@ export function webViewActions(query: Query, answer: (message: H5Message) => voi
   const quiet: H5Actions = {
     callAlipayPay: launchAlipayPayment,
     requestPermission: ({ permissionType }) => answerPermissionRequest(textOf(permissionType), answer),
-    goLogin: ({ url }) => goToLoginWithH5Redirect(textOf(url) || withoutLogin(query.url)),
+    goLogin: ({ url }) => goToLoginWithH5Redirect(withoutLogin(textOf(url) || address)),
     accountCancelApplied: leaveCancelledAccount,
     accountCancelClosed: leaveCancelledAccount,
     accountCancelRevoked: async () => {

@@ -7,19 +7,25 @@ import { usePage } from '@/kit/pages'
 export function useLiveMarketBar(address: string) {
   const page = usePage()
   const { style } = page
-  let hasLoaded = false
-  if (address.includes('/pages/live-market/')) page.style = { ...style, bar: 'own' }
+  const isLiveMarket = address.includes('/pages/live-market/')
+  let loads = 0
+  hideBar()
+
+  function hideBar() {
+    if (isLiveMarket) page.style = { ...style, bar: 'own' }
+  }
 
   function showBar() {
-    if (page.style === style) return
+    if (!isLiveMarket) return
     page.style = style
     page.title = '人脸识别'
   }
 
-  function onLoad() {
-    if (hasLoaded) showBar()
-    hasLoaded = true
+  return {
+    onLoad: () => (loads++ ? showBar() : hideBar()),
+    onError: () => {
+      loads = 0
+      showBar()
+    },
   }
-
-  return { onLoad, showBar }
 }

@@ -56,7 +56,7 @@ export async function completeLogin({ redirectUrl, inviteCode }: LoginTarget): P
     if (!userId || userId === '0') return false
     // The invitation is for the account that has just logged in, not for the person behind it.
     void bindRecruitInviteAfterLogin(inviteCode)
-    await switchSession((await changeSystemByUserId(userId)).model)
+    await switchSession((await changeSystemByUserId(userId)).model, { isSamePerson: true })
     void user.saveUserInfo(false, 'background')
     await navigateAfterLogin({ redirectUrl, isToRealName: takeRealNameWish() })
   }

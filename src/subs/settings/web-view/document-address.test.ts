@@ -29,7 +29,7 @@ test.each([
     'HTTPS://s.cn/a?b=%26',
   ],
   ['an encoded address of its own', { src: fileUrl, name }, file],
-  ['no document', { fileUrl: '', name }, 'about:blank'],
+  ['no document', { fileUrl: '', name }, ''],
   ['no web address', { fileUrl: 'javascript:alert(1)', name }, 'javascript:alert(1)'],
 ])('%s', (_, query, onAndroid, onIphone = onAndroid) => {
   vi.mocked(isAndroid).mockReturnValue(true)

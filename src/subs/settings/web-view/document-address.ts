@@ -11,7 +11,7 @@ export function documentAddress({ src, signUrl, fileUrl, from, name }: Query) {
   const title = decodeOnce(name)
   if (signUrl) return buildH5Address(signUrl, { name: title })
 
-  const url = buildH5Address(fileUrl) || 'about:blank'
+  const url = buildH5Address(fileUrl)
   const isWaybillPaper = from === 'waybill'
   // An iPhone shows PDF files itself.
   if (!isWebAddress(url) || (isWaybillPaper && !isAndroid())) return url

@@ -8,7 +8,7 @@ import { forgetPreviousAccount, returnToPreviousAccount } from '@/features/previ
 import { latest } from '@/hooks/latest'
 import { once } from '@/hooks/once'
 import { getPermissionList } from '@/hooks/usePermission'
-import { onShow, switchTab, usePage } from '@/kit/pages'
+import { onBackPress, onShow, switchTab, usePage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { employeeLogin } from '@/store/session'
@@ -33,8 +33,8 @@ export function useAccounts() {
   const accounts = shallowRef<Account[]>()
   const hasFailed = ref(false)
   const isEntering = ref(false)
-  /** The default that was set here; the accounts may have been loaded before. */
-  const newDefault = ref<string>()
+  /** The company that is being made the default. */
+  const nextDefault = ref<string>()
 
   const list = latest(
     async (companyNameOrLoginName: string) => {
@@ -75,17 +75,28 @@ export function useAccounts() {
 
   const isCurrent = ({ loginId }: Account) => loginId === user.userModel?.loginId
   const isDefault = ({ operatorId, defaultCompanyFlag }: Account) =>
-    newDefault.value ? operatorId === newDefault.value : Number(defaultCompanyFlag) === 1
+    nextDefault.value ? operatorId === nextDefault.value : Number(defaultCompanyFlag) === 1
 
   const makeDefault = once(async ({ operatorId }: Account) => {
-    const before = newDefault.value
-    newDefault.value = operatorId
+    nextDefault.value = operatorId
     try {
       await updateDefaultCompany({ operatorId })
+      accounts.value = accounts.value?.map(account => ({
+        ...account,
+        defaultCompanyFlag: account.operatorId === operatorId ? 1 : 0,
+      }))
       toast.success('设置默认企业成功')
     } catch {
-      newDefault.value = before
+      // Told by the request.
+    } finally {
+      nextDefault.value = undefined
     }
+  })
+
+  // The user can't leave a switch half-way. Going back answers its question with no.
+  onBackPress(() => {
+    if (isEntering.value) question.close()
+    return isEntering.value
   })
 
   /** False when the user is back in the account that he came from, or completes the company's papers. */
@@ -106,7 +117,7 @@ export function useAccounts() {
 
   const switchTo = once(async (account: Account) => {
     if (!account.loginId) return toast.error('未获取到个人账户信息，请重新登录后重试')
-    if (!(await enter(account))) return load()
+    if (!(await enter(account))) return
     forgetPreviousAccount()
     void user.saveUserInfo(false, 'background')
     toast.success('切换公司成功')

@@ -15,6 +15,7 @@ vi.mock('@/api/organisations', () => ({ switchOrg: vi.fn() }))
 vi.mock('@/kit/pages', async actual => ({
   ...(await actual<object>()),
   usePage: () => ({ onTop: true }),
+  onBackPress: vi.fn(),
   switchTab: vi.fn(),
 }))
 
@@ -41,9 +42,16 @@ beforeEach(() => {
 })
 afterEach(() => vi.useRealTimers())
 
-test('who enters an organisation sees its data at home, even when an older answer comes in between', async () => {
+test.each([
+  ['an older answer comes in between', () => Promise.resolve(userIn('92'))],
+  ['the user can’t be asked about just now', () => Promise.reject(new Error('network'))],
+])('who enters an organisation sees its data at home, even when %s', async (_name, loadUser) => {
   useUserStore().acceptUser(userIn('91'))
-  vi.mocked(getUserInfo).mockResolvedValueOnce(userIn('91')).mockResolvedValueOnce(userIn('92'))
+  vi.mocked(getUserInfo).mockImplementation(loadUser)
+  vi.mocked(getUserInfo).mockImplementationOnce(
+    () => new Promise(resolve => setTimeout(resolve, 50, userIn('91'))),
+  )
+  void useUserStore().saveUserInfo(true)
   const { chosen, enter, isMoving } = useOrganisationSwitch()
   chosen.value = other
   void enter()

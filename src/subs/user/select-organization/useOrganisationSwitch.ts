@@ -5,8 +5,7 @@ import { ORG_PERMISSION_FUNC_ID } from '@/configs/function-ids'
 import { HOME_PAGE } from '@/configs/routes'
 import { once } from '@/hooks/once'
 import { buildOrgTree, isDisabledOrg, type OrgTreeNode } from '@/hooks/organisation-tree'
-import { switchTab, usePage } from '@/kit/pages'
-import { accountKey } from '@/store/account-key'
+import { onBackPress, switchTab, usePage } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 
@@ -29,16 +28,16 @@ export function useOrganisationSwitch() {
 
   /** Runs until the page has left. When it fails, the request has told why. */
   const move = once(async (organisation: { orgId: string; orgName: string }, done: string) => {
-    const before = accountKey()
     await switchOrg(organisation)
-    // An answer that was under way before still tells of the old organisation.
-    const isKnown =
-      (await user.saveUserInfo(true)) && (before !== accountKey() || (await user.saveUserInfo(true)))
-    if (!isKnown) return
+    // From now on the platform answers for that organisation, even if it can't tell more of the user just now.
+    user.acceptUser({ ...user.userInfoModel, currentOrg: organisation })
+    await user.saveUserInfo(true)
     toast.success(done)
     await new Promise(resolve => setTimeout(resolve, TIME_TO_READ))
     if (page.onTop) await switchTab(HOME_PAGE)
   })
+
+  onBackPress(() => move.isRunning.value)
 
   async function enter() {
     const org = chosen.value
