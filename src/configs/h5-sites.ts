@@ -21,7 +21,7 @@ export const h5SitesOf = (environment: string): Record<H5SiteType, string> => ({
 
 /** Where the cashier's pages live, whose addresses the payment services return, and the assistant's. */
 const cashierOf = (environment: string) => settings.h5Address(environment, 'CASHIER', '/cashier')
-export const assistantOf = (environment: string) => settings.h5Address(environment, 'ASSISTANT', '/assistant')
+const assistantOf = (environment: string) => settings.h5Address(environment, 'ASSISTANT', '/assistant')
 
 /**
  * The hosts whose pages may know who is logged in, and may tell the app what to do. Not the one of the files, which

@@ -21,7 +21,7 @@ export interface Setting {
 const PAYMENT_PASSWORD_FUNC_ID = '282754854439386'
 
 /** Hides the middle of the first eleven digits; a shorter number stays as it is. */
-export const maskPhone = (phone = '') => phone.replace(/(\d{3})\d{4}(\d{4})/, '$1****$2')
+const maskPhone = (phone = '') => phone.replace(/(\d{3})\d{4}(\d{4})/, '$1****$2')
 
 /** What the user can change of his account, and what he can read about the app. */
 export function useSettings() {
