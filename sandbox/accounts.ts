@@ -3,7 +3,7 @@ export const demoAccounts = [
   {
     account: '13800000001',
     password: 'owner123',
-    goodFor: 'administrator of a certified company, employee of another',
+    goodFor: 'administrator of a certified company, employee of two others',
   },
   { account: 'owner', password: 'owner123', goodFor: 'the same administrator, straight into the company' },
   { account: '13800000002', password: 'staff123', goodFor: 'employee who sees neither orders nor receiving' },
