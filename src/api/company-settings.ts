@@ -1,11 +1,10 @@
 import { post, type Operation } from '@/service'
+import { asText } from '@/utils/text'
 
 /** Without a company nothing is asked, and the answer says "not succeeded". */
 const forCompany = <Query extends { companyId?: string }, Model>(ask: Operation<Query, Model | undefined>) =>
   (async (...args: Parameters<typeof ask>) =>
-    String(args[0]?.companyId ?? '').trim()
-      ? ask(...args)
-      : { succeed: false, model: undefined }) as typeof ask
+    asText(args[0]?.companyId) ? ask(...args) : { succeed: false, model: undefined }) as typeof ask
 
 /** Settings of a company, keyed by their names. */
 export const listCompanyConfigByKeys = post<

@@ -1,5 +1,6 @@
 import { post, type ApiResponse } from '@/service'
 import { getRiskDeviceId } from '@/service/device-identifiers'
+import { asText } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
 
 const insertTrackPoint = post<{ bizNo: string; bizType: 10; devId: string }, unknown>(
@@ -13,7 +14,7 @@ export async function reportGoodsCreationRisk({
   succeed,
   model,
 }: ApiResponse<{ goodsId?: string } | null | undefined>) {
-  const goodsId = String(model?.goodsId ?? '').trim()
+  const goodsId = asText(model?.goodsId)
   if (!succeed || !goodsId) return
   try {
     trackEvent('qhn_cargo_match_truck_risk_intercept', {

@@ -1,5 +1,6 @@
 import { PlatformCode } from '@/configs/business-enums'
 import { post, type ApiResponse } from '@/service'
+import { asText } from '@/utils/text'
 
 /** Whether the check for a single shipment's limit takes part in a rate. */
 export const SINGLE_LIMIT_DECISION_FLAG_PARTICIPATE = 1
@@ -11,7 +12,7 @@ interface ForShipment {
 }
 
 function shipmentOf<Query extends ForShipment>({ shippingInfo, ...query }: Query) {
-  const transportMileage = String(shippingInfo?.transportMileage ?? '').trim()
+  const transportMileage = asText(shippingInfo?.transportMileage)
   const metres = Number(transportMileage)
   return metres > 0 && Number.isFinite(metres) ? { ...query, transportMileage } : undefined
 }
@@ -103,7 +104,7 @@ export async function getInsuranceInfo({
 }: GuaranteeProductQuery): Promise<ApiResponse<GuaranteeProducts>> {
   const shipment = shipmentOf(query)
   if (!shipment) return { succeed: false, model: null }
-  const ids = productIdList.map(id => String(id ?? '').trim()).filter(Boolean)
+  const ids = productIdList.map(asText).filter(Boolean)
   return getRegistrationConfig({ platformCode, ...shipment, productIdList: ids })
 }
 

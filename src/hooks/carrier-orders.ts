@@ -1,5 +1,6 @@
 import { queryB2BOrders } from '@/api/carrier-orders'
 import type { PageQuery } from '@/api/paging'
+import { asText } from '@/utils/text'
 import { getAuthorizedOrgIds } from './organisations'
 
 /** The fields of the lists' filter that the service knows. */
@@ -42,7 +43,7 @@ export type CarrierOrderFilter = Partial<Record<(typeof FIELDS)[number], Value>>
   quoteDealTimeEnd?: string
 }
 
-const textsOf = (ids: string | string[] = []) => [ids].flat().flatMap(id => String(id ?? '').trim() || [])
+const textsOf = (ids: string | string[] = []) => [ids].flat().flatMap(id => asText(id) || [])
 
 /** Carrier orders of the chosen organisations, or of all whose orders the user may see for the function. */
 export async function pageQueryB2BOrders({

@@ -1,4 +1,5 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
+import { WEB_VIEW_PAGE } from '@/configs/routes'
 import { navigateTo, redirectTo } from '@/kit/pages'
 import { isTrustedH5Address } from '@/service'
 import { useEnvStore } from '@/store/env'
@@ -19,7 +20,6 @@ export interface WebViewOpenOptions {
   useRedirect?: boolean
 }
 
-const WEB_VIEW = '/subs/common/web-view/index'
 const ASSISTANT_WEB_VIEW = '/subs/common/ai-web-view/index'
 const ASSISTANT = '小衡'
 
@@ -36,6 +36,6 @@ export async function openWebView(options: WebViewOpenOptions = {}) {
     skipBaseURL,
     ...(isToken && isTrustedH5Address(target) && { token: useTokenStore().token }),
   }
-  const address = buildUrlWithQuery(title === ASSISTANT ? ASSISTANT_WEB_VIEW : WEB_VIEW, query)
+  const address = buildUrlWithQuery(title === ASSISTANT ? ASSISTANT_WEB_VIEW : WEB_VIEW_PAGE, query)
   await (useRedirect ? redirectTo(address) : navigateTo(address))
 }

@@ -1,4 +1,5 @@
 import type { OrganisationNode } from '@/api/organisations'
+import { asText } from '@/utils/text'
 
 export interface OrgTreeNode extends OrganisationNode {
   children: OrgTreeNode[]
@@ -6,7 +7,7 @@ export interface OrgTreeNode extends OrganisationNode {
 
 /** '' for no organisation, which some services write as 0. */
 export function normalizeOrgKey(value: unknown) {
-  const key = String(value ?? '').trim()
+  const key = asText(value)
   return Number(key) === 0 ? '' : key
 }
 

@@ -1,14 +1,13 @@
 import { queryOrgCondition, type OrganisationQuery } from '@/api/organisations'
 import { rowsOf } from '@/api/paging'
 import { useUserStore } from '@/store/user'
+import { asText } from '@/utils/text'
 import { shownOrgName } from './organisation-tree'
 
 interface PermittedOrgsQuery extends OrganisationQuery {
   /** A part of the short name. */
   orgShortName?: string
 }
-
-const asText = (value: unknown) => String(value ?? '').trim()
 
 /** A function limits the list only for users who stand in an organisation. An administrator sees all without one. */
 export function queryPermittedOrgs({ funcId, ...query }: PermittedOrgsQuery) {

@@ -4,13 +4,12 @@ import { useGlobalMessageStore } from '@/store/global-message'
 import { usePermissionStore } from '@/store/permission'
 import { useUserStore } from '@/store/user'
 import { isMinimalEdition } from '@/utils/editions'
+import { asText } from '@/utils/text'
 
 const DENIED = '暂无权限，请联系所在企业管理员配置'
 const DENIED_MINIMAL = '当前企业认证为极简版，暂无权限'
 
 type FunctionIds = string | readonly string[]
-
-const asText = (id: unknown) => String(id ?? '').trim()
 
 /** Whether the list grants one of the functions. Callers differ in which of an item's two numbers counts. */
 export function grants(list: PermissionItem[], ids: FunctionIds, by: 'id' | 'funcId' | 'either' = 'id') {

@@ -1,3 +1,4 @@
+import { SELECT_ACCOUNT_PAGE } from '@/configs/routes'
 import { useEsignReminder } from '@/features/esign-reminder'
 import { PLATFORM_WEB_VIEW } from '@/features/platform-h5'
 import { returnToPreviousAccount } from '@/features/previous-account'
@@ -65,7 +66,7 @@ async function takeToken(token: string) {
 async function leaveUnfinishedCompany() {
   if (`/${topPage.value?.route}` === PLATFORM_WEB_VIEW) return false
   const isBack = await returnToPreviousAccount().catch(report)
-  if (isBack) await (topPage.value ? redirectTo : reLaunch)('/subs/user/select-account/index')
+  if (isBack) await (topPage.value ? redirectTo : reLaunch)(SELECT_ACCOUNT_PAGE)
   return isBack
 }
 

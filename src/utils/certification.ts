@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { parseDateToTimestamp } from './dates'
+import { asText } from './text'
 
 /** The earliest day that a validity date can be set to: the one on which the app was started. */
 export const certificationMinDate = Date.now()
@@ -25,7 +26,7 @@ export const normalizeLicenseDigits = (text: string | null | undefined) =>
 
 /** The server gives 5 % as 0.05 or as 5. */
 export function formatRatePercent(rate: string | number | null | undefined): string {
-  const text = String(rate ?? '').trim()
+  const text = asText(rate)
   const value = Number(text)
   if (!text) return '-'
   if (!Number.isFinite(value)) return text

@@ -1,3 +1,5 @@
+import { asText } from './text'
+
 interface WithCompanyType {
   companyType?: string | number
 }
@@ -10,7 +12,7 @@ const KINDS: Record<string, 'personal' | 'enterprise' | undefined> = {
 
 /** What kind of small shipper a company is, if it is one. */
 export const resolveCompanyKind = ({ companyType }: WithCompanyType) =>
-  KINDS[String(companyType ?? '').trim()] ?? 'unknown'
+  KINDS[asText(companyType)] ?? 'unknown'
 
 export const isSmallShipperCompanyType = (company: WithCompanyType) =>
   resolveCompanyKind(company) !== 'unknown'

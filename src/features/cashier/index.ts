@@ -1,4 +1,5 @@
 import { getCheckstandUrl, type CashierPage } from '@/api/cashier'
+import { WEB_VIEW_PAGE } from '@/configs/routes'
 import { hideLoading, showLoading, showToast } from '@/kit/feedback'
 import { navigateTo, topPage } from '@/kit/pages'
 import { buildH5Address } from '@/service'
@@ -29,7 +30,7 @@ interface CashierOptions {
 
 /** Opens a page that the payment services have prepared. It learns its payment and the user from its address. */
 export async function openCashier(page: Partial<CashierPage> | null, options: CashierOptions = {}) {
-  const { title, token = useTokenStore().token, webView = '/subs/common/web-view/index' } = options
+  const { title, token = useTokenStore().token, webView = WEB_VIEW_PAGE } = options
   if (!page?.preId || !page.url) return showToast('获取页面信息失败')
   const url = buildH5Address(appendAppChannel(page.url), { bid: page.preId, aid: token })
   await navigateTo(buildUrlWithQuery(webView, { url, title }))

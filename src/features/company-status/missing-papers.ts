@@ -1,5 +1,6 @@
 import type { LatestStatus } from '@/api/account-status'
 import { CertificationStatus } from '@/configs/business-enums'
+import { PROFILE_PAGE } from '@/configs/routes'
 import { isTmsCompanyUpgrading, isTmsOnlyCompany } from '@/utils/editions'
 
 export interface MissingPaper {
@@ -26,7 +27,7 @@ const notSubmitted = (msg: string, path: string): Paper['problems'] => ({
 const LICENCE: Paper = {
   field: 'businessLicenseStatus',
   problems: {
-    ...notSubmitted('企业营业执照信息未提交,请提交', '/subs/user/profile/index?type=add'),
+    ...notSubmitted('企业营业执照信息未提交,请提交', `${PROFILE_PAGE}?type=add`),
     [FAILED]: ['企业营业执照信息审核不通过', '/subs/user/create-enterprise/index?type=update'],
   },
   inAudit: '企业营业执照信息审核中',
@@ -93,7 +94,7 @@ export function findMissingPaper(
     paper => statusOf(paper) === AUDITING,
   )
   if (audited) return { title, msg: audited.inAudit }
-  return { title, msg: '请先完成企业信息认证', path: '/subs/user/profile/index' }
+  return { title, msg: '请先完成企业信息认证', path: PROFILE_PAGE }
 }
 
 const TMS_ONLY =

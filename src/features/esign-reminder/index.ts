@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { AccountType } from '@/configs/business-enums'
-import { HOME_PAGE } from '@/configs/routes'
+import { HOME_PAGE, SELECT_ACCOUNT_PAGE } from '@/configs/routes'
 import { isCertificationPage } from '@/features/company-status'
 import { isCheckingQualification } from '@/features/qualification-check'
 import { onAppHide } from '@/kit/app'
@@ -11,7 +11,6 @@ import { useUserStore } from '@/store/user'
 import { findReminder, remind } from './reminder'
 
 const DELAY = 400
-const SELECT_ACCOUNT_PAGE = '/subs/user/select-account/index'
 
 /** Whom the reminder has reached since the app came to the foreground. */
 const reminded = ref('')

@@ -1,4 +1,5 @@
 import { checkEsignExpiry } from '@/api/esign-expiry'
+import { PROFILE_PAGE } from '@/configs/routes'
 import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
@@ -33,6 +34,6 @@ export async function remind(msg: string) {
 }
 
 const openRenewal = () =>
-  navigateTo('/subs/user/profile/index?esignSubjectType=company').catch(() =>
+  navigateTo(`${PROFILE_PAGE}?esignSubjectType=company`).catch(() =>
     showToast('认证入口暂不可用，请稍后重试'),
   )

@@ -1,3 +1,4 @@
+import { PROFILE_PAGE } from '@/configs/routes'
 import { CashierPageCode, openCashierPage } from '@/features/cashier'
 import type { MissingPaper, WalletProblem } from '@/features/company-status'
 import { hideLoading } from '@/kit/feedback'
@@ -16,9 +17,7 @@ async function explain(options: MessageOptions, mend?: () => Promise<unknown> | 
 }
 
 export const explainRealName = (msg: string) =>
-  explain({ title: '请先实名认证', msg, confirmButtonText: '去认证' }, () =>
-    navigateTo('/subs/user/profile/index'),
-  )
+  explain({ title: '请先实名认证', msg, confirmButtonText: '去认证' }, () => navigateTo(PROFILE_PAGE))
 
 export const explainMissingPaper = ({ title, msg, path }: MissingPaper) =>
   path

@@ -43,6 +43,12 @@ test.each([
     { ...always, aid: 'now', token: 'now' },
   ],
   ['no login, if it is a stranger', { url: 'https://x.cn?b=1', aid: 'P', token: 'P' }, 0, always],
+  [
+    "a stranger's own token, also when the page starts anew",
+    { url: 'https://x.cn?b=1&token=signature', token: 'old' },
+    1,
+    { ...always, token: 'signature' },
+  ],
 ])('an H5 page hears %s', (_, query, life, expected) =>
   expect(told(query as Record<string, string>, life)).toEqual(expected),
 )

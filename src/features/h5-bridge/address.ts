@@ -1,12 +1,11 @@
+import { WEB_VIEW_PAGE } from '@/configs/routes'
 import type { Page, Query } from '@/kit/pages'
-import { buildH5Address } from '@/service'
+import { buildH5Address, isTrustedH5Address } from '@/service'
 import { useEnvStore } from '@/store/env'
 import { useTokenStore } from '@/store/token'
 import { appendAppChannel } from '@/utils/app-channel'
 import { decodeQuery } from '@/utils/decode-query'
 import { decodeAddress } from '@/utils/web-address'
-
-const WEB_VIEW = '/subs/common/web-view/index'
 
 /** An H5 page's address, without who was logged in then. */
 export const withoutLogin = (address: string) =>
@@ -14,14 +13,15 @@ export const withoutLogin = (address: string) =>
 
 /**
  * What a page was opened with, decoded. One that starts anew does so for another account than the one that opened it,
- * and has the login of that account.
+ * and has the login of that account. What a stranger's address calls `token` is none, and stays.
  */
 export function openedWith({ query, life }: Pick<Page, 'query' | 'life'>): Query & { url: string } {
   const options = { ...decodeQuery(query), url: decodeAddress(query.url) }
   if (!life) return options
   const { token } = useTokenStore()
   const login = { token, aid: token }
-  return { ...options, ...login, url: buildH5Address(withoutLogin(options.url), login) }
+  const url = isTrustedH5Address(options.url) ? buildH5Address(withoutLogin(options.url), login) : options.url
+  return { ...options, ...login, url }
 }
 
 /** The address that a page shows: its target, which is told all that the page itself was told. */
@@ -33,7 +33,7 @@ export function h5PageAddress(page: Pick<Page, 'query' | 'life'>) {
     ...told,
     aid: told.aid || useTokenStore().token,
     timestamp: Date.now(),
-    path: WEB_VIEW,
+    path: WEB_VIEW_PAGE,
   })
   return appendAppChannel(address)
 }

@@ -1,13 +1,23 @@
+import { once } from '@/hooks/once'
 import { openWebView, type WebViewOpenOptions } from '@/hooks/openWebView'
+import { redirectTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { getActivityH5Url } from '@/service'
 
-/** Storage key: the web view leaves "success" here when the face was recognised. */
+/** Storage key: "success" when the face was recognised. Who asked for the check reads it. */
 const RESULT = 'live_cert_result'
+
+/** An earlier check says nothing about the next one. */
+export const forgetFaceCheck = () => storage.remove(RESULT)
+
+/** Only a success is kept. */
+export function keepFaceCheck(status: unknown) {
+  if (status === 'success') storage.set(RESULT, status)
+}
 
 /** Opens the face check. `token` is the check's own; the page also gets the login's. */
 export async function openLiveCertification(params: WebViewOpenOptions['otherParams'] & { token: string }) {
-  storage.remove(RESULT)
+  forgetFaceCheck()
   await openWebView({
     url: getActivityH5Url('LIVE_CERTIFICATION'),
     title: '人脸识别',
@@ -15,3 +25,8 @@ export async function openLiveCertification(params: WebViewOpenOptions['otherPar
     otherParams: { ...params, liveToken: params.token },
   })
 }
+
+/** Shows how the recruit campaign's face check went. */
+export const { run: openFaceResult } = once((scene: 'callback' | 'error') =>
+  redirectTo(`/subs/user/recruit/face-verify-result?scene=${scene}`),
+)

@@ -4,19 +4,18 @@ import { requirePermission } from '@/hooks/usePermission'
 import { showToast } from '@/kit/feedback'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { buildUrlWithQuery } from '@/utils/page-stack'
+import { asText } from '@/utils/text'
 import { switchPlatform } from '.'
 import { PLATFORM_SWITCH_FUNC_IDS } from './pages'
 
 /** What the settlement page is told beside the waybill. */
 const QZT_SETTLEMENT_TMP_PARAM_KEYS = ['loadTime', 'isTransferred']
 
-const textOf = (value: unknown) => String(value ?? '').trim()
-
 /** The settlement of a waybill, named by `waybillId` or `waybillCode`. What fails has been told. */
 export async function navigateToQztSettlement(query: Record<string, unknown>) {
-  const waybillCode = textOf(query.waybillId) || textOf(query.waybillCode)
+  const waybillCode = asText(query.waybillId) || asText(query.waybillCode)
   if (!waybillCode) return showToast('运单号不存在')
-  const more = QZT_SETTLEMENT_TMP_PARAM_KEYS.map(key => [key, textOf(query[key])]).filter(([, text]) => text)
+  const more = QZT_SETTLEMENT_TMP_PARAM_KEYS.map(key => [key, asText(query[key])]).filter(([, text]) => text)
   const tmpParams = more.length ? encodeURIComponent(JSON.stringify(Object.fromEntries(more))) : undefined
 
   if (!(await intercept())) return

@@ -1,4 +1,4 @@
-import { HOME_PAGE, LOGIN_PAGE } from '@/configs/routes'
+import { HOME_PAGE, LOGIN_PAGE, PROFILE_PAGE, RECRUIT_PAGE } from '@/configs/routes'
 import { isAppPath, openPath } from '@/hooks/openPath'
 import { openWebView } from '@/hooks/openWebView'
 import { isTabPath, navigateTo, reLaunch, switchTab } from '@/kit/pages'
@@ -19,9 +19,7 @@ export function takePendingRecruitLink() {
 }
 
 export const openRecruitPage = (link: string) =>
-  reLaunch(
-    '/subs/user/recruit/index' + (link && link !== '1' ? `?activityId=${encodeURIComponent(link)}` : ''),
-  )
+  reLaunch(RECRUIT_PAGE + (link && link !== '1' ? `?activityId=${encodeURIComponent(link)}` : ''))
 
 /** True when the user had come for the campaign, which is now open. */
 export async function openPendingRecruit() {
@@ -32,7 +30,7 @@ export async function openPendingRecruit() {
 
 export async function openProfile() {
   await switchTab('/pages/profile/index')
-  await navigateTo('/subs/user/profile/index')
+  await navigateTo(PROFILE_PAGE)
 }
 
 /** An H5 page that asked for a login, to be opened again after it. */

@@ -5,9 +5,6 @@ import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { decodeOnce } from '@/utils/decoding'
 
-/** Where shippers invite others. */
-export const RECRUIT_PAGE = '/subs/user/recruit/index'
-
 /** The campaign's address when the user may take part; otherwise null, and the user knows why. */
 export async function checkActivityQualification(address: string): Promise<string | null> {
   if (!(await intercept())) return null

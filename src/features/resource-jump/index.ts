@@ -1,12 +1,13 @@
 import type { ResourcePositionItem } from '@/api/resources'
+import { RECRUIT_PAGE } from '@/configs/routes'
 import { getLoginRealNameStatus } from '@/features/guards'
 import { once } from '@/hooks/once'
 import { isAppPath, openPath } from '@/hooks/openPath'
 import { openWebView } from '@/hooks/openWebView'
 import { splitAddress } from '@/kit/pages'
-import { checkActivityQualification, RECRUIT_PAGE } from './activity-qualification'
+import { checkActivityQualification } from './activity-qualification'
 
-export { checkActivityQualification, RECRUIT_PAGE }
+export { checkActivityQualification }
 
 type ResourceTarget = Pick<ResourcePositionItem, 'jumpType' | 'jumpUrl' | 'resourceTitle' | 'position'>
 

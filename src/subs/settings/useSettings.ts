@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { AccountType } from '@/configs/business-enums'
+import { PAYMENT_PASSWORD_FUNC_ID } from '@/configs/function-ids'
 import { CashierPageCode, openCashierPage } from '@/features/cashier'
 import { interceptAll } from '@/features/guards'
 import { once } from '@/hooks/once'
@@ -17,8 +18,6 @@ export interface Setting {
   isHidden?: boolean
   open: () => unknown
 }
-
-const PAYMENT_PASSWORD_FUNC_ID = '282754854439386'
 
 /** Hides the middle of the first eleven digits; a shorter number stays as it is. */
 const maskPhone = (phone = '') => phone.replace(/(\d{3})\d{4}(\d{4})/, '$1****$2')

@@ -9,6 +9,7 @@ import {
   type H5Actions,
   type H5Data,
 } from '@/features/h5-bridge'
+import { keepFaceCheck, openFaceResult } from '@/features/live-certification'
 import { goToLoginWithH5Redirect } from '@/features/post-login'
 import { markHideWxLoginOnce } from '@/hooks/account-deletion'
 import { once } from '@/hooks/once'
@@ -20,7 +21,6 @@ import { useUserStore } from '@/store/user'
 import { useWebviewTemporaryStore } from '@/store/webview-temporary'
 import { navigateBackOrHome } from '@/utils/page-stack'
 import { answerPermissionRequest } from './answer-permission-request'
-import { openFaceResult } from './face-check'
 import { openDetailFromH5 } from './open-detail'
 import { routeMessagePush } from './route-message-push'
 
@@ -49,7 +49,7 @@ export function webViewActions(query: Query, address: string, answer: (message: 
     clawPushTarde: openShipmentFromClawPush,
 
     liveCertResult: ({ status }) => {
-      if (status === 'success') storage.set('live_cert_result', status)
+      keepFaceCheck(status)
       return back()
     },
     liveMarketResult: ({ status }) => {

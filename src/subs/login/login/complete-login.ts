@@ -1,5 +1,6 @@
 import { changeSystemByUserId } from '@/api/account'
 import { findCompanyOperatorList } from '@/api/companies'
+import { PROFILE_PAGE } from '@/configs/routes'
 import { checkLogisticsUserAuthorization } from '@/features/logistics-authorization'
 import {
   clearPendingRecruitLink,
@@ -73,7 +74,7 @@ export async function personalAccountLogin(redirectUrl: string) {
     await navigateAfterLogin({ redirectUrl, isToRealName: takeRealNameWish(), fallback })
   } catch (error) {
     console.error('[login]', error)
-    if (!(await openPendingRecruit())) await reLaunch('/subs/user/profile/index')
+    if (!(await openPendingRecruit())) await reLaunch(PROFILE_PAGE)
   }
 }
 
