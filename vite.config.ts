@@ -11,7 +11,7 @@ export default defineConfig({
     vue(),
     // <van-button> and its kind bring their code and styles to the page that uses them.
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
-    firstPage('/src/pages/home/index.vue', '/src/components/placeholder-page/index.vue'),
+    firstPage('/src/pages/home/index.vue', '/src/components/page/PlaceholderPage.vue'),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   css: { postcss: { plugins: [layoutUnits] } },

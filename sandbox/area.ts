@@ -1,40 +1,27 @@
+import type { ApiResponse } from '../src/service'
+import type { Answer } from './answer'
 import type { Account, People } from './people'
 
-/** What every answer of the platform looks like; some older operations add fields of their own. */
-export interface Answer {
-  succeed: boolean
-  code: string
-  message: string
-  model: unknown
-  total: number
-}
-
-export function ok(model: unknown = null, total = Array.isArray(model) ? model.length : 0): Answer {
-  return { succeed: true, code: '', message: '', model, total }
-}
-
-export function fail(message: string, code = 'SANDBOX-FAIL'): Answer {
-  return { succeed: false, code, message, model: null, total: 0 }
-}
-
-/** What an operation knows about the call it answers. */
-export interface Call<State, User = Account> {
-  /** Whom the login token belongs to. */
-  user: User
-  /** The fields of the JSON or form body, or of the query. */
-  body: Record<string, unknown>
-  /** One field of the body as trimmed text, '' when it is missing. */
-  text: (field: string) => string
+/** What the sandbox knows beside an area's own data. */
+interface Surroundings<State> {
   /** This area's own data. What an operation changes here, the next one reads. */
   state: State
   /** The data of another area: `call.of(files).stored`. */
-  of: <Other>(area: Area<Other>) => Other
+  of: <Other>(area: Seeded<Other>) => Other
   people: People
-  tables: Tables
   outsideUrl: string
 }
 
-type Operations<State, User> = Record<string, (call: Call<State, User>) => Answer | Promise<Answer>>
+/** What an operation knows about the call it answers. */
+export interface Call<State, Body = unknown, User = Account> extends Surroundings<State> {
+  /** Whom the login token belongs to. */
+  user: User
+  /** The fields of the JSON or form body, or of the query, as the app's function sends them. */
+  body: Body
+  /** One field of the body as trimmed text, '' when it is missing. */
+  text: (field: keyof Body) => string
+  tables: Tables
+}
 
 /** Tables that several areas fill together. */
 export interface Tables {
@@ -54,25 +41,66 @@ export interface GrantedFunction {
   styleName?: string
 }
 
-/**
- * One area of the platform. Operations are named by their path; "S " stands for /gateway/pvx-shipper and "P " for
- * /gateway/pvx-pub. A file in `areas/` that exports an area as its default is found by itself.
- */
-export interface Area<State> {
+/** A function of `src/api`. */
+type AppOperation = (body: never) => Promise<ApiResponse>
+
+/** Takes what the app's function sends and answers what it expects. */
+type Handler<State, Operation extends AppOperation, User> = [Operation] extends [never]
+  ? 'Name the operation of the app: on<typeof itsFunction>(…)'
+  : (
+      call: Call<State, NonNullable<Parameters<Operation>[0]>, User>,
+    ) => Promised<Answer<Awaited<ReturnType<Operation>>['model']>>
+
+type Promised<Value> = Value | Promise<Value>
+
+export interface Seeded<State> {
   /** The data an area starts with, made anew for every server and every reset. */
   seed: () => State
-  /** Answered for everybody; `user` is missing for a visitor. */
-  open?: Operations<State, Account | undefined>
-  /** Answered for a logged-in user only. */
-  signedIn?: Operations<State, Account>
-  tables?: Partial<Tables>
 }
 
-export const area = <State>(definition: Area<State>) => definition
-
-/** The page of a list that a paged query asks for. */
-export function page<Row>(rows: Row[], { body }: Pick<Call<unknown>, 'body'>) {
-  const length = Number(body.pageLength ?? body.pageSize ?? 10)
-  const start = (Number(body.currentPage ?? body.page ?? 1) - 1) * length
-  return ok(rows.slice(start, start + length), rows.length)
+export interface ServedOperation {
+  needsLogin: boolean
+  run: (call: Call<unknown, Record<string, unknown>>) => Promised<Answer>
 }
+
+export type Control<State = unknown> = (call: Surroundings<State> & { query: Record<string, string> }) => void
+
+/**
+ * One area of the platform. A file below `areas/` that exports an area as its default is found by itself. Operations are
+ * named by their path; "S " stands for /gateway/pvx-shipper and "P " for /gateway/pvx-pub.
+ */
+export function area<State = undefined>(
+  given: Partial<Seeded<State>> & {
+    tables?: Partial<Tables>
+    open?: Old<State, Account | undefined>
+    signedIn?: Old<State, Account>
+  } = {},
+) {
+  const operations = new Map<string, ServedOperation>()
+  const controls = new Map<string, Control>()
+  const add = (path: string, needsLogin: boolean, run: unknown) =>
+    void operations.set(path, { needsLogin, run: run as ServedOperation['run'] })
+  for (const [path, run] of Object.entries(given.open ?? {})) add(path, false, run)
+  for (const [path, run] of Object.entries(given.signedIn ?? {})) add(path, true, run)
+
+  return {
+    seed: given.seed ?? (() => undefined as State),
+    tables: given.tables,
+    operations,
+    controls,
+    /** Answered for a logged-in user only. */
+    on: <Operation extends AppOperation = never>(path: string, run: Handler<State, Operation, Account>) =>
+      add(path, true, run),
+    /** Answered for everybody; `user` is missing for a visitor. */
+    onOpen: <Operation extends AppOperation = never>(
+      path: string,
+      run: Handler<State, Operation, Account | undefined>,
+    ) => add(path, false, run),
+    /** `/control/<name>?…` lets a test or a curious person change this area's data. */
+    control: (name: string, run: Control<State>) => void controls.set(name, run as Control),
+  }
+}
+
+export type Area = ReturnType<typeof area<unknown>>
+
+type Old<State, User> = Record<string, (call: Call<State, Record<string, unknown>, User>) => Promised<Answer>>

@@ -2,21 +2,17 @@ import { Hono } from 'hono'
 import type { Context, MiddlewareHandler } from 'hono'
 import { cors } from 'hono/cors'
 import { setTimeout as wait } from 'node:timers/promises'
-import { fail } from './area'
-import type { Answer, Area, Call, Tables } from './area'
+import { fail } from './answer'
+import type { Answer } from './answer'
+import type { Area, ServedOperation, Tables } from './area'
 import { defaultsOf } from './modules'
 import type { Account } from './people'
 import { signature } from './signature'
 import type { World } from './world'
 
-interface Operation {
-  needsLogin: boolean
-  area: Area<unknown>
-  run: (call: Call<unknown>) => Answer | Promise<Answer>
-}
-
 export interface Platform {
-  operations: Map<string, Operation>
+  areas: Area[]
+  operations: Map<string, ServedOperation & { area: Area }>
   tables: Tables
 }
 
@@ -27,20 +23,20 @@ const servicePath =
 const plainPath = /^\/(hqzn-common-crm|hqzn)\//
 
 export async function loadPlatform(): Promise<Platform> {
-  const operations = new Map<string, Operation>()
+  const areas = await defaultsOf<Area>('areas')
+  const operations: Platform['operations'] = new Map()
   const tables: Tables = { dictionaries: {}, parameters: {}, functions: [] }
-  for (const area of await defaultsOf<Area<unknown>>('areas')) {
-    const add = (path: string, needsLogin: boolean, run: unknown) => {
+  for (const area of areas) {
+    for (const [path, operation] of area.operations) {
       const fullPath = path.replace(/^([SP]) /, (_, letter: string) => shortcuts[letter]!)
-      operations.set(fullPath, { needsLogin, area, run: run as Operation['run'] })
+      if (operations.has(fullPath)) throw new Error(`Two areas answer ${path}`)
+      operations.set(fullPath, { ...operation, area })
     }
-    for (const [path, run] of Object.entries(area.open ?? {})) add(path, false, run)
-    for (const [path, run] of Object.entries(area.signedIn ?? {})) add(path, true, run)
     Object.assign(tables.dictionaries, area.tables?.dictionaries)
     Object.assign(tables.parameters, area.tables?.parameters)
     tables.functions.push(...(area.tables?.functions ?? []))
   }
-  return { operations, tables }
+  return { areas, operations, tables }
 }
 
 /** Some callers put the gateway in front of a path that begins with it. */

@@ -1,5 +1,5 @@
 import type { Hono } from 'hono'
-import type { Area } from './area'
+import type { Seeded } from './area'
 import type { People } from './people'
 import type { Platform } from './platform'
 import { seedPeople } from './seed'
@@ -23,7 +23,7 @@ export interface RecordedRequest {
 export interface World {
   platform: Platform
   people: People
-  of: <State>(area: Area<State>) => State
+  of: <State>(area: Seeded<State>) => State
   faults: Fault[]
   recorded: RecordedRequest[]
   url: string

@@ -1,6 +1,6 @@
 import { html } from 'hono/html'
 import { agreements } from '../agreements'
-import { h5Page } from '../h5Page'
+import { h5Page } from '../h5-page'
 import type { OutsideRoutes } from '../world'
 
 const routes: OutsideRoutes = app => {

@@ -1,6 +1,6 @@
 import { html } from 'hono/html'
-import wallet from '../areas/wallet'
-import { h5Page, tellApp } from '../h5Page'
+import wallet from '../areas/payments/wallet'
+import { h5Page, tellApp } from '../h5-page'
 import type { OutsideRoutes } from '../world'
 
 const PAYMENT_PASSWORD = '510'

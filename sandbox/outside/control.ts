@@ -1,4 +1,3 @@
-import rentals, { rentalOrders } from '../areas/rentals'
 import type { OutsideRoutes } from '../world'
 
 /**
@@ -9,8 +8,9 @@ import type { OutsideRoutes } from '../world'
  *   /control/fail?path=region_all&status=500       the outside world fails as well
  *   /control/end-sessions?account=13800000001      the tokens of this person are dead; without `account` all are
  *   /control/company?companyId=61001&businessLicenseStatus=6   changes what the platform says about a company
- *   /control/rental-orders?count=5000   so many rental orders, for a long list
  *   /control/reset                                 everything is as it was at the start
+ *
+ * Areas add their own with `control(name, …)`.
  */
 const routes: OutsideRoutes = (app, world) => {
   app.get('/control/fail', context => {
@@ -40,11 +40,15 @@ const routes: OutsideRoutes = (app, world) => {
     return context.text('ok')
   })
 
-  app.get('/control/rental-orders', context => {
-    const orders = rentalOrders(Number(context.req.query('count') ?? 0), 'JR')
-    for (const key of world.of(rentals).keys()) world.of(rentals).set(key, orders)
-    return context.text('ok')
-  })
+  for (const area of world.platform.areas) {
+    for (const [name, run] of area.controls) {
+      app.get(`/control/${name}`, context => {
+        const { of, people, outsideUrl } = world
+        run({ query: context.req.query(), state: of(area), of, people, outsideUrl })
+        return context.text('ok')
+      })
+    }
+  }
 
   app.get('/control/reset', context => {
     world.reset()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import * as P from '@/static/p'
+import * as P from '../../src/static/remote-pictures'
 import { drawPicture } from './pictures'
 
 const neutral = drawPicture('/no/such/picture.png')

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import type { RegionItem } from '../../src/api/regions'
+import type { RegionItem } from '../../src/api/places/regions'
 import { startSandbox } from '../server'
 import { regions as onTheMap } from './maps/regions'
 

@@ -1,5 +1,5 @@
 import { areaList } from '@vant/area-data'
-import type { RegionItem } from '../../src/api/regions'
+import type { RegionItem } from '../../src/api/places/regions'
 import type { OutsideRoutes } from '../world'
 
 const country: RegionItem = { code: '86', name: '中国', level: 2, pinyin: 'zhongguo' }

@@ -1,4 +1,4 @@
-import files from '../areas/files'
+import files from '../areas/pictures/files'
 import type { OutsideRoutes } from '../world'
 
 /** The object storage: takes bytes at the addresses that the platform has signed, and shows them to everybody. */

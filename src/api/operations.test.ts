@@ -2,16 +2,21 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { RequestOptions } from '@/kit/network'
 import { connectClient } from '@/service'
 import { trackEvent } from '@/utils/track'
-import { getEnterpriseData } from './company-settings'
-import { getFreightDifferRate } from './freight-margins'
-import { createEnterpriseGoodsSource, createGoodsDriver, type GoodsPayload } from './goods-creation'
-import { checkCompanyCanBuyService, getInsuranceInfo, queryRateDecision, type RateQuery } from './guarantee'
-import { queryTransportPlanGoodsList } from './goods-names'
-import { getMainBodyList } from './main-bodies'
-import { queryOrderGoodsDetail } from './order-goods'
-import { querySubOrderAssignList } from './sub-orders'
-import { checkAccountRelationStatus, queryWalletRelationTags } from './wallet'
-import { payWaybillFreight } from './waybill-operations'
+import { getEnterpriseData } from './account/company-settings'
+import { getFreightDifferRate } from './pricing/freight-margins'
+import { createEnterpriseGoodsSource, createGoodsDriver, type GoodsPayload } from './shipment/goods-creation'
+import {
+  checkCompanyCanBuyService,
+  getInsuranceInfo,
+  queryRateDecision,
+  type RateQuery,
+} from './guarantee/guarantee'
+import { queryTransportPlanGoodsList } from './cargo/goods-names'
+import { getMainBodyList } from './pricing/main-bodies'
+import { queryOrderGoodsDetail } from './orders/order-goods'
+import { querySubOrderAssignList } from './orders/sub-orders'
+import { checkAccountRelationStatus, queryWalletRelationTags } from './payments/wallet'
+import { payWaybillFreight } from './waybills/waybill-operations'
 
 const request = vi.hoisted(() => vi.fn())
 vi.mock('@/kit/network', () => ({ request }))

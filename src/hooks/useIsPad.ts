@@ -1,6 +1,6 @@
 import { onScopeDispose, readonly, ref } from 'vue'
 import { onWindowResize } from '@/kit/system'
-import { isPadDevice } from '@/utils/layout'
+import { isPadDevice } from '@/utils/phone/layout'
 
 export function useIsPad() {
   const isPad = ref(isPadDevice())

@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { latest } from './latest'
+import { latest } from '@/async/latest'
 
 interface ListPage<Row> {
   list: Row[]

@@ -1,6 +1,6 @@
 import { computed, onMounted, readonly, ref, shallowRef } from 'vue'
 import type { Insets } from '@/kit/system'
-import { getSafeAreaBottom, getSafeAreaInsets, getSafeAreaTop } from '@/utils/safe-area'
+import { getSafeAreaBottom, getSafeAreaInsets, getSafeAreaTop } from '@/utils/phone/safe-area'
 
 /** A larger inset (px) comes from a notch or a home bar. */
 const NOTCH_THRESHOLD = 20

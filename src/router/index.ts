@@ -9,7 +9,7 @@ const built = import.meta.glob<{ default: Component }>([
   '../{pages,subs}/**/*.vue',
   '!**/{component,components,inputs,sections}/**',
 ])
-const placeholder: Load = () => import('@/components/placeholder-page/index.vue')
+const placeholder: Load = () => import('@/components/page/PlaceholderPage.vue')
 
 export const pages: PageDef[] = Object.entries(PAGES_CONFIG).flatMap(([root, entries]) =>
   Object.entries(entries).map(([name, { tab, section: _section, ...style }]) => {

@@ -1,9 +1,9 @@
 import { SELECT_ACCOUNT_PAGE } from '@/configs/routes'
-import { useEsignReminder } from '@/features/esign-reminder'
-import { PLATFORM_WEB_VIEW } from '@/features/platform-h5'
-import { returnToPreviousAccount } from '@/features/previous-account'
-import { useQualificationCheck } from '@/features/qualification-check'
-import { advertising, checkAppVersion, push } from '@/hooks/later'
+import { useEsignReminder } from '@/features/certification/esign-reminder'
+import { PLATFORM_WEB_VIEW } from '@/features/h5/platform-site'
+import { returnToPreviousAccount } from '@/features/account/login/previous-account'
+import { useQualificationCheck } from '@/features/account/company-status/useQualificationCheck'
+import { advertising, checkAppVersion, push } from '@/store/later'
 import { onAppHide, onAppLaunch, onAppShow } from '@/kit/app'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { whenIdle } from '@/kit/idle'
@@ -27,7 +27,7 @@ export function useAppLife() {
   useEsignReminder()
   advertising.prepareStartup()
   // That the network is gone is told in a dialog, whose code must be here by then.
-  whenIdle(() => import('@/components/global-hosts/GlobalMessageBox.vue').catch(() => {}))
+  whenIdle(() => import('@/components/floating/GlobalMessageBox.vue').catch(() => {}))
 
   onAppLaunch(({ query }) => {
     useAppChannelStore().initFromNative()

@@ -1,4 +1,4 @@
-import * as P from './p'
+import * as P from './remote-pictures'
 
 const icons = new Map([
   ['ABC', P.BANK_LIST_ABC_PNG],

@@ -1,5 +1,5 @@
 import { storage } from '@/kit/storage'
-import { appendAppChannel, readAppChannel } from '@/utils/app-channel'
+import { appendAppChannel, readAppChannel } from '@/utils/phone/app-channel'
 import { createPinia } from 'pinia'
 import { createPersistedState } from 'pinia-plugin-persistedstate'
 import { beforeEach, expect, test, vi } from 'vitest'

@@ -1,4 +1,4 @@
-import { readNativeChannel } from '@/utils/app-channel'
+import { readNativeChannel } from '@/utils/phone/app-channel'
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
 

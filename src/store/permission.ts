@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
-import { getUserResourceList, type PermissionItem } from '@/api/permissions'
-import { sharedLoad } from '@/hooks/sharedLoad'
+import { getUserResourceList, type PermissionItem } from '@/api/account/permissions'
+import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from './account-key'
 import { useUserStore } from './user'
 

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
-import { pricingTypeConfig, type PriceTypeItem } from '@/api/pricing'
-import { sharedLoad } from '@/hooks/sharedLoad'
+import { pricingTypeConfig, type PriceTypeItem } from '@/api/pricing/pricing'
+import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from './account-key'
 
 const LOGISTICS_PLATFORM = 10

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
-import { getPlatformAPISwitch } from '@/api/platform-switch'
+import { getPlatformAPISwitch } from '@/api/platform/platform-switch'
 import { useUserStore } from './user'
 
 /** Choices about the platform's services. */

@@ -1,10 +1,10 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { watch } from 'vue'
-import { changeSystemByLoginId, getUserInfo, matchOperatorAndChangeToken } from '@/api/account'
-import { getUserResourceList } from '@/api/permissions'
+import { changeSystemByLoginId, getUserInfo, matchOperatorAndChangeToken } from '@/api/account/account'
+import { getUserResourceList } from '@/api/account/permissions'
 import { WHITE_LIST_SWITCH } from '@/configs/routes'
-import { requirePermission } from '@/hooks/usePermission'
+import { requirePermission } from '@/features/account/usePermission'
 import { navigateTo, reLaunch } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { useEnvStore } from './env'
@@ -22,15 +22,15 @@ import {
 import { useTokenStore } from './token'
 import { useUserStore } from './user'
 
-vi.mock('@/api/account', async actual => ({
+vi.mock('@/api/account/account', async actual => ({
   ...(await actual<object>()),
   getUserInfo: vi.fn(),
   changeSystemByLoginId: vi.fn(),
   matchOperatorAndChangeToken: vi.fn(),
   findPlfUser: async () => ({}),
 }))
-vi.mock('@/api/permissions', () => ({ getUserResourceList: vi.fn() }))
-vi.mock('@/api/messages', () => ({ countUnreadMessages: async () => 0 }))
+vi.mock('@/api/account/permissions', () => ({ getUserResourceList: vi.fn() }))
+vi.mock('@/api/platform/messages', () => ({ countUnreadMessages: async () => 0 }))
 vi.mock('@/kit/pages', async actual => ({
   ...(await actual<object>()),
   navigateTo: vi.fn(async () => {}),

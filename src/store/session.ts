@@ -2,18 +2,13 @@ import { watch } from 'vue'
 import {
   changeSystemByLoginId,
   getUserInfo,
-  loginByPassword,
-  loginBySms,
   matchOperatorAndChangeToken,
-  type PasswordLoginForm,
-  type SmsLoginForm,
   type TokenModel,
-} from '@/api/account'
+} from '@/api/account/account'
 import type { EnvType } from '@/configs/environments'
 import { HOME_PAGE, LOGIN_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
-import { openAccountDeletionResult, isAccountRevoked } from '@/hooks/account-deletion'
-import { clearClosedNotices } from '@/hooks/closed-notices'
-import { forgetLoads } from '@/hooks/sharedLoad'
+import { clearClosedNotices } from './closed-notices'
+import { forgetLoads } from '@/async/shared-load'
 import { showToast } from '@/kit/feedback'
 import { navigateTo, reLaunch, renewPages, switchTab, topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
@@ -63,19 +58,6 @@ export async function switchSession(
   useTokenStore().setTokenModel({ ...model, token })
   useUserStore().acceptUser(user)
 }
-
-/** True when the account is being deregistered: its result page has opened, and nobody is logged in. */
-export async function enter(model: TokenModel | undefined): Promise<boolean> {
-  if (isAccountRevoked(model)) {
-    await openAccountDeletionResult(model?.token)
-    return true
-  }
-  await switchSession(model)
-  return false
-}
-
-export const telephoneLogin = async (form: SmsLoginForm) => enter(await loginBySms(form))
-export const passwordLogin = async (form: PasswordLoginForm) => enter(await loginByPassword(form))
 
 /** What is asked for in the name of a session is worth nothing once that has ended. */
 async function withinSession<T>(answer: Promise<T>): Promise<T> {

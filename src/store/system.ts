@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
-import { DictCode, queryValidDictValue } from '@/api/dictionaries'
+import { DictCode, queryValidDictValue } from '@/api/platform/dictionaries'
 import { APP_VERSION } from '@/configs/app-constants'
 import { settings } from '@/configs/settings'
 import { useTokenStore } from './token'

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
-import type { TokenModel } from '@/api/account'
+import type { TokenModel } from '@/api/account/account'
 
 /** The login token of the current account. Only the session's own functions write it. */
 export const useTokenStore = defineStore(

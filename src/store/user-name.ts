@@ -1,4 +1,4 @@
-import type { UserInfoModel } from '@/api/account'
+import type { UserInfoModel } from '@/api/account/account'
 import { AccountType, CompanyRealnameStatus, RealNameStatus } from '@/configs/business-enums'
 
 /** What the app calls its user: the company or the real name once certified, the login before. */

@@ -1,12 +1,12 @@
-import type { PermissionItem } from '@/api/permissions'
+import type { PermissionItem } from '@/api/account/permissions'
 import {
   CARRIER_ORDER_FUNC_ID,
   RECEIVE_FULL_TRUCK_FUNC_ID,
   RECEIVE_SPLIT_FUNC_ID,
   SHIPMENT_ORDER_FUNC_ID,
 } from '@/configs/function-ids'
-import { grants } from '@/hooks/usePermission'
-import * as P from '@/static/p'
+import { grants } from '@/features/account/usePermission'
+import * as P from '@/static/remote-pictures'
 
 export interface TabBarItem {
   text: string

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
-import type { PermissionItem } from '@/api/permissions'
+import type { PermissionItem } from '@/api/account/permissions'
 import { switchTab, topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { useTokenStore } from '@/store/token'

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { getPermissionList } from '@/hooks/usePermission'
+import { getPermissionList } from '@/features/account/usePermission'
 import { accountKey } from '@/store/account-key'
 import { usePermissionStore } from '@/store/permission'
 import { useTokenStore } from '@/store/token'

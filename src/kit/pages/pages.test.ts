@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h, nextTick, ref } from 'vue'
 
 // The browser's own history is tried in the walks.
-vi.mock('./backKey', () => ({ connectBackKey: () => () => {} }))
+vi.mock('./back-key', () => ({ connectBackKey: () => () => {} }))
 
 /** A small app of two tabs and two pages that writes down what its pages hear. */
 async function startPhone() {

@@ -3,7 +3,7 @@ import { isForeground } from '../app'
 import { createBus } from '../bus'
 import { createChannel, type ChannelEnd } from '../channel'
 import { absoluteAddress, splitAddress } from './address'
-import { connectBackKey } from './backKey'
+import { connectBackKey } from './back-key'
 import { createPage, tell, type Page, type PageDef, type Query } from './page'
 
 export type NavigationKind = 'navigateTo' | 'redirectTo' | 'reLaunch' | 'switchTab' | 'navigateBack'

@@ -1,10 +1,10 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { completeTrackPayment, saveTrackPaymentContext } from '@/features/trajectory-payment'
+import { completeTrackPayment, saveTrackPaymentContext } from '@/features/tracks/trajectory-payment'
 import { bus } from '@/kit/bus'
 import { navigateBack, navigateTo, redirectTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useWebviewTemporaryStore } from '@/store/webview-temporary'
+import { useWebviewTemporaryStore } from '@/features/payments/webview-temporary'
 import { usePayment } from './usePayment'
 
 const page = vi.hoisted(() => ({ close: () => {} }))

@@ -1,12 +1,12 @@
-import type { H5Message } from '@/components/h5-view/message'
-import { trackWithWaybillContext } from '@/features/track-context'
-import { completeTrackPayment, dropTrackPaymentContext } from '@/features/trajectory-payment'
-import { once } from '@/hooks/once'
+import type { H5Message } from '@/features/h5/view/message'
+import { trackWithWaybillContext } from '@/features/waybills/track-context'
+import { completeTrackPayment, dropTrackPaymentContext } from '@/features/tracks/trajectory-payment'
+import { once } from '@/async/once'
 import { bus } from '@/kit/bus'
 import { showToast } from '@/kit/feedback'
 import { navigateBack, navigateTo, onUnload, redirectTo, type Query } from '@/kit/pages'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
-import { useWebviewTemporaryStore } from '@/store/webview-temporary'
+import { useWebviewTemporaryStore } from '@/features/payments/webview-temporary'
 
 /** Where the cashier's answers lead. */
 export function usePayment({ qtTrajectoryCashier, paymentOrderId = '', payableAmount = '' }: Query) {

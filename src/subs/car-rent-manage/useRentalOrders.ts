@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { getEnterpriseData } from '@/api/company-settings'
-import { listRentalOrders, RentBuyMethod, type RentalOrder } from '@/api/rental-orders'
+import { getEnterpriseData } from '@/api/account/company-settings'
+import { listRentalOrders, RentBuyMethod, type RentalOrder } from '@/api/cargo/rental-orders'
 import { usePagedList } from '@/hooks/usePagedList'
 import { useUserStore } from '@/store/user'
 

@@ -1,7 +1,7 @@
 import { settings } from '@/configs/settings'
 import { publishGlobal } from '@/kit/global'
 import { getSystemInfo } from '@/kit/system'
-import { readAppChannel } from '../app-channel'
+import { readAppChannel } from '@/utils/phone/app-channel'
 import { hina } from './hina'
 import { installPageTracking, setPageLabel, syncTrackedPage } from './pages'
 import type { EventProperties } from './properties'

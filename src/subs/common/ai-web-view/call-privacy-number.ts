@@ -1,4 +1,4 @@
-import { textOf, type H5Data } from '@/features/h5-bridge'
+import { textOf, type H5Data } from '@/features/h5/bridge'
 import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
 import { buildUrlWithQuery } from '@/utils/page-stack'

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useH5Messages } from '@/features/h5-bridge'
+import { useH5Messages } from '@/features/h5/bridge'
 import { bus } from '@/kit/bus'
 import { phoneToast } from '@/kit/feedback'
 import { navigateBack, navigateTo, reLaunch, redirectTo, switchTab } from '@/kit/pages'
@@ -8,7 +8,7 @@ import { registerPages } from '@/kit/pages/stack'
 import { storage } from '@/kit/storage'
 import { connectClient, type ClientHost } from '@/service'
 import { useTokenStore } from '@/store/token'
-import { useWebviewTemporaryStore } from '@/store/webview-temporary'
+import { useWebviewTemporaryStore } from '@/features/payments/webview-temporary'
 import { webViewActions } from './actions'
 
 const page = vi.hoisted(() => ({ query: {}, channel: { emit: vi.fn() } }))
@@ -20,7 +20,7 @@ vi.mock('@/kit/pages', async actual => ({
     ['navigateBack', 'navigateTo', 'reLaunch', 'redirectTo', 'switchTab'].map(name => [name, vi.fn()]),
   ),
 }))
-vi.mock('@/hooks/usePermission', () => ({ requirePermission: vi.fn() }))
+vi.mock('@/features/account/usePermission', () => ({ requirePermission: vi.fn() }))
 
 connectClient({ environment: () => 'prod' } as ClientHost)
 const load = async () => ({ default: {} })

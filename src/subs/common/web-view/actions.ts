@@ -1,24 +1,24 @@
-import type { H5Message } from '@/components/h5-view/message'
+import type { H5Message } from '@/features/h5/view/message'
 import { HOME_PAGE } from '@/configs/routes'
-import { returnAfterEntrustPayment } from '@/features/cashier/after-entrust-payment'
-import { handleWxPaymentRequest, launchAlipayPayment } from '@/features/cashier/messages'
+import { returnAfterEntrustPayment } from '@/features/payments/after-entrust-payment'
+import { handleWxPaymentRequest, launchAlipayPayment } from '@/features/payments/cashier-messages'
 import {
   openShipmentFromClawPush,
   textOf,
   withoutLogin,
   type H5Actions,
   type H5Data,
-} from '@/features/h5-bridge'
-import { keepFaceCheck, openFaceResult } from '@/features/live-certification'
-import { goToLoginWithH5Redirect } from '@/features/post-login'
-import { markHideWxLoginOnce } from '@/hooks/account-deletion'
-import { once } from '@/hooks/once'
-import { isAppPath, openPath } from '@/hooks/openPath'
+} from '@/features/h5/bridge'
+import { keepFaceCheck, openFaceResult } from '@/features/certification/live-certification'
+import { goToLoginWithH5Redirect } from '@/features/account/login/post-login'
+import { markHideWxLoginOnce } from '@/features/account/deletion'
+import { once } from '@/async/once'
+import { isAppPath, openPath } from '@/features/h5/open-path'
 import { reLaunch, type Query } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { logout } from '@/store/session'
 import { useUserStore } from '@/store/user'
-import { useWebviewTemporaryStore } from '@/store/webview-temporary'
+import { useWebviewTemporaryStore } from '@/features/payments/webview-temporary'
 import { navigateBackOrHome } from '@/utils/page-stack'
 import { answerPermissionRequest } from './answer-permission-request'
 import { openDetailFromH5 } from './open-detail'

@@ -1,5 +1,5 @@
-import type { H5Message } from '@/components/h5-view/message'
-import { requestPhonePermission } from '@/features/phone-permissions'
+import type { H5Message } from '@/features/h5/view/message'
+import { requestPhonePermission } from '@/features/platform/phone-permissions'
 import { bus } from '@/kit/bus'
 import { useGlobalMessageStore } from '@/store/global-message'
 

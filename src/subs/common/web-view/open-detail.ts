@@ -1,6 +1,6 @@
-import { getShippedOrderDetail } from '@/api/carrier-orders'
-import { queryWaybillBasicInfo } from '@/api/waybills'
-import { textOf, type H5Data } from '@/features/h5-bridge'
+import { getShippedOrderDetail } from '@/api/orders/carrier-orders'
+import { queryWaybillBasicInfo } from '@/api/waybills/waybills'
+import { textOf, type H5Data } from '@/features/h5/bridge'
 import { navigateTo } from '@/kit/pages'
 import { buildUrlWithQuery } from '@/utils/page-stack'
 

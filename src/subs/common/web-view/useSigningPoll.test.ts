@@ -1,10 +1,10 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getOnlinePayResult, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/esign'
+import { getOnlinePayResult, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/certification/esign'
 import { redirectTo } from '@/kit/pages'
 import { useSigningPoll } from './useSigningPoll'
 
-vi.mock('@/api/esign', () => {
+vi.mock('@/api/certification/esign', () => {
   /** Done at the second question. */
   const answers = (done: object) =>
     vi.fn().mockResolvedValueOnce({ model: null }).mockResolvedValue({ model: done })

@@ -1,5 +1,5 @@
-import { getOnlinePayResult, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/esign'
-import { usePolling } from '@/hooks/usePolling'
+import { getOnlinePayResult, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/certification/esign'
+import { usePolling } from '@/async/usePolling'
 import { onHide, onShow, redirectTo, type Query } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { decodeQuery } from '@/utils/decode-query'

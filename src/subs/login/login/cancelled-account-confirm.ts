@@ -1,4 +1,4 @@
-import { AccountStatus, queryAccountStatus } from '@/api/account'
+import { AccountStatus, queryAccountStatus } from '@/api/account/account'
 import { useGlobalMessageStore } from '@/store/global-message'
 
 /** A deleted account's number would register anew: true when the user wants that, or it isn't so. */

@@ -1,20 +1,20 @@
-import { changeSystemByUserId } from '@/api/account'
-import { findCompanyOperatorList } from '@/api/companies'
+import { changeSystemByUserId } from '@/api/account/account'
+import { findCompanyOperatorList } from '@/api/account/companies'
 import { PROFILE_PAGE } from '@/configs/routes'
-import { checkLogisticsUserAuthorization } from '@/features/logistics-authorization'
+import { checkLogisticsUserAuthorization } from '@/features/account/login/logistics-authorization'
 import {
   clearPendingRecruitLink,
   navigateAfterLogin,
   openPendingRecruit,
   type AfterLogin,
-} from '@/features/post-login'
-import { bindRecruitInviteAfterLogin } from '@/features/post-login/invitation'
+} from '@/features/account/login/post-login'
+import { bindRecruitInviteAfterLogin } from '@/features/account/login/invitation'
 import { hideLoading, showLoading, showToast } from '@/kit/feedback'
 import { reLaunch } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { employeeLogin, getLatestToken, switchSession } from '@/store/session'
 import { useSystemStore } from '@/store/system'
-import { useTimerStore } from '@/store/timer'
+import { useTimerStore } from '@/features/account/verification-codes/timer-store'
 import { useUserStore } from '@/store/user'
 
 /** What the login page was opened with. */

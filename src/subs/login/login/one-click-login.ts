@@ -1,14 +1,14 @@
-import { requestOneClickLogin } from '@/api/account'
-import { bindRecruitInviteAfterLogin } from '@/features/post-login/invitation'
+import { requestOneClickLogin } from '@/api/account/account'
+import { bindRecruitInviteAfterLogin } from '@/features/account/login/invitation'
 import { H5SiteType } from '@/configs/h5-sites'
 import { hideLoading } from '@/kit/feedback'
 import { NotAvailable } from '@/kit/not-available'
 import { AuthorizationClosed, authorizeOwnNumber } from '@/kit/phone-login'
 import { getH5BaseUrl } from '@/service'
-import { enter } from '@/store/session'
+import { enter } from '@/features/account/login/enter'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useSystemStore } from '@/store/system'
-import { useTimerStore } from '@/store/timer'
+import { useTimerStore } from '@/features/account/verification-codes/timer-store'
 import { globalTracker } from '@/utils/track'
 import {
   personalAccountLogin,

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { connectClient, type ClientHost } from '@/service'
-import { isAndroid } from '@/utils/os-platform'
+import { isAndroid } from '@/utils/phone/os-platform'
 import { documentAddress } from './document-address'
 
-vi.mock('@/utils/os-platform', async actual => ({ ...(await actual<object>()), isAndroid: vi.fn() }))
+vi.mock('@/utils/phone/os-platform', async actual => ({ ...(await actual<object>()), isAndroid: vi.fn() }))
 connectClient({ environment: () => 'prod' } as ClientHost)
 
 const file = 'https://files.cn/a.pdf?sign=%2B1'

@@ -2,7 +2,7 @@ import { H5SiteType } from '@/configs/h5-sites'
 import type { Query } from '@/kit/pages'
 import { buildH5Address, getH5BaseUrl } from '@/service'
 import { decodeOnce } from '@/utils/decoding'
-import { isAndroid } from '@/utils/os-platform'
+import { isAndroid } from '@/utils/phone/os-platform'
 import { isWebAddress } from '@/utils/web-address'
 
 /** Where a document is seen: at an address of its own, on the page where it is signed, or in the platform's viewer. */

@@ -1,4 +1,7 @@
-import { clearEnterpriseFormCache, loadEnterpriseFormCache } from '@/features/enterprise-form-cache'
+import {
+  clearEnterpriseFormCache,
+  loadEnterpriseFormCache,
+} from '@/features/certification/enterprise-form-cache'
 import { navigateTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'

@@ -1,17 +1,17 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { getUserInfo } from '@/api/account'
-import { switchOrg } from '@/api/organisations'
-import { buildOrgTree } from '@/hooks/organisation-tree'
+import { getUserInfo } from '@/api/account/account'
+import { switchOrg } from '@/api/account/organisations'
+import { buildOrgTree } from '@/features/account/organisations/tree'
 import { switchTab } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 import { useOrganisationSwitch } from './useOrganisationSwitch'
 
-vi.mock('@/api/account', () => ({ getUserInfo: vi.fn(), findPlfUser: async () => ({}) }))
-vi.mock('@/api/messages', () => ({ countUnreadMessages: async () => 0 }))
-vi.mock('@/api/organisations', () => ({ switchOrg: vi.fn() }))
+vi.mock('@/api/account/account', () => ({ getUserInfo: vi.fn(), findPlfUser: async () => ({}) }))
+vi.mock('@/api/platform/messages', () => ({ countUnreadMessages: async () => 0 }))
+vi.mock('@/api/account/organisations', () => ({ switchOrg: vi.fn() }))
 vi.mock('@/kit/pages', async actual => ({
   ...(await actual<object>()),
   usePage: () => ({ onTop: true }),

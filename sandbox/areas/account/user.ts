@@ -1,0 +1,75 @@
+import { ok } from '../../answer'
+import { area } from '../../area'
+import type { Account, Organisation } from '../../people'
+
+const organisationOf = (organisation?: Organisation) => ({
+  orgId: organisation?.bizId ?? '',
+  orgName: organisation?.orgName ?? '',
+  orgShortName: organisation?.orgShortName ?? '',
+  curOrgStatus: '10',
+})
+
+function userInfo(user: Account) {
+  const { person, company, employee } = user
+  const belongOrg = organisationOf(employee?.organisation)
+  const userBaseId = person?.userBaseId ?? `7${user.loginId}`
+  return {
+    mtUserDTO: {
+      userBaseId,
+      loginId: user.loginId,
+      userName: employee?.loginName ?? person?.phone,
+      phoneNum: person?.phone ?? '',
+      accountType: employee ? 20 : 10,
+      mtLevelType: employee?.isAdministrator ? '1' : '2',
+      isMtUser: Boolean(employee && person),
+      isDefaultCompany: Boolean(employee?.isDefaultCompany),
+      isBindPersonalAccount: Boolean(employee && person),
+      platformCode: '40',
+      realNameStatus: person?.realNameStatus ?? '10',
+    },
+    memberDTO: { id: userBaseId, realName: person?.name ?? '' },
+    companyDTO: company && {
+      companyId: company.companyId,
+      companyName: company.companyName,
+      companyShortName: company.companyShortName,
+      companyType: company.companyType,
+      realnameStatus: company.realnameStatus,
+    },
+    belongOrg,
+    defaultOrg: belongOrg,
+    currentOrg: organisationOf(user.currentOrganisation),
+    tokenInfoDTO: {
+      userId: person?.userId ?? '0',
+      operatorId: employee?.operatorId ?? '',
+      loginName: employee?.loginName ?? person?.phone,
+      companyId: company?.companyId ?? '',
+    },
+    orchTokenInfoDTO: { loginName: employee?.loginName ?? person?.phone },
+  }
+}
+
+export default area({
+  seed: () => ({}),
+  signedIn: {
+    'S /mt-user/get-user-info': ({ user }) => ok(userInfo(user)),
+
+    'S /mt-user/query-latest-status': ({ user }) => ok(user.company?.status ?? noCompany),
+
+    'S /plf-company-member-plf-usr/find-plf-user': ({ user }) =>
+      ok({ plfUserId: user.person ? `93${user.person.userId}` : null }),
+  },
+})
+
+const noCompany = {
+  latestOpenStatus: '0',
+  businessLicenseStatus: '0',
+  authorizeStatus: '0',
+  roadTransportStatus: '0',
+  acctOpenApply: '0',
+  signUrl: '',
+  errorMsg: '',
+  qualificationExpireControlSwitch: '20',
+  expireSubmitFlag: '0',
+  companyType: '',
+  carryCooperatoryTypeList: [],
+}

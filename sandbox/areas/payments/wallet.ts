@@ -1,0 +1,44 @@
+import { randomUUID } from 'node:crypto'
+import { ok } from '../../answer'
+import { area } from '../../area'
+
+interface Payment {
+  /** Which page of the cashier was asked for. */
+  uCode: string
+  status: 'open' | 'success' | 'processing' | 'failed'
+}
+
+type Payments = Map<string, Payment>
+
+/** Gives the id that the cashier's page knows the payment by. */
+export function openPayment(payments: Payments, uCode: string) {
+  const preId = randomUUID()
+  payments.set(preId, { uCode, status: 'open' })
+  return preId
+}
+
+export default area({
+  seed: () => ({
+    /** By company. */
+    wallets: new Map([['61001', { balance: '128650.40', bankNum: 2, couponNum: 3 }]]),
+    payments: new Map() as Payments,
+  }),
+  signedIn: {
+    'S /wallet/account-overview': ({ state, user }) =>
+      ok(state.wallets.get(user.company?.companyId ?? '') ?? { balance: '0.00', bankNum: 0, couponNum: 0 }),
+
+    'S /account/relation-status-check': ({ user }) => {
+      const accountAuthTag = user.company?.status.latestOpenStatus ?? '80'
+      return ok({ accountAuthTag, enterpriseAuthTag: '30', realNameTag: user.person?.realNameStatus })
+    },
+
+    'S /account/checkstand-url': ({ state, text, outsideUrl }) =>
+      ok({ preId: openPayment(state.payments, text('uCode')), url: `${outsideUrl}/h5/cashier` }),
+    'S /account/call-checkstand': ({ state, text, outsideUrl }) =>
+      ok({ preId: openPayment(state.payments, text('uCode')), url: `${outsideUrl}/h5/cashier` }),
+
+    /** Waybills are in the settlement pool from the start. */
+    'S /sett/bms-waybill-pool/query-status': ({ text }) =>
+      ok({ waybillPoolId: `SP${text('waybillId')}`, waybillId: text('waybillId'), riskLevel: '10' }),
+  },
+})

@@ -1,0 +1,125 @@
+import { html } from 'hono/html'
+import wallet, { openPayment } from '../areas/payments/wallet'
+import { h5Page, tellApp } from '../h5-page'
+import type { OutsideRoutes } from '../world'
+
+type Message = { type: string; data?: object }
+
+const permission = (permissionType: string) => ({ type: 'requestPermission', data: { permissionType } })
+
+/** Pages of the activity site by their route, each with what it can tell the app. */
+const pages: Record<string, { title: string; text?: string; messages: Record<string, Message> }> = {
+  '/pages/live-certification/index': {
+    title: '人脸识别',
+    messages: {
+      识别成功: { type: 'liveCertResult', data: { status: 'success' } },
+      识别失败: { type: 'liveCertResult', data: { status: 'failed' } },
+    },
+  },
+  '/pages/live-market/index': {
+    title: '活动人脸识别',
+    messages: {
+      识别成功: { type: 'liveMarketResult', data: { status: 'success' } },
+      识别失败: { type: 'liveMarketResult', data: { status: 'failed' } },
+    },
+  },
+  '/pages/enterprise-auth/index': {
+    title: '企业授权',
+    messages: {
+      完成: { type: 'enterpriseBack', data: { status: 'success' } },
+      审核未通过: { type: 'enterpriseBack', data: { status: 'failed' } },
+      关闭: { type: 'navigateBack', data: { status: 'close' } },
+    },
+  },
+  '/pages/signing/index': {
+    title: '电子签',
+    text: '请阅读并签署。签署完成后，应用会自动继续。',
+    messages: { 返回: { type: 'navigateBack' } },
+  },
+  '/pages/message/list/index': {
+    title: '消息中心',
+    messages: {
+      我的钱包: {
+        type: 'messagePush',
+        data: { jumpType: 'navigateTo', path: '/mineOtherPages/walletPages/mineWallet' },
+      },
+      运单结算: {
+        type: 'messagePush',
+        data: { jumpType: 'QZT_H5', path: '30', query: { waybillId: '9001' } },
+      },
+      权益中心: { type: 'messagePush', data: { jumpType: 'h5', path: 'BENEFIT_CENTER' } },
+      系统权限设置: {
+        type: 'messagePush',
+        data: { jumpType: 'navigateTo', path: '/subs/settings/system-setting/index' },
+      },
+    },
+  },
+  '/pages/customer-service/center/index': {
+    title: '客服中心',
+    messages: {
+      语音通话: permission('microphone'),
+      发送位置: permission('location'),
+      拍照: permission('camera'),
+      从相册选择: permission('album'),
+      接收通知: permission('notification'),
+      重新登录: { type: 'goLogin' },
+    },
+  },
+  '/pages/benefit-center/benefit-tab/index': {
+    title: '权益中心',
+    messages: { 返回: { type: 'benefitBack' } },
+  },
+  '': { title: '页面未找到', messages: { 返回: { type: 'navigateBack' } } },
+}
+
+/** A payment that the app opens in a page of its own. */
+const buy = html`<button
+  onclick="fetch('/h5/campaign/buy', { method: 'POST' })
+    .then(answer => answer.json())
+    .then(message => parent.postMessage(message, '*'))"
+>
+  购买权益
+</button>`
+
+/** The site is one page that shows what its hash names, and what the app answers. */
+const routes: OutsideRoutes = (app, world) => {
+  const sections = Object.entries(pages).map(
+    ([route, { title, text, messages }]) => html`
+      <section data-route="${route}" hidden>
+        <h1>${title}</h1>
+        ${text && html`<p>${text}</p>`} ${title === '权益中心' && buy}
+        ${Object.entries(messages).map(([label, message]) => tellApp(label, message))}
+      </section>
+    `,
+  )
+  const script = html`<script>
+    const route = location.hash.slice(1).split('?')[0]
+    const section = document.querySelector('[data-route="' + CSS.escape(route) + '"]')
+    ;(section ?? document.querySelector('[data-route=""]')).hidden = false
+    addEventListener('message', ({ data }) => {
+      const { permissionType, granted } = data.data ?? {}
+      if (data.type === 'permissionResult')
+        document.querySelector('[role=status]').textContent =
+          permissionType + (granted ? '：已允许' : '：未允许')
+    })
+  </script>`
+  app.get('/h5/campaign/app/index.html', context =>
+    context.html(
+      h5Page(
+        '活动',
+        html`${sections}
+          <p class="hint" role="status"></p>
+          ${script}`,
+      ),
+    ),
+  )
+
+  app.post('/h5/campaign/buy', context => {
+    const bid = openPayment(world.of(wallet).payments, '100')
+    const url = encodeURIComponent(`${world.outsideUrl}/h5/cashier`)
+    const path = `/subs/common/web-view/index?url=${url}&bid=${bid}&title=${encodeURIComponent('收银台')}`
+    return context.json({ type: 'accountOpenApply', data: { path } })
+  })
+}
+
+export default routes

@@ -1,0 +1,91 @@
+import { post, type ApiResponse } from '@/service'
+import type { PageQuery } from '@/service/paging'
+
+/** The name under which a company ships goods. */
+export interface GoodsName {
+  id?: string
+  goodsNameId: string
+  goodsName: string
+  goodsType?: string
+  goodsTypeName?: string
+  goodsCatelogCode?: string
+  packType?: string
+  packTypeName?: string
+  goodsNameAuditStatus?: string
+}
+
+export const queryAvailableGoodsList = post<
+  PageQuery<{ goodsName?: string; exactGoodsName?: string }> & {
+    sort: 'ad'
+    companyId: string
+    companyName?: string
+  },
+  GoodsName[]
+>('shipper', '/goods/goods-name/query-available-Goods-list')
+
+const listPlannedGoods = post<PageQuery<{ goodsName: string }>, GoodsName[]>(
+  'shipper',
+  '/goods/goods-name/query-transport-plan-Goods-list',
+  { urlPrefix: '/pvx-user' },
+)
+
+/** The goods of transport plans. The service has a name of its own for their count. */
+export async function queryTransportPlanGoodsList(query: PageQuery<{ goodsName: string }>) {
+  const answer: ApiResponse<GoodsName[]> & { totalCount?: number } = await listPlannedGoods(query)
+  return { ...answer, total: answer.totalCount ?? answer.total }
+}
+
+/** Takes the fields of the page's form. */
+export const addGoodsName = post<object, { goodsNameId?: string }>('shipper', '/goods/goods-name/add')
+
+export const editGoodsName = post<object, { goodsNameId?: string }>('shipper', '/goods/goods-name/edit')
+
+export const removeGoodsNameRelation = post<{ goodsNameId: string; goodsNameRelationId: string }, unknown>(
+  'shipper',
+  '/goods/goods-name/remove-relation',
+)
+
+/** A name that the company has taken over. */
+export interface CommonGoodsName extends GoodsName {
+  goodsNameRelationId: string
+  /** "0" in review, "1" refused, "2" in use, "3" out of use. */
+  status?: string
+  orgId?: string
+  orgName?: string
+}
+
+/** The goods that the company ships often. */
+export const queryMyGoodsNames = post<
+  { page: number; pageSize: number; companyId: string; companyName?: string; goodsName: string },
+  CommonGoodsName[]
+>('shipper', '/goods/goods-name/query-my-goods-name')
+
+export interface GoodsCategory {
+  goodsCatelogCode: string
+  goodsCatelogName: string
+  children?: GoodsCategory[]
+}
+
+export const queryEnabledGoodsCategories = post<{ platformCode: '40'; level: 2 }, GoodsCategory[]>(
+  'shipper',
+  '/goods-category/query-enabled-by-platform',
+)
+
+/** A name of the company's own for a shipment. */
+export interface GoodsAlias {
+  id: string
+  alias: string
+}
+
+export const queryGoodsAliasList = post<PageQuery<{ alias: string }>, GoodsAlias[]>(
+  'shipper',
+  '/goods/goods-alias/query',
+)
+
+export const queryGoodsAliasAndLineList = post<
+  { keyword: string },
+  { aliasList?: GoodsAlias[]; lineList?: { lineId: string; lineShortName: string }[] }
+>('shipper', '/goods-alias/query-alias-and-line', { urlPrefix: '/pvx-user' })
+
+export const createGoodsAlias = post<{ alias: string }, unknown>('shipper', '/goods/goods-alias/create')
+export const deleteGoodsAlias = post<{ id: string }, unknown>('shipper', '/goods/goods-alias/delete')

@@ -1,0 +1,61 @@
+import { get, post } from '@/service'
+import type { CarrierOrder, CarrierOrderDetail } from './carrier-order-types'
+import type { PageQuery } from '@/service/paging'
+
+export type * from './carrier-order-types'
+
+/** Lists ask through `pageQueryB2BOrders`, which also tells the organisations. */
+export const queryB2BOrders = post<PageQuery, CarrierOrder[]>(
+  'shipper',
+  '/mt-order/page-query-B2B-order-list',
+)
+
+/** The order as its shipper sees it. */
+export const getShippedOrderDetail = get<{ orderId: string }, CarrierOrderDetail | null>(
+  'shipper',
+  '/mt-order/find-B2B-shipped-order-detail',
+)
+
+/** The order as its carrier sees it. */
+export const findB2BCarrierOrderDetail = get<
+  { goodsId: string; orderId?: string },
+  CarrierOrderDetail | null
+>('shipper', '/mt-order/find-B2B-carrier-order-detail')
+
+/** The order as the transport management keeps it. */
+export const findB2BTmsCarrierOrderDetail = post<{ orderId: string }, CarrierOrderDetail | null>(
+  'shipper',
+  '/mt-order/find-B2B-tms-carrier-order-detail',
+)
+
+/** `operatorType` 20: the shipper cancels, 10: the carrier. */
+export const cancelMtOrder = post<{ orderId: string; carryMethod: number; operatorType: 10 | 20 }, unknown>(
+  'shipper',
+  '/mt-order/cancel-mt-order',
+)
+
+export const completeOrder = post<{ orderId: string }, unknown>('shipper', '/mt-order/complete-order')
+
+/** The order's waybills, for the one to evaluate. */
+export const pageQueryWaybillsByOrderCascade = post<
+  PageQuery<{ orderCascadeCode: string }>,
+  { waybillId: string }[]
+>('shipper', '/waybill/page-query-by-order-cascade')
+
+/** How many waybills the order has, by status. */
+export const queryOrderCascadeWaybillStatus = post<
+  { orderCascadeCode: string },
+  { waybillStatus: string; waybillCount?: number }[]
+>('logistics', '/rdk-wbquery/shipper/waybill-query/query-by-order-cascade-group-status')
+
+interface StatementPayment {
+  payAmount: number
+  /** 20 frozen, 30 paid, 40 failed, 90 cancelled. */
+  payStatus: number
+}
+
+export const pageQueryStatementPayRecords = post<
+  PageQuery<{ stmtNo: string }>,
+  | { stmtAmount?: number; remark?: string; list?: StatementPayment[]; records?: StatementPayment[] }
+  | StatementPayment[]
+>('shipper', '/order-stmt-pay-record-query/page-query')

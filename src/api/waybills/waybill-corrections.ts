@@ -1,0 +1,84 @@
+import { post } from '@/service'
+import { byGrayRoute } from '@/api/platform/gray-routes'
+import type { NodeAttachment } from './waybill-nodes'
+
+/** Services of the transport management refuse with a text as the first item. */
+type Refusal = string[] | null
+
+/** Changes a node's time. Risk control may step in. */
+export const updateTmsWaybillNode = post<
+  {
+    waybillId: string
+    wabillStatusId: string
+    wabillStatus: string
+    operatorTime: string
+    transportType: 3
+  },
+  Refusal
+>('logistics', '/tms/tmsWaybill/tmsWaybillNodeUpdate')
+
+/** The text to write onto a node's photos. */
+export const fetchPicWatermark = post<{ busId: string }, string | string[] | null>(
+  'logistics',
+  '/tms/tmsGenerate/getPicWatermark',
+)
+
+export const addTmsAttachments = post<
+  {
+    attachmentList: { name: string; url: string; watermarkDate?: string }[]
+    busId: string
+    waybillId: string
+    attachmentType: string
+  },
+  Refusal
+>('logistics', '/tms/tmsGenerate/addAttachment')
+
+export const deleteAttachmentById = post<{ attachmentId: string }, unknown>(
+  'logistics',
+  '/tms/attr/delAttById',
+)
+
+/** Weights in kg, as texts; empty for none. */
+export interface WaybillWeighing {
+  waybillId: string
+  loadWeight: string
+  unloadWeight: string
+  loadRoughGoodsWeight: string
+  unloadRoughGoodsWeight: string
+  loadQuantity: string
+  unloadQuantity: string
+  highway: {
+    containerSealNo: string
+    containerNo: string
+    weightDifference?: string
+    /** Per mille. */
+    weightDifferenceRatio?: string
+  }
+}
+
+export const updateHighwayBillByStatus = post<WaybillWeighing, Refusal>(
+  'logistics',
+  '/tms/tmsWaybill/updateHighwayBillByStatusUpd',
+)
+
+interface LoadUnloadCommand {
+  wabillStatusId: string
+  /** In kg. */
+  weight: number
+  quantity: number
+  insertAttachment: (NodeAttachment & { waybillId: string; waybillAttachmentStatus: 1 })[]
+  deleteAttachment: NodeAttachment[]
+}
+
+interface LoadUnloadChange {
+  waybillId: string
+  operatorId: 'system'
+  loadCommand?: LoadUnloadCommand
+  unloadCommand?: LoadUnloadCommand
+}
+
+/** Corrects what was loaded or unloaded. */
+export const modifyLoadUnloadInfo = byGrayRoute('new_mod_loadunload', {
+  hit: post<LoadUnloadChange, unknown>('logistics', '/rdk-waybill/waybill-opt/modify-load-unload-info'),
+  miss: post<LoadUnloadChange, unknown>('shipper', '/waybill/modify-load-unload-info'),
+})

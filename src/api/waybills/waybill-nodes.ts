@@ -1,0 +1,97 @@
+import { post } from '@/service'
+import type { Rows } from '@/service/paging'
+
+/** A place where a waybill is loaded or unloaded. */
+export interface WaybillLoadNode {
+  loadNodeId?: string
+  /** 10 and 30: loading, 20 and 40: unloading. */
+  addrType: number
+  createSeqNo?: number
+  oprtSeqNo?: number
+  oprtTime?: string
+  /** In kg. */
+  oprtWt?: number
+  abbrName?: string
+  detlAddr?: string
+  provName?: string
+  provinceName?: string
+  provCode?: string
+  cityName?: string
+  cityCode?: string
+  distName?: string
+  areaName?: string
+  distCode?: string
+  lng?: string
+  lat?: string
+  conerName?: string
+  conerPhone?: string
+  addrId?: string
+  earliestTime?: string
+  latestTime?: string
+  arriveNextLocDistc?: number
+}
+
+const LOAD_NODES = '/rdk-wbquery/waybill-attr-query/waybill-load-node-list'
+
+export const queryWaybillLoadNodeList = post<{ waybillId: string }, Rows<WaybillLoadNode>>(
+  'logistics',
+  LOAD_NODES,
+  { hideBusinessErrorToast: true },
+)
+
+/** The nodes that the waybill can be taken back to. `oprtType` 10: loading, 20: unloading. */
+export const queryReverseLoadNodes = post<
+  { waybillId: string; oprtType: 10 | 20; skipStatus: 10 },
+  WaybillLoadNode[]
+>('logistics', LOAD_NODES)
+
+export interface NodeAttachment {
+  attachmentId?: string
+  attachmentUrl?: string
+  attachmentType?: number | string
+  name?: string
+}
+
+/** What happened when the waybill reached a status. */
+export interface WaybillStatusNode {
+  wabillStatusId?: string
+  wabillStatusID?: string
+  busId?: string
+  id?: string
+  wabillStatus?: string
+  waybillStatus?: string
+  transportType?: number | string
+  operatorTime?: string
+  operateTime?: string
+  createTime?: string
+  waybillAttachments?: NodeAttachment[]
+  attachments?: NodeAttachment[]
+}
+
+export const queryWaybillStatusSingle = post<
+  { waybillId: string; waybillStatus: string },
+  WaybillStatusNode | null
+>('logistics', '/rdk-wbquery/waybill-query/get-waybill-status-single')
+
+interface ReversalDetails {
+  attachmentUrlList?: { attachmentNo?: string; attachmentType?: string; attachmentUrl: string }[]
+  loadWeight?: number
+  loadQuantity?: number
+  unloadWeight?: number
+  unloadQuantity?: number
+}
+
+export interface StatusReversal {
+  waybillId: string
+  waybillRecsStatus?: string
+  oprtTime?: string
+  creatorName?: string
+  oprtRemark?: string
+  extData?: ReversalDetails
+  extInfo?: ReversalDetails
+}
+
+export const queryStatusReverseRecords = post<{ waybillId: string }, StatusReversal[]>(
+  'logistics',
+  '/rdk-wbquery/reverse/status-revs-rec-list',
+)

@@ -1,0 +1,54 @@
+import { watch } from 'vue'
+import type { LatestStatus } from '@/api/account/account-status'
+import { describeLicenceBlock, isCertificationPage } from '.'
+import { latest } from '@/async/latest'
+import { phoneToast } from '@/kit/feedback'
+import { navigateTo, topPage } from '@/kit/pages'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useLatestStatusStore } from './latest-status'
+import { useUserStore } from '@/store/user'
+
+const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true), explain)
+
+/** It may end in a dialog that no other may cover. */
+export const isCheckingQualification = check.isRunning
+
+/** Each time a page shows: a company whose business licence has expired can only go and renew it. */
+export function useQualificationCheck() {
+  watch(
+    () => (topPage.value?.shown ? topPage.value : undefined),
+    page => {
+      check.forget()
+      if (page && !isCertificationPage(page) && useUserStore().userModel) void check.run()
+    },
+    { flush: 'sync' },
+  )
+}
+
+async function explain(status: LatestStatus | undefined) {
+  if (!status) return explainFailure()
+  const message = useGlobalMessageStore()
+  const state = describeLicenceBlock(status)
+  if (!state) return
+  const isGoing = await message.isConfirmed({
+    title: '提示',
+    msg: `您好，您的企业营业资质${state}，暂无法操作。请更新资质并审核通过后，方可使用`,
+    confirmButtonText: '去更新',
+    showCancelButton: false,
+  })
+  if (!isGoing) return
+  await navigateTo('/subs/user/create-enterprise/index?type=update').catch((error: unknown) =>
+    console.error('[qualification]', error),
+  )
+}
+
+/** The user may go on. Another dialog that is open matters more, and who has just been logged out knows it. */
+function explainFailure() {
+  const message = useGlobalMessageStore()
+  if (message.message || !useUserStore().userModel) return
+  // The request's own toast says the same and would cover the alert.
+  phoneToast.value = undefined
+  useGlobalToastStore().close()
+  message.notify('网络异常，请稍后再试')
+}

@@ -1,0 +1,33 @@
+import { PROFILE_PAGE } from '@/configs/routes'
+import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
+import type { MissingPaper, WalletProblem } from '@/features/account/company-status'
+import { hideLoading } from '@/kit/feedback'
+import { navigateTo } from '@/kit/pages'
+import { useGlobalMessageStore, type MessageOptions } from '@/store/global-message'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+
+/** Nobody waits for the page that helps the user on; without a network it may not open. */
+export const leadTo = (opening: Promise<unknown> | undefined) =>
+  void opening?.catch((error: unknown) => console.error('[guards]', error))
+
+/** Tells what is missing. If the user wants to, he is led to what mends it. */
+async function explain(options: MessageOptions, mend?: () => Promise<unknown> | undefined) {
+  hideLoading()
+  if (await useGlobalMessageStore().isConfirmed(options)) leadTo(mend?.())
+}
+
+export const explainRealName = (msg: string) =>
+  explain({ title: '请先实名认证', msg, confirmButtonText: '去认证' }, () => navigateTo(PROFILE_PAGE))
+
+export const explainMissingPaper = ({ title, msg, path }: MissingPaper) =>
+  path
+    ? explain({ title, msg, confirmButtonText: '去认证' }, () => navigateTo(path))
+    : explain({ title, msg, showCancelButton: false })
+
+export const explainWallet = ({ title, msg, confirmButtonText, next }: WalletProblem, tip: string) =>
+  explain({ title, msg: msg || tip, confirmButtonText }, () => {
+    if (next === 'open') return openCashierPage(CashierPageCode.BIND_WALLET)
+    if (next === 'wait') return undefined
+    const agreement = { signUrl: next.sign, name: '签署协议' }
+    return navigateTo(buildUrlWithQuery('/subs/settings/web-view/privacy-web-view', agreement))
+  })

@@ -1,0 +1,180 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { ShallowRef } from 'vue'
+import { getUserInfo } from '@/api/account/account'
+import { queryLatestStatus, type LatestStatus } from '@/api/account/account-status'
+import { openCashierPage } from '@/features/h5/cashier'
+import { queryClient } from '@/async/shared-load'
+import { navigateTo, topPage, type Page } from '@/kit/pages'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { switchSession } from '@/store/session'
+import { useUserStore } from '@/store/user'
+import {
+  getLoginRealNameStatus,
+  intercept,
+  interceptAll,
+  interceptRealName,
+  interceptSync,
+  interceptWallet,
+} from '.'
+
+vi.mock('@/api/account/account-status', () => ({ queryLatestStatus: vi.fn() }))
+vi.mock('@/api/account/account', async actual => ({
+  ...(await actual<object>()),
+  getUserInfo: vi.fn(),
+  findPlfUser: async () => ({}),
+}))
+vi.mock('@/api/platform/messages', () => ({ countUnreadMessages: async () => 0 }))
+vi.mock('@/features/h5/cashier', async actual => ({ ...(await actual<object>()), openCashierPage: vi.fn() }))
+vi.mock('@/kit/pages', async actual => {
+  const { shallowRef } = await import('vue')
+  return { ...(await actual<object>()), topPage: shallowRef(), navigateTo: vi.fn(async () => {}) }
+})
+
+const certified: LatestStatus = {
+  latestOpenStatus: '51',
+  businessLicenseStatus: '3',
+  authorizeStatus: '3',
+  roadTransportStatus: '0',
+  acctOpenApply: '3',
+}
+const PERSON = 10
+const COMPANY = 20
+const action = vi.fn()
+const top = topPage as ShallowRef<Page | undefined>
+
+async function logIn(accountType: 10 | 20, status: LatestStatus = {}, realNameStatus = '10') {
+  vi.mocked(getUserInfo).mockResolvedValue({
+    mtUserDTO: { userBaseId: '1', loginId: '1', accountType, realNameStatus },
+    companyDTO: { companyId: '7', companyType: '1' },
+  })
+  vi.mocked(queryLatestStatus).mockResolvedValue({ succeed: true, model: { ...certified, ...status } })
+  await switchSession({ token: 'mine' })
+}
+
+/** Answers the dialog that the guard opens, and gives what it said. */
+async function answerDialog(answer: 'confirm' | 'cancel') {
+  const store = useGlobalMessageStore()
+  const { title, parts } = await vi.waitUntil(() => store.message)
+  store.handleResult({ action: answer })
+  return `${title}: ${parts.map(({ text }) => text).join('')}`
+}
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  top.value = undefined
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  queryClient.clear()
+  setActivePinia(createPinia())
+})
+
+test('a visitor is led to the login, or silently nowhere', async () => {
+  expect(interceptSync(action)).toBe(false)
+  expect(await interceptAll(action)).toBe(false)
+  expect(navigateTo).toHaveBeenCalledTimes(2)
+  expect(navigateTo).toHaveBeenCalledWith('/subs/login/login/index')
+  expect(await intercept(action, { silent: true })).toBe(false)
+  expect(await interceptWallet(action)).toBe(false)
+  expect(navigateTo).toHaveBeenCalledTimes(2)
+  expect(action).not.toHaveBeenCalled()
+})
+
+test('a person must be certified, a company’s employee need not', async () => {
+  await logIn(PERSON)
+  const isAllowed = interceptRealName(action, { tip: '请先完成实名认证后再查看账号' })
+  expect(await answerDialog('confirm')).toBe('请先实名认证: 请先完成实名认证后再查看账号')
+  expect(await isAllowed).toBe(false)
+  expect(navigateTo).toHaveBeenCalledWith('/subs/user/profile/index')
+  expect(getLoginRealNameStatus()).toBe(2)
+
+  await logIn(COMPANY)
+  expect(await interceptRealName(action)).toBe(true)
+  expect(action).toHaveBeenCalledOnce()
+  expect(getLoginRealNameStatus()).toBe(3)
+  await interceptAll(undefined, { needCompanyAuth: true })
+  expect(getLoginRealNameStatus()).toBe(4)
+})
+
+test('a missing letter stops what needs a certified company, and leads to its form', async () => {
+  await logIn(COMPANY, { authorizeStatus: '00' })
+  expect(await interceptAll(action)).toBe(true)
+
+  const ask = () => interceptAll(action, { needCompanyAuth: true, needRealName: false })
+  const cancelled = ask()
+  expect(await answerDialog('cancel')).toBe('企业信息认证: 企业授权委托书未提交,请提交')
+  expect(await cancelled).toBe(false)
+  expect(navigateTo).not.toHaveBeenCalled()
+
+  const confirmed = ask()
+  await answerDialog('confirm')
+  expect(await confirmed).toBe(false)
+  expect(navigateTo).toHaveBeenCalledWith('/subs/user/delegation-form/index?type=update')
+  expect(action).toHaveBeenCalledOnce()
+})
+
+test.each<[string, LatestStatus, { needRealName?: boolean }, string, boolean]>([
+  ['the wallet counts with the real name', { latestOpenStatus: '80' }, {}, '', false],
+  ['and not without it', { latestOpenStatus: '80', acctOpenApply: '0' }, { needRealName: false }, '', true],
+  [
+    'the minimal edition needs only a licence',
+    { authorizeStatus: '0', latestOpenStatus: '80' },
+    {},
+    '30',
+    true,
+  ],
+  ['and that one it needs', { businessLicenseStatus: '1' }, {}, '30', false],
+])('a certified company: %s', async (_, status, options, carryType, isAllowed) => {
+  await logIn(COMPANY, status)
+  useUserStore().userCarryType = carryType
+  expect(await interceptAll(action, { needCompanyAuth: true, silent: true, ...options })).toBe(isAllowed)
+  expect(action).toHaveBeenCalledTimes(isAllowed ? 1 : 0)
+})
+
+test.each<[LatestStatus, () => void]>([
+  [{ latestOpenStatus: '80' }, () => expect(openCashierPage).toHaveBeenCalledWith('410')],
+  [
+    { latestOpenStatus: '15', signUrl: 'https://sign/x?a=1&b=2' },
+    () =>
+      expect(navigateTo).toHaveBeenCalledWith(
+        '/subs/settings/web-view/privacy-web-view?signUrl=https%3A%2F%2Fsign%2Fx%3Fa%3D1%26b%3D2' +
+          `&name=${encodeURIComponent('签署协议')}`,
+      ),
+  ],
+  [
+    { latestOpenStatus: '15', signUrl: '0' },
+    () => {
+      expect(navigateTo).not.toHaveBeenCalled()
+      expect(openCashierPage).not.toHaveBeenCalled()
+    },
+  ],
+])('a wallet that is not open leads to the next step: %j', async (status, check) => {
+  await logIn(COMPANY, status)
+  expect(await interceptWallet(action)).toBe(false)
+  const isAllowed = interceptWallet(action, { silent: false })
+  await answerDialog('confirm')
+  expect(await isAllowed).toBe(false)
+  check()
+  expect(action).not.toHaveBeenCalled()
+})
+
+test('what the platform can’t be asked about is neither allowed nor explained', async () => {
+  await logIn(COMPANY)
+  vi.mocked(queryLatestStatus).mockRejectedValue(new Error('network'))
+  expect(await interceptAll(action, { needCompanyAuth: true })).toBe(false)
+  expect(useGlobalMessageStore().message).toBeUndefined()
+  expect(action).not.toHaveBeenCalled()
+})
+
+test.each(['3', '0'])(
+  'who has left before the platform answers is left alone, be his letter in order (3) or not: %s',
+  async authorizeStatus => {
+    await logIn(COMPANY)
+    vi.mocked(queryLatestStatus).mockImplementation(async () => {
+      top.value = { route: 'pages/home/index' } as Page
+      return { succeed: true, model: { ...certified, authorizeStatus } }
+    })
+    expect(await interceptAll(action, { needCompanyAuth: true })).toBe(false)
+    expect(useGlobalMessageStore().message).toBeUndefined()
+    expect(action).not.toHaveBeenCalled()
+  },
+)

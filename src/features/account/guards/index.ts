@@ -1,0 +1,150 @@
+import type { LatestStatus } from '@/api/account/account-status'
+import { AccountType, CertificationStatus, CompanyType } from '@/configs/business-enums'
+import { LOGIN_PAGE } from '@/configs/routes'
+import { describeWallet, findMissingPaper, isLicenceApproved } from '@/features/account/company-status'
+import { hideLoading } from '@/kit/feedback'
+import { navigateTo, topPage } from '@/kit/pages'
+import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
+import { useTokenStore } from '@/store/token'
+import { useUserStore } from '@/store/user'
+import { isMinimalEdition } from '@/features/account/editions'
+import { explainMissingPaper, explainRealName, explainWallet, leadTo } from './explain'
+
+type Callback = () => unknown
+
+interface GuardOptions {
+  /** Neither tells the user nor leads anywhere. */
+  silent?: boolean
+}
+
+interface RealNameOptions extends GuardOptions {
+  tip?: string
+}
+
+interface AllOptions extends GuardOptions {
+  realNameTip?: string
+  /** Demands a certified enterprise. */
+  needCompanyAuth?: boolean
+  /** Demands a certified person; with `needCompanyAuth` also an account opening and an open wallet. */
+  needRealName?: boolean
+  /** Demands the transport permit of a logistics company. */
+  needRoadPermit?: boolean
+  /** Asks the platform again, however fresh its last answer is. */
+  forceRefresh?: boolean
+}
+
+interface WalletOptions extends GuardOptions {
+  realNameTip?: string
+  walletTip?: string
+}
+
+/** Demands a login. */
+export async function intercept(
+  callback?: Callback,
+  { silent = false }: GuardOptions = {},
+): Promise<boolean> {
+  if (silent && !useTokenStore().isLogin) return false
+  return interceptSync(callback)
+}
+
+/** The same with an answer at once. */
+export function interceptSync(callback?: Callback): boolean {
+  if (useTokenStore().isLogin) return pass(callback)
+  hideLoading()
+  leadTo(navigateTo(LOGIN_PAGE))
+  return false
+}
+
+/** Demands a certified person. */
+export async function interceptRealName(
+  callback?: Callback,
+  { tip = '请先完成实名认证', silent = false }: RealNameOptions = {},
+): Promise<boolean> {
+  if (!(await intercept(undefined, { silent }))) return false
+  if (isRealNameVerified()) return pass(callback)
+  if (!silent) await explainRealName(tip)
+  return false
+}
+
+/** Demands what the options name. */
+export async function interceptAll(
+  callback?: Callback,
+  {
+    realNameTip,
+    needCompanyAuth = false,
+    needRealName = true,
+    needRoadPermit = true,
+    silent = false,
+    forceRefresh = false,
+  }: AllOptions = {},
+): Promise<boolean> {
+  const mayStart = needRealName
+    ? await interceptRealName(undefined, { tip: realNameTip, silent })
+    : await intercept(undefined, { silent })
+  if (!mayStart) return false
+  if (!needCompanyAuth) return pass(callback)
+
+  const status = await askStatus({ silent, force: forceRefresh })
+  if (!status) return false
+  // The minimal edition needs a business licence and nothing else.
+  if (isMinimalEdition(useUserStore().userCarryType) && isLicenceApproved(status)) return pass(callback)
+
+  const missing = findMissingPaper(status, {
+    accountOpening: needRealName,
+    roadPermit: needRoadPermit && useUserStore().companyModel?.companyType === CompanyType.LOGISTICS_COMPANY,
+  })
+  if (missing) {
+    if (!silent) await explainMissingPaper(missing)
+    return false
+  }
+  return needRealName ? demandWallet(status, callback, { silent }) : pass(callback)
+}
+
+/** Demands an open wallet. Silent by default: pages ask with it whether they may load what the wallet holds. */
+export async function interceptWallet(
+  callback?: Callback,
+  { realNameTip, walletTip, silent = true }: WalletOptions = {},
+): Promise<boolean> {
+  if (!(await interceptRealName(undefined, { tip: realNameTip, silent }))) return false
+  const status = await askStatus({ silent })
+  return status ? demandWallet(status, callback, { walletTip, silent }) : false
+}
+
+async function demandWallet(
+  status: LatestStatus,
+  callback: Callback | undefined,
+  { walletTip = '请先完成钱包开户', silent }: WalletOptions,
+) {
+  const problem = describeWallet(status)
+  if (!problem) return pass(callback)
+  if (!silent) await explainWallet(problem, walletTip)
+  return false
+}
+
+function pass(callback?: Callback): true {
+  callback?.()
+  return true
+}
+
+/**
+ * When the platform can't be asked, which the user has been told, its last answer counts. Undefined, too, when the user
+ * has left the page meanwhile: what he wanted there must not open elsewhere.
+ */
+async function askStatus({ silent, force = false }: GuardOptions & { force?: boolean }) {
+  const page = topPage.value
+  const store = useLatestStatusStore()
+  const status = (await store.queryLatestStatusInfo(force)) ?? store.queryLatestStatusModel
+  return silent || page === topPage.value ? status : undefined
+}
+
+/** Whoever acts for a company counts as certified. */
+export const isRealNameVerified = () =>
+  useUserStore().accountType === AccountType.COMPANY || useUserStore().isRealName
+
+/** 1 not logged in, 2 logged in, 3 certified, 4 with an approved authorisation letter, as far as is known. */
+export function getLoginRealNameStatus(): 1 | 2 | 3 | 4 {
+  if (!useTokenStore().isLogin) return 1
+  if (!isRealNameVerified()) return 2
+  const letter = useLatestStatusStore().queryLatestStatusModel?.authorizeStatus
+  return letter === CertificationStatus.SUCCESS ? 4 : 3
+}

@@ -1,0 +1,45 @@
+import { bindInvitation } from '@/api/account/account'
+import { AccountType } from '@/configs/business-enums'
+import { getEnvCrmGatewayBaseUrl } from '@/configs/environments'
+import { request } from '@/kit/network'
+import { getSystemInfo } from '@/kit/system'
+import { getAppDeviceId } from '@/service/device-identifiers'
+import { useEnvStore } from '@/store/env'
+import { useUserStore } from '@/store/user'
+import { formatDateTime } from '@/utils/dates'
+
+/** Tells the platform who invited the user. It never stops a login. */
+export async function bindRecruitInviteAfterLogin(inviteCode = '') {
+  const code = inviteCode.trim()
+  const { userModel: user, companyModel: company, memberModel: member } = useUserStore()
+  if (!code || !user?.userBaseId || !user.accountType) return
+
+  const isCompany = user.accountType === AccountType.COMPANY
+  await bindInvitation({
+    inviteCode: code,
+    userbaseId: user.userBaseId,
+    accountType: user.accountType,
+    inviteeId: (isCompany && company?.companyId) || '',
+    inviteeName: (isCompany && company?.companyName) || member?.realName || user.userName || '',
+    inviteeMobile: user.phoneNum ?? '',
+  }).catch(() => {})
+}
+
+const SCRM_INVITE_CODE_PATTERN = /^scrm_(card|code)_[a-z0-9]{5}$/
+
+/** Counts a tap on a shared invitation. */
+export async function reportInviteShareClick(inviteCode = '') {
+  const code = inviteCode.trim()
+  if (!SCRM_INVITE_CODE_PATTERN.test(code)) return
+  await request({
+    url: `${getEnvCrmGatewayBaseUrl(useEnvStore().currentEnv)}/api/crm/recruit-shipper/share-click/report`,
+    method: 'POST',
+    data: {
+      invite_code: code,
+      channel: null,
+      click_time: formatDateTime(),
+      device_model: getSystemInfo().model,
+      device_id: getAppDeviceId(),
+    },
+  }).catch(() => {})
+}

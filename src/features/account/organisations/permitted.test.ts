@@ -1,0 +1,68 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '@/store/user'
+import { getAuthorizedOrgIds, getOrgDisplayName, listPermittedOrgs, queryPermittedOrgs } from './permitted'
+
+const queryOrgCondition = vi.hoisted(() => vi.fn())
+vi.mock('@/api/account/organisations', () => ({ queryOrgCondition }))
+
+const answer = (model: unknown) => queryOrgCondition.mockResolvedValue({ succeed: true, model })
+
+function logIn({ orgId = '', isAdmin = false, companyId = '1' }) {
+  useUserStore().userInfoModel = {
+    mtUserDTO: { userBaseId: '9', loginId: '9', accountType: 20, mtLevelType: isAdmin ? '1' : '3' },
+    companyDTO: { companyId },
+    currentOrg: { orgId },
+  }
+}
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  queryOrgCondition.mockReset()
+  answer([])
+})
+
+test.each([
+  ['nobody outside an organisation', {}, 'f', undefined],
+  ['an administrator without a function', { orgId: '5', isAdmin: true }, '', undefined],
+  ['an administrator with a function', { orgId: '5', isAdmin: true }, 'f', 'f'],
+  ['a member without a function', { orgId: '5' }, '', ''],
+])('a function limits %s', async (_name, user, funcId, sent) => {
+  logIn(user)
+  await queryPermittedOrgs({ companyId: '1', funcId })
+  expect(queryOrgCondition.mock.calls[0]![0].funcId).toBe(sent)
+})
+
+test.each([
+  ['a list', [{ bizId: '7' }], 1],
+  ['a record with a list', { records: [{ bizId: '7' }] }, 1],
+  ['a record without one', { total: 0 }, 0],
+  ['nothing', null, 0],
+])('%s holds the organisations', async (_name, model, count) => {
+  logIn({})
+  answer(model)
+  expect(await listPermittedOrgs()).toHaveLength(count)
+  expect(queryOrgCondition).toHaveBeenCalledWith({ bizCode: 10, companyId: '1' })
+})
+
+test('without a company nothing is asked', async () => {
+  logIn({ companyId: ' ' })
+  expect(await listPermittedOrgs()).toEqual([])
+  expect(await getOrgDisplayName(' ')).toBe('')
+  expect(queryOrgCondition).not.toHaveBeenCalled()
+})
+
+test('a refusal rejects with the server’s words, and leaves a name empty', async () => {
+  logIn({})
+  queryOrgCondition.mockResolvedValue({ succeed: false, message: '无权限' })
+  await expect(listPermittedOrgs()).rejects.toThrow('无权限')
+  expect(await getOrgDisplayName('7')).toBe('')
+})
+
+test('ids are distinct texts, names fall back to the long one', async () => {
+  logIn({})
+  answer([{ bizId: 7, orgShortName: ' ', orgName: '华东 ' }, { bizId: 7 }, { bizId: null }, { bizId: 8 }])
+  expect(await getAuthorizedOrgIds()).toEqual(['7', '8'])
+  expect(await getOrgDisplayName(' 7 ')).toBe('华东')
+  expect(await getOrgDisplayName('9')).toBe('')
+})

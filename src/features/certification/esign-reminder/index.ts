@@ -1,0 +1,85 @@
+import { computed, ref, watch } from 'vue'
+import { AccountType } from '@/configs/business-enums'
+import { HOME_PAGE, SELECT_ACCOUNT_PAGE } from '@/configs/routes'
+import { isCertificationPage } from '@/features/account/company-status'
+import { isCheckingQualification } from '@/features/account/company-status/useQualificationCheck'
+import { onAppHide } from '@/kit/app'
+import { topPage } from '@/kit/pages'
+import { accountKey } from '@/store/account-key'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useUserStore } from '@/store/user'
+import { findReminder, remind } from './reminder'
+
+const DELAY = 400
+
+/** Whom the reminder has reached since the app came to the foreground. */
+const reminded = ref('')
+
+/** Only companies sign with the service that runs out. */
+const isCompany = () =>
+  useUserStore().accountType === AccountType.COMPANY && Boolean(useUserStore().companyModel?.companyId)
+
+/** No other dialog is open or about to open. */
+const isQuiet = () => !useGlobalMessageStore().message && !isCheckingQualification.value
+
+/**
+ * Reminds a company of an e-sign service that runs out: once after a login, a change of account and each return to
+ * the app. It waits for other dialogs, and leaves people alone who are about their papers.
+ */
+export function useEsignReminder() {
+  // After a choice of account the home page comes, at times by way of an embedded page.
+  const isChoosingAccount = ref(false)
+  watch(topPage, page => {
+    const path = `/${page?.route}`
+    if (path === SELECT_ACCOUNT_PAGE) isChoosingAccount.value = true
+    else if (path === HOME_PAGE) isChoosingAccount.value = false
+  })
+  onAppHide(() => (reminded.value = ''))
+  watch(accountKey, () => (reminded.value = ''))
+
+  /** The account to remind now; '' for none. */
+  const due = computed(() => {
+    const page = topPage.value
+    if (!page?.shown || isChoosingAccount.value || isCertificationPage(page)) return ''
+    return isCompany() && reminded.value !== accountKey() && isQuiet() ? accountKey() : ''
+  })
+
+  watch(due, (account, _, onCleanup) => {
+    if (!account) return
+    const timer = setTimeout(check, DELAY, account)
+    onCleanup(() => clearTimeout(timer))
+  })
+
+  async function check(account: string) {
+    const reminder = await findReminder('login')
+    if (due.value !== account) return
+    if (reminder) await remind(reminder)
+    reminded.value = account
+  }
+}
+
+/** False when the shipment must stop: the user is being reminded, or has left. */
+export async function checkEsignExpiryBeforeShipment(): Promise<boolean> {
+  if (!isCompany()) return true
+  const account = accountKey()
+  const page = topPage.value
+  const isStillThere = () => page === topPage.value && Boolean(page?.shown) && account === accountKey()
+
+  const reminder = await findReminder('shipment')
+  await until(isQuiet)
+  if (!isStillThere()) return false
+  if (!reminder) return true
+  await remind(reminder)
+  reminded.value = account
+  return false
+}
+
+async function until(condition: () => boolean) {
+  if (condition()) return
+  await new Promise<void>(resolve => {
+    const stop = watch(condition, () => {
+      stop()
+      resolve()
+    })
+  })
+}

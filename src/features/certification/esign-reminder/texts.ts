@@ -1,0 +1,36 @@
+import type { EsignExpiry } from '@/api/certification/esign-expiry'
+
+export type Scene = 'login' | 'shipment'
+
+const EXPIRING = '30'
+const EXPIRED = '50'
+
+/** Only the account that created a small shipper's company can renew its e-sign service. */
+const CREATOR_RENEWS = ['7', '72']
+export const isRenewedByCreator = (companyType = '') => CREATOR_RENEWS.includes(companyType)
+
+/** Undefined when there is nothing to remind of; throws when the platform's answer is incomplete. */
+export function describeExpiry(
+  answer: EsignExpiry | null,
+  companyType: string | undefined,
+  scene: Scene,
+): string | undefined {
+  if (answer?.needPopup === false) return undefined
+  const { needPopup, certStatus, certValidTime: day } = answer ?? {}
+  const isExpired = certStatus === EXPIRED
+  if (!needPopup || !(isExpired || (certStatus === EXPIRING && day))) throw new Error('到期提醒响应不完整')
+
+  if (isRenewedByCreator(companyType)) {
+    const task = `${creatorOf(answer!)}登录后，完成电子签个人服务认证`
+    return isExpired
+      ? `您好！您的电子签服务商认证已到期，请${task}，已影响正常发货，请及时操作。`
+      : `您好！您的电子签服务商认证即将到期，请于${day}前${task}，逾期会影响正常发货，请及时操作。`
+  }
+  if (isExpired) return '您的电子签服务商认证已过期，完成认证后方可正常发货，请立即办理。'
+  return scene === 'shipment'
+    ? `您的电子签服务商认证将于${day}失效，如未及时完成认证，将无法正常发货，请立即办理。`
+    : `您的电子签服务商认证将于${day}失效，为保障正常发货，请尽快完成认证更新。`
+}
+
+const creatorOf = ({ creatorName, creatorMobile }: EsignExpiry) =>
+  creatorName && creatorMobile ? `使用${creatorName}（${creatorMobile}）账号` : '使用创建人账号'

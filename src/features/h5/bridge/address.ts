@@ -1,0 +1,39 @@
+import { WEB_VIEW_PAGE } from '@/configs/routes'
+import type { Page, Query } from '@/kit/pages'
+import { buildH5Address, isTrustedH5Address } from '@/service'
+import { useEnvStore } from '@/store/env'
+import { useTokenStore } from '@/store/token'
+import { appendAppChannel } from '@/utils/phone/app-channel'
+import { decodeQuery } from '@/utils/decode-query'
+import { decodeAddress } from '@/utils/web-address'
+
+/** An H5 page's address, without who was logged in then. */
+export const withoutLogin = (address: string) =>
+  address.replace(/(?<=[?&])(token|aid)=[^&#]*&?/g, '').replace(/[?&]$/, '')
+
+/**
+ * What a page was opened with, decoded. One that starts anew does so for another account than the one that opened it,
+ * and has the login of that account. What a stranger's address calls `token` is none, and stays.
+ */
+export function openedWith({ query, life }: Pick<Page, 'query' | 'life'>): Query & { url: string } {
+  const options = { ...decodeQuery(query), url: decodeAddress(query.url) }
+  if (!life) return options
+  const { token } = useTokenStore()
+  const login = { token, aid: token }
+  const url = isTrustedH5Address(options.url) ? buildH5Address(withoutLogin(options.url), login) : options.url
+  return { ...options, ...login, url }
+}
+
+/** The address that a page shows: its target, which is told all that the page itself was told. */
+export function h5PageAddress(page: Pick<Page, 'query' | 'life'>) {
+  const { url, skipBaseURL: _, title, ...told } = openedWith(page)
+  const address = buildH5Address(url, {
+    title,
+    env: useEnvStore().currentEnv,
+    ...told,
+    aid: told.aid || useTokenStore().token,
+    timestamp: Date.now(),
+    path: WEB_VIEW_PAGE,
+  })
+  return appendAppChannel(address)
+}

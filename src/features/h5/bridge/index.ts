@@ -1,0 +1,51 @@
+import type { H5Message } from '@/features/h5/view/message'
+import { OLD_SHIPMENT_PAGE } from '@/configs/routes'
+import { bus } from '@/kit/bus'
+import { redirectTo, usePage, type Query } from '@/kit/pages'
+import { decodeOnce } from '@/utils/decoding'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { h5PageAddress } from './address'
+
+export { openedWith, withoutLogin } from './address'
+
+export type H5Data = H5Message['data']
+
+/** What the app does for an H5 page, by the type of its message. */
+export type H5Actions = Record<string, (data: H5Data) => unknown>
+
+/** A text or a number as text; empty for all else that a page may send. */
+export const textOf = (value: unknown) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value).trim() : ''
+
+/** The page around an H5 page: gives it its title, and tells what to load. */
+export function useH5Page(query: Query = usePage().query) {
+  const page = usePage()
+  page.title = decodeOnce(query.title)
+  return h5PageAddress({ query, life: page.life })
+}
+
+/**
+ * Acts on what the H5 page says, and tells it to the page's opener and to whoever else listens; what is `quiet` stays
+ * between the two.
+ */
+export function useH5Messages(actions: H5Actions, quiet: H5Actions = {}) {
+  const page = usePage()
+
+  return (message: H5Message): unknown => {
+    const { type, data } = message
+    if (Object.hasOwn(quiet, type)) return quiet[type]!(data)
+    const done = Object.hasOwn(actions, type) ? actions[type]!(data) : undefined
+    for (const listeners of [page.channel, bus]) {
+      try {
+        listeners?.emit('webViewMessage', message)
+      } catch (error) {
+        console.error('[web-view] webViewMessage', type, error)
+      }
+    }
+    return done
+  }
+}
+
+/** The assistant has prepared goods to publish. */
+export const openShipmentFromClawPush = ({ draftId }: H5Data) =>
+  redirectTo(buildUrlWithQuery(OLD_SHIPMENT_PAGE, { type: 'clawPushTarde', goodsId: textOf(draftId) }))

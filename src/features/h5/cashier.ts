@@ -1,0 +1,54 @@
+import { getCheckstandUrl, type CashierPage } from '@/api/h5/cashier'
+import { WEB_VIEW_PAGE } from '@/configs/routes'
+import { hideLoading, showLoading, showToast } from '@/kit/feedback'
+import { navigateTo, topPage } from '@/kit/pages'
+import { buildH5Address } from '@/service'
+import { useRecruitPersonalTokenStore } from '@/store/recruit-personal-token'
+import { useTokenStore } from '@/store/token'
+import { appendAppChannel } from '@/utils/phone/app-channel'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+
+/** What the cashier is opened for. */
+export const CashierPageCode = {
+  BIND_WALLET: '410',
+  WALLET_BILL: '600',
+  COUPON_LIST: '502',
+  BANK_LIST: '400',
+  OPEN_WALLET: '200',
+  PAYMENT_PASSWORD: '510',
+} as const
+export type CashierPageCode = (typeof CashierPageCode)[keyof typeof CashierPageCode]
+
+interface CashierOptions {
+  title?: string
+  bizType?: string
+  /** In whose name; the login's by default. */
+  token?: string
+  /** The page that shows it. */
+  webView?: string
+}
+
+/** Opens a page that the payment services have prepared. It learns its payment and the user from its address. */
+export async function openCashier(page: Partial<CashierPage> | null, options: CashierOptions = {}) {
+  const { title, token = useTokenStore().token, webView = WEB_VIEW_PAGE } = options
+  if (!page?.preId || !page.url) return showToast('获取页面信息失败')
+  const url = buildH5Address(appendAppChannel(page.url), { bid: page.preId, aid: token })
+  await navigateTo(buildUrlWithQuery(webView, { url, title }))
+}
+
+/** Asks for a page of the cashier and opens it, unless the user has left by then. What fails has been told. */
+export async function openCashierPage(uCode: CashierPageCode, { bizType, ...options }: CashierOptions = {}) {
+  const page = topPage.value
+  showLoading()
+  const answer = await getCheckstandUrl({ uCode, bizType }, { asToken: options.token })
+    .catch(() => undefined)
+    .finally(hideLoading)
+  if (answer && page === topPage.value) await openCashier(answer.model, options)
+}
+
+/** The same in the name of the personal account that the recruit campaign acts for. */
+export async function openCashierPageWithPersonalToken(uCode: CashierPageCode, options: CashierOptions = {}) {
+  const token = useRecruitPersonalTokenStore().overrideToken
+  if (token) await openCashierPage(uCode, { ...options, token })
+  else showToast('缺少个人身份凭证，请重试')
+}

@@ -1,0 +1,45 @@
+import { queryBmsWaybillPoolStatus } from '@/api/waybills/settlement-checks'
+import { intercept } from '@/features/account/guards'
+import { requirePermission } from '@/features/account/usePermission'
+import { showToast } from '@/kit/feedback'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { asText } from '@/utils/text'
+import { switchPlatform } from '@/features/h5/platform-site'
+import { PLATFORM_SWITCH_FUNC_IDS } from '@/features/h5/platform-site/pages'
+
+/** What the settlement page is told beside the waybill. */
+const QZT_SETTLEMENT_TMP_PARAM_KEYS = ['loadTime', 'isTransferred']
+
+/** The settlement of a waybill, named by `waybillId` or `waybillCode`. What fails has been told. */
+export async function navigateToQztSettlement(query: Record<string, unknown>) {
+  const waybillCode = asText(query.waybillId) || asText(query.waybillCode)
+  if (!waybillCode) return showToast('运单号不存在')
+  const more = QZT_SETTLEMENT_TMP_PARAM_KEYS.map(key => [key, asText(query[key])]).filter(([, text]) => text)
+  const tmpParams = more.length ? encodeURIComponent(JSON.stringify(Object.fromEntries(more))) : undefined
+
+  if (!(await intercept())) return
+  try {
+    await requirePermission(PLATFORM_SWITCH_FUNC_IDS[30])
+    await switchPlatform({ pathName: 30, waybillCode, tmpParams })
+  } catch (error) {
+    console.error('[QZT settlement] 跳转网货运单结算页面失败:', error)
+  }
+}
+
+/** What has been settled of a waybill. Callers have checked that the user may see it. */
+export async function openSettlementDetail(waybillCode: string) {
+  const { error: tell } = useGlobalToastStore()
+  if (!waybillCode) return tell('运单号不存在')
+  // What fails has been told.
+  const answer = await queryBmsWaybillPoolStatus({ waybillId: waybillCode }).catch(() => undefined)
+  if (!answer) return
+  const { waybillPoolId, waybillId = waybillCode, riskLevel } = answer.model ?? {}
+  if (!waybillPoolId) return tell(answer.message || '获取结算信息失败')
+  const pagePath = buildUrlWithQuery('/settlementPages/waybillSettlement/read', {
+    waybillPoolId,
+    waybillId,
+    riskLevel,
+  })
+  await switchPlatform({ pagePath, waybillCode })
+}

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { bankIcon } from './bank-icons'
+import * as P from './remote-pictures'
+
+const addresses = Object.entries(P).filter(([key]) => !/^(BASE_|NEW_URL_)/.test(key))
+
+test('all pictures are there, and no address has a doubled or missing slash', () => {
+  expect(addresses).toHaveLength(524)
+  const misspelt = addresses.filter(
+    ([, address]) => !/^https?:\/\/[^/]+(\/[^/]+)+\.\w+(\?v=?\d)?$/.test(address),
+  )
+  expect(misspelt).toEqual([])
+})
+
+test('only the two pairs of coupon pictures share their files', () => {
+  const files = new Set(addresses.map(([, address]) => address))
+  expect(files.size).toBe(522)
+  expect(P.COUPON_CARD_BG_PNG).toBe(P.PROFILE_COUPON_BG_PNG)
+  expect(P.COUPON_COUPON_LEFT_PNG).toBe(P.PROFILE_CUPON_IMG_PNG)
+})
+
+test.each([
+  [P.EXAMINATION_SVG, '/images/svgs/examination.svg'],
+  [P.PUBLISH_V2_TRANSPORT_MONITOR_ICON2, '/publish-v2/transport-monitor-icon3.png'],
+  [P.PUBLISH_V2_TRANSPORT_MONITOR_ICON3, '/publish-v2/transport-monitor-icon2.png'],
+  [P.REWARD_SVG, '/images/reward.png'],
+  [P.INVOICE_APPLICATION_TAB_SVG, '/owner/img/invoice-application-tab.png'],
+  [P.ABOUT_US_BUSINESS_LICENSE_JPEG, '/driver/aboutUs/business-license.png'],
+  [P.DRIVER_RELATED_DOWNLOAD_APP_BG_PNG, '/waybill/loading-unloading-download-bg.jpg'],
+  [P.NEW_SHIPMENT_CAR_8_PNG, '/new-shipment/car8.webp'],
+  [P.TABICON_AYUNDAN_PNG, '/tabicon/ayudnan.png'],
+  [P.SHARE_AT_2X_PNG, '/images/share%402x.png'],
+])('%s ends in %s, which its key does not tell', (address, end) => {
+  expect(address.endsWith(end)).toBe(true)
+})
+
+test('a card of an unknown bank shows the icon of the card network', () => {
+  expect(bankIcon('ICBC')).toBe(P.BANK_LIST_ICBC_PNG)
+  expect([bankIcon('XYZ'), bankIcon(''), bankIcon(null)]).toEqual(Array(3).fill(P.BANK_LIST_UNIONPAY_PNG))
+})

@@ -1,0 +1,85 @@
+import { describe, expect, test } from 'vitest'
+import { control, openApp } from '../app'
+
+const ACCOUNTS = '/subs/user/select-account/index'
+const SETTINGS = '/subs/settings/index'
+
+describe('the choice of the company', () => {
+  const openAccounts = async () => {
+    const app = await openApp({ path: ACCOUNTS, as: 'owner' })
+    const card = (company: string) => app.page.getByRole('article').filter({ hasText: company })
+    const current = () =>
+      app.page
+        .getByRole('article')
+        .filter({ has: app.page.getByRole('button', { name: '当前账号' }) })
+        .getByRole('heading')
+        .allInnerTexts()
+    await expect.poll(current).toEqual(['云栈建材'])
+    return { ...app, card, current, enter: (company: string) => card(company).getByRole('button').tap() }
+  }
+
+  test('the app goes on as the chosen company, with what the user may do there', async () => {
+    const { page, see, tabs, current, enter } = await openAccounts()
+    await enter('青枫物流')
+    await see('切换公司成功')
+    expect(await current()).toEqual(['青枫物流'])
+    await expect.poll(tabs).toEqual(['发货', '运单', '我的'])
+    await page.reload()
+    await expect.poll(tabs).toEqual(['发货', '运单', '我的'])
+    await page.evaluate(path => (location.hash = path), ACCOUNTS)
+    await expect.poll(current).toEqual(['青枫物流'])
+  })
+
+  test('a company that has not approved the user lets him back, also from its papers', async () => {
+    const { page, tap, see, current, enter } = await openAccounts()
+    await enter('澜舟供应链')
+    await tap('取消')
+    await expect.poll(current).toEqual(['云栈建材'])
+    await enter('澜舟供应链')
+    await tap('继续上传')
+    await page.frameLocator('iframe').getByText('企业授权').waitFor()
+    await page.goBack()
+    await expect.poll(current).toEqual(['云栈建材'])
+    await enter('青枫物流')
+    await see('切换公司成功')
+  })
+
+  test('half a switch is none, whether the server fails or the user goes back', async () => {
+    const { page, see, current, enter } = await openAccounts()
+    await control('fail?path=match-operator&status=500')
+    await enter('青枫物流')
+    await see('尊敬的用户，系统升级维护中，请您稍后重试')
+    await expect.poll(current).toEqual(['云栈建材'])
+    await enter('澜舟供应链')
+    await see('继续上传')
+    await page.goBack()
+    await expect.poll(current).toEqual(['云栈建材'])
+  })
+
+  test('a default that the server refuses is none', async () => {
+    const { see, card } = await openAccounts()
+    const isDefault = (company: string) => card(company).getByText('默认', { exact: true }).count()
+    await control('fail?path=update-default-company&status=500&delay=500')
+    await card('青枫物流').getByRole('checkbox').tap()
+    await expect.poll(() => isDefault('青枫物流')).toBe(1)
+    await see('尊敬的用户，系统升级维护中，请您稍后重试')
+    expect([await isDefault('青枫物流'), await isDefault('云栈建材')]).toEqual([0, 1])
+  })
+})
+
+test('who logs out leaves nothing to the next user', async () => {
+  const { page, tap, see, tabs } = await openApp({ path: SETTINGS, as: 'owner' })
+  await see('绑定手机号: 138****0001')
+  await tap('退出登录')
+  await tap('确定退出')
+  await page.getByPlaceholder('请输入用户名').fill('13800000004')
+  await page.getByPlaceholder('请输入密码').fill('person123')
+  await page.getByRole('checkbox', { name: '同意协议' }).tap()
+  await tap('登录')
+  await see('登录成功')
+  await expect.poll(tabs).toContain('我的')
+  expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain('云栈建材')
+  await page.evaluate(path => (location.hash = path), SETTINGS)
+  await see('绑定手机号: 138****0004')
+  expect(await page.getByText('138****0001').count()).toBe(0)
+})

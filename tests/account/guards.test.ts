@@ -1,0 +1,63 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { control, openApp } from '../app'
+
+const LICENCE = '您好，您的企业营业资质已过期，暂无法操作。请更新资质并审核通过后，方可使用'
+const ESIGN = '电子签服务到期提醒'
+const company = (status: string) => control(`company?companyId=61001&${status}`)
+
+test('an expired licence comes before the e-sign reminder, until it is renewed', async () => {
+  await company('businessLicenseStatus=6&certStatus=30&certValidTime=2026-12-31')
+  const { page, tap, see } = await openApp({ as: 'owner' })
+  const dialogs = () =>
+    page.getByRole('dialog').filter({ visible: true }).getByRole('heading').allInnerTexts()
+  await see(LICENCE)
+  await tap('去更新')
+  await page.locator('[data-route="subs/user/create-enterprise/index"]').waitFor()
+  await page.goBack()
+  await see(LICENCE)
+  await tap('去更新')
+  await page.locator('[data-route="subs/user/create-enterprise/index"]').waitFor()
+
+  await company('businessLicenseStatus=3')
+  await page.goBack()
+  await see(ESIGN)
+  expect(await dialogs()).toEqual([ESIGN])
+  await tap('暂不认证')
+  await tap('运单')
+  await page.waitForTimeout(800)
+  expect(await dialogs()).toEqual([])
+})
+
+test.each<[string, (page: Page) => Promise<unknown>]>([
+  ['a network', page => page.context().setOffline(true)],
+  ['the platform’s answer', () => control('fail?path=query-latest-status&status=500')],
+])('without %s one alert says so, and the user goes on where he was', async (_name, goWrong) => {
+  const { page, tap, see } = await openApp({ as: 'owner' })
+  await page.waitForLoadState('networkidle')
+  await goWrong(page)
+  await tap('运单')
+  await see('网络异常，请稍后再试')
+  expect(await page.getByRole('status').filter({ visible: true }).count()).toBe(0)
+  await tap('确定')
+  await expect.poll(() => page.getByRole('dialog').filter({ visible: true }).count()).toBe(0)
+  await page.getByRole('navigation').getByRole('button', { name: '发货' }).tap()
+})
+
+test('the payment password is for certified companies', async () => {
+  await company('authorizeStatus=0')
+  const { page, tap, see } = await openApp({ as: 'owner', path: '/subs/settings/index' })
+  const change = () => page.getByText('修改支付密码').tap()
+  await change()
+  await see('企业授权委托书未提交,请提交')
+  await tap('取消')
+
+  await company('authorizeStatus=3')
+  // What the platform has said holds for half a minute.
+  await page.reload()
+  await page.evaluate(() => (location.hash = '/subs/settings/index'))
+  await change()
+  await page.frameLocator('iframe').getByRole('button', { name: '确定' }).tap()
+  await expect.poll(() => page.locator('iframe').count()).toBe(0)
+  await see('退出登录')
+})

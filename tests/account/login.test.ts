@@ -1,0 +1,133 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { control, openApp } from '../app'
+
+const LOGIN = '/subs/login/login/index'
+const memberTabs = ['发货', '订单', '运单', '收货', '我的']
+
+const openLogin = async () => {
+  const app = await openApp({ path: LOGIN })
+  const type = (placeholder: string, text: string) => app.page.getByPlaceholder(placeholder).fill(text)
+  const logInAs = async (account: string, password: string) => {
+    await type('请输入用户名', account)
+    await type('请输入密码', password)
+    await app.tap('登录')
+  }
+  return { ...app, type, logInAs }
+}
+
+const route = (page: Page) => page.locator('[data-route]:not([inert])').getAttribute('data-route')
+
+test('a password logs in once its owner has agreed, and the login outlives a reload', async () => {
+  const { page, tap, see, tabs, logInAs } = await openLogin()
+  await logInAs('13800000001', 'owner123')
+  await see('协议确认')
+  await tap('同意并登录')
+  await see('登录成功')
+  await expect.poll(tabs).toEqual(memberTabs)
+  await page.reload()
+  await expect.poll(tabs).toEqual(memberTabs)
+})
+
+test('a wrong password shows why; when the server wants it, a picture code comes too', async () => {
+  const { page, tap, see, type, tabs, logInAs } = await openLogin()
+  await page.getByRole('checkbox', { name: '同意协议' }).tap()
+  await logInAs('13800000002', 'wrong-1')
+  await see('账号或密码错误')
+  await expect.poll(() => page.getByRole('button', { name: '登录', exact: true }).isEnabled()).toBe(true)
+  await logInAs('13800000002', 'wrong-2')
+  await page.getByAltText('图形验证码').waitFor()
+  await type('请输入图形验证码', '8888')
+  await type('请输入密码', 'staff123')
+  await tap('登录')
+  await see('登录成功')
+  await expect.poll(tabs).toEqual(['发货', '运单', '我的'])
+})
+
+test('a text message logs in, and the next one waits a minute', async () => {
+  const { page, tap, see, type, tabs } = await openLogin()
+  await page.getByRole('tab', { name: '手机号注册/登录' }).tap()
+  await type('请输入手机号', '13800000004')
+  await tap('获取验证码')
+  await see('重新发送(60)')
+  await see('重新发送(59)')
+  await type('请输入验证码', '123456')
+  await tap('登录')
+  await tap('同意并登录')
+  await see('登录成功')
+  await expect.poll(tabs).toContain('我的')
+})
+
+test('a deleted number asks first; leaving the page answers the question', async () => {
+  const { page, tap, see, type } = await openLogin()
+  await page.getByRole('tab', { name: '手机号注册/登录' }).tap()
+  await page.getByRole('checkbox', { name: '同意协议' }).tap()
+  await type('请输入手机号', '13800000009')
+  await type('请输入验证码', '123456')
+  await tap('登录')
+  await see('您的账号已完成注销，登录后会注册为全新账号，请确认是否继续登录。')
+  await page.goBack()
+  await expect.poll(() => route(page)).toBe('pages/home/index')
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
+})
+
+test('a remembered login fills an empty form, and is not kept in the clear', async () => {
+  const { page, tap, see, logInAs } = await openLogin()
+  await page.getByText('记住密码').tap()
+  await logInAs('owner', 'owner123')
+  await tap('同意并登录')
+  await see('登录成功')
+  expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain('owner123')
+  await page.evaluate(path => (location.hash = path), LOGIN)
+  await expect.poll(() => page.getByPlaceholder('请输入密码').inputValue()).toBe('owner123')
+})
+
+test('an employee without a person logs in as one, too, also at the second try', async () => {
+  const { page, tap, see, tabs, logInAs } = await openLogin()
+  await page.clock.install()
+  await logInAs('newcomer', 'staff123')
+  await tap('同意并登录')
+  await see('当前账号暂未完成个人实名，限制登录')
+  const dialog = page.getByRole('dialog', { name: '当前账号暂未完成个人实名，限制登录' })
+  await dialog.getByPlaceholder('请输入手机号').fill('13800000077')
+  await dialog.getByRole('button', { name: '获取验证码' }).tap()
+  await see('重新发送(60)')
+  await dialog.getByPlaceholder('请输入验证码').fill('123456')
+  await tap('登录并实名')
+  await see('请先阅读并同意协议及政策')
+  await dialog.getByRole('checkbox', { name: '同意协议' }).tap()
+
+  // The person is logged in by now; with a new code, the employee's account is still the one to be tied to him.
+  await control('fail?path=bind-user&status=500')
+  await tap('登录并实名')
+  await see('尊敬的用户，系统升级维护中，请您稍后重试')
+  await page.clock.runFor(60_000)
+  await dialog.getByRole('button', { name: '获取验证码' }).tap()
+  await see('重新发送(60)')
+  await tap('登录并实名')
+  await expect.poll(() => route(page)).toBe('subs/user/profile/index')
+  await page.goBack()
+  await expect.poll(tabs).toContain('我的')
+})
+
+test('services that fail and a lost network say so', async () => {
+  const { page, see, logInAs } = await openLogin()
+  await page.getByRole('checkbox', { name: '同意协议' }).tap()
+  await control('fail?path=by-password&status=500')
+  await logInAs('owner', 'owner123')
+  await see('尊敬的用户，系统升级维护中，请您稍后重试')
+  await page.context().setOffline(true)
+  await logInAs('owner', 'owner123')
+  await see('网络连接异常，请检查网络设置')
+})
+
+test('when the server ends the session, one message and one login page follow', async () => {
+  const { page, see } = await openApp({ as: '13800000001' })
+  await control('end-sessions')
+  await page.reload()
+  await see('登录已过期，请重新登录')
+  await page.getByPlaceholder('请输入用户名').waitFor()
+  await page.waitForTimeout(500)
+  expect(await page.locator('[data-route="subs/login/login/index"]').count()).toBe(1)
+  expect(await page.evaluate(() => localStorage.getItem('token'))).not.toContain('"token"')
+})

@@ -1,0 +1,134 @@
+import type { Frame, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openApp } from '../app'
+
+const BENEFITS = '/h5/campaign/app/index.html#/pages/benefit-center/benefit-tab/index'
+
+/** The app, and what its web view shows: an address of the outside world, on this host. */
+async function openWebView(address = BENEFITS, host = 'http://127.0.0.1', more = '') {
+  const app = await openApp({ as: 'owner' })
+  const url = encodeURIComponent(`${host}:${new URL(app.page.url()).port}${address}`)
+  await app.page.evaluate(
+    path => (location.hash = path),
+    `/subs/common/web-view/index?title=H5&url=${url}${more}`,
+  )
+  const { page } = app
+  return {
+    ...app,
+    /** A button of the embedded page on top. */
+    inFrame: (name: string) =>
+      page.frameLocator('[data-route]:not([inert]) iframe').getByRole('button', { name, exact: true }),
+    /** The embedded page on top, once it is there. */
+    embedded: async () => {
+      const element = await page.locator('[data-route]:not([inert]) iframe').elementHandle()
+      const frame = (await element!.contentFrame())!
+      await frame.waitForURL(/^http/)
+      return frame
+    },
+    goBack: () => page.evaluate(() => history.back()),
+  }
+}
+
+const routes = (page: Page) =>
+  page
+    .locator('[data-route]')
+    .evaluateAll(pages => pages.map(page => page.getAttribute('data-route')!.replace(/\/index$/, '')))
+
+const WEB_VIEW = 'subs/common/web-view'
+
+test('a payment ends where it began', async () => {
+  const { page, inFrame } = await openWebView()
+  await inFrame('购买权益').tap()
+  await inFrame('支付成功').waitFor()
+  const cashier = await page.locator('[data-route]:not([inert]) iframe').getAttribute('src')
+  await inFrame('支付成功').tap()
+  await expect.poll(() => routes(page)).toEqual([WEB_VIEW])
+  await inFrame('购买权益').waitFor()
+  expect(await (await page.request.get(cashier!)).text()).toContain('<p>支付成功</p>')
+})
+
+test('an address that is none of the web says so', async () => {
+  const { see } = await openWebView('/file', 'ftp://127.0.0.1')
+  await see('页面地址无效')
+})
+
+test('a stranger’s page learns nothing and moves nothing', async () => {
+  const { page, inFrame } = await openWebView(BENEFITS, 'http://stranger.localhost', '&token=T&aid=T')
+  await inFrame('返回').tap()
+  await page.waitForTimeout(300)
+  expect(await routes(page)).toEqual([WEB_VIEW])
+  expect(await page.locator('iframe').getAttribute('src')).not.toMatch(/[?&](token|aid)=/)
+})
+
+/** The embedded page goes on to another one. */
+async function goOn(frame: Frame, step: string) {
+  await frame.evaluate(address => location.assign(address), BENEFITS.replace('#', `?step=${step}#`))
+  await frame.waitForURL(`**?step=${step}#**`)
+}
+
+test('back leaves a web view at once by its title bar, and step by step by the browser', async () => {
+  const { page, inFrame, embedded, goBack } = await openWebView()
+  const benefits = await embedded()
+  await goOn(benefits, '1')
+  await goOn(benefits, '2')
+
+  await inFrame('购买权益').tap()
+  await inFrame('支付成功').waitFor()
+  await goBack()
+  await expect.poll(() => routes(page)).toEqual([WEB_VIEW])
+  await goBack()
+  await benefits.waitForURL('**?step=1#**')
+
+  await inFrame('购买权益').tap()
+  await inFrame('支付成功').waitFor()
+  await goOn(await embedded(), '3')
+  await page.locator('[data-route]:not([inert]) .page-bar').getByRole('button', { name: '返回' }).tap()
+  await expect.poll(() => page.evaluate(() => (history.state as { depth: number }).depth)).toBe(1)
+  await goBack()
+  await benefits.waitForURL(url => !url.search)
+  expect(await routes(page)).toEqual([WEB_VIEW])
+  await goBack()
+  await expect.poll(() => routes(page)).toEqual(['pages/home'])
+})
+
+test('a page that fails on its way can be loaded again, and left at once', async () => {
+  const { page, see, tap, inFrame, embedded, goBack } = await openWebView()
+  const benefits = await embedded()
+  await goOn(benefits, '1')
+  await page.context().setOffline(true)
+  await benefits.evaluate(() => void setTimeout(() => location.reload()))
+  await see('网络连接超时，请检查网络')
+  await page.context().setOffline(false)
+  await tap('知道了')
+  await tap('重新加载')
+  await inFrame('购买权益').waitFor()
+  await goBack()
+  await expect.poll(() => routes(page)).toEqual(['pages/home'])
+})
+
+test('a covered page moves nothing', async () => {
+  const { page, inFrame, embedded } = await openWebView()
+  const benefits = await embedded()
+  await inFrame('购买权益').tap()
+  await inFrame('支付成功').waitFor()
+  await benefits.evaluate(() => parent.postMessage({ type: 'navigateBack' }, '*'))
+  await page.waitForTimeout(300)
+  expect(await routes(page)).toEqual([WEB_VIEW, WEB_VIEW])
+})
+
+test('an answer reaches the page on whichever host of the platform it is now', async () => {
+  const { tap, embedded } = await openWebView('/account-deletion-result', 'http://localhost')
+  const frame = await embedded()
+  const answer = frame.evaluate(
+    () =>
+      new Promise(resolve => {
+        addEventListener('message', ({ data }) => resolve(data))
+        parent.postMessage({ type: 'requestPermission', data: { permissionType: 'album' } }, '*')
+      }),
+  )
+  await tap('允许')
+  expect(await answer).toEqual({
+    type: 'permissionResult',
+    data: { permissionType: 'album', granted: true },
+  })
+})
