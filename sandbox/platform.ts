@@ -1,8 +1,10 @@
+import type { HttpBindings } from '@hono/node-server'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono } from 'hono'
 import type { Context, MiddlewareHandler } from 'hono'
 import { cors } from 'hono/cors'
 import { setTimeout as wait } from 'node:timers/promises'
-import { fail } from './answer'
+import { fail, ok } from './answer'
 import type { Answer } from './answer'
 import type { Area, ServedOperation, Tables } from './area'
 import { defaultsOf } from './modules'
@@ -67,8 +69,17 @@ export const misbehave =
     const fault = world.faults.find(({ path }) => context.req.path.includes(path))
     if (fault && --fault.times <= 0) world.faults.splice(world.faults.indexOf(fault), 1)
     if (fault?.delay) await wait(fault.delay)
-    return fault?.status ? context.text('', fault.status as 500) : next()
+    if (fault?.status) return context.text('', fault.status as 500)
+    if (fault?.model !== undefined) return context.json({ ...ok(), model: fault.model })
+    await next()
+    if (fault?.isLost) context.res = breakOff(context.env)
   }
+
+/** After the first byte: a browser that has heard nothing at all sends its request again by itself. */
+function breakOff({ outgoing }: HttpBindings) {
+  outgoing.writeHead(200, { 'access-control-allow-origin': '*' }).write('{', () => outgoing.destroy())
+  return RESPONSE_ALREADY_SENT
+}
 
 async function answer(context: Context, world: World): Promise<Answer> {
   const { req } = context

@@ -84,6 +84,16 @@ test('services fail and sessions end when a test says so', async () => {
   expect(await app.call('S /mt-user/get-user-info')).toMatchObject({ code: 'AU-001' })
 })
 
+test('an answer can be lost after the work is done, or be a given one without the work', async () => {
+  await control('fail?path=switch-org&model={"a":[]}')
+  expect(await switchOrganisation(app)).toMatchObject({ succeed: true, model: { a: [] } })
+  expect(await currentOrganisation(app)).toBe('')
+
+  await control('fail?path=switch-org&lose=1')
+  await expect(switchOrganisation(app)).rejects.toThrow()
+  expect(await currentOrganisation(app)).toBe('9302')
+})
+
 test('both hosts answer for themselves', async () => {
   expect(await (await fetch(`${sandbox.url}/subs/any/page`)).text()).toBe('the app')
   expect((await fetch(`${sandbox.outsideUrl}/subs/any/page`)).status).toBe(404)

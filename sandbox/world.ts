@@ -10,6 +10,10 @@ export interface Fault {
   times: number
   status?: number
   delay?: number
+  /** The operation is performed, and its answer breaks off. */
+  isLost?: boolean
+  /** Given as a success, in place of performing the operation. */
+  model?: unknown
 }
 
 /** A request that the analytics collector got. */

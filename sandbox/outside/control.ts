@@ -5,6 +5,8 @@ import type { OutsideRoutes } from '../world'
  *
  *   /control/fail?path=/dict/&status=500&times=2   the next two requests whose path holds "/dict/" answer 500
  *   /control/fail?path=/dict/&delay=5000           the next one answers after five seconds
+ *   /control/fail?path=switch-org&lose=1           the next one is performed, but its answer never arrives
+ *   /control/fail?path=get-user-info&model={}      the next one isn't performed and succeeds with this JSON
  *   /control/fail?path=region_all&status=500       the outside world fails as well
  *   /control/end-sessions?account=13800000001      the tokens of this person are dead; without `account` all are
  *   /control/company?companyId=61001&businessLicenseStatus=6   changes what the platform says about a company
@@ -14,12 +16,14 @@ import type { OutsideRoutes } from '../world'
  */
 const routes: OutsideRoutes = (app, world) => {
   app.get('/control/fail', context => {
-    const { path = '', status, delay, times = '1' } = context.req.query()
+    const { path = '', status, delay, lose, model, times = '1' } = context.req.query()
     world.faults.push({
       path,
       times: Number(times),
       status: status ? Number(status) : undefined,
       delay: delay ? Number(delay) : undefined,
+      isLost: Boolean(lose),
+      model: model ? JSON.parse(model) : undefined,
     })
     return context.text('ok')
   })
