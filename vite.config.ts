@@ -4,17 +4,24 @@ import { fileURLToPath } from 'node:url'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { firstPage } from './scripts/first-page.ts'
+import { icons, resolveIconTag } from './scripts/icons.ts'
 import { layoutUnits } from './scripts/layout-units.ts'
 
 export default defineConfig({
   plugins: [
     vue(),
-    // <van-button> and its kind bring their code and styles to the page that uses them.
-    components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+    // <van-button>, <IconMapPin> and their kind bring their code and styles to the page that uses them.
+    components({ dirs: [], dts: false, resolvers: [VantResolver(), resolveIconTag] }),
+    icons(),
     firstPage('/src/pages/home/index.vue', '/src/components/page/PlaceholderPage.vue'),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   css: { postcss: { plugins: [layoutUnits] } },
   build: { target: 'es2022', modulePreload: { polyfill: false }, chunkSizeWarningLimit: 300 },
-  test: { environment: 'happy-dom', include: ['{src,sandbox,scripts}/**/*.test.ts'] },
+  test: {
+    environment: 'happy-dom',
+    include: ['{src,sandbox,scripts}/**/*.test.ts'],
+    // Node itself can't import the style sheets that come with Vant's controls.
+    server: { deps: { inline: [/vant\/es\/.*(style\/|\.css)/] } },
+  },
 })

@@ -2,9 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, h, nextTick, ref, type App } from 'vue'
 import SearchBar from './SearchBar.vue'
 
-vi.mock('vant/es/search/style/index', () => ({}))
-vi.mock('vant/es/loading/style/index', () => ({}))
-
 let app: App
 const told: string[] = []
 

@@ -6,8 +6,6 @@ import CellSelectOrg from './CellSelectOrg.vue'
 import OrgPickerInput from './OrgPickerInput.vue'
 
 vi.mock('./SelectOrg.vue', () => ({ default: () => null }))
-vi.mock('vant/es/field/style/index', () => ({}))
-vi.mock('vant/es/icon/style/index', () => ({}))
 
 let app: App
 const pinia = createPinia()
