@@ -46,6 +46,7 @@ export async function startSandbox({ port = 0, serveApp, quiet = false }: Sandbo
     port: server.port,
     /** What the analytics collector got. */
     recorded: world.recorded,
+    missing: world.missing,
     reset: world.reset,
     close: server.close,
   }

@@ -30,6 +30,8 @@ export interface World {
   of: <State>(area: Seeded<State>) => State
   faults: Fault[]
   recorded: RecordedRequest[]
+  /** Operations that were asked for and are still to be built. */
+  missing: Set<string>
   url: string
   outsideUrl: string
   reset: () => void
@@ -53,6 +55,7 @@ export function createWorld(platform: Platform, port: number, quiet: boolean): W
     },
     faults: [],
     recorded: [],
+    missing,
     url: `http://localhost:${port}`,
     outsideUrl: `http://127.0.0.1:${port}`,
     reset() {
@@ -60,6 +63,7 @@ export function createWorld(platform: Platform, port: number, quiet: boolean): W
       world.people = seedPeople()
       world.faults.length = 0
       world.recorded.length = 0
+      missing.clear()
     },
     reportMissing(operation) {
       if (!quiet && !missing.has(operation)) console.warn(`sandbox: ${operation} is still to be built`)

@@ -1,8 +1,10 @@
-import { readdirSync, readFileSync } from 'node:fs'
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { tmpdir } from 'node:os'
 import { extname, join, relative, sep } from 'node:path'
 import { gzipSync } from 'node:zlib'
 
+const ROOT = join(import.meta.dirname, '..')
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript',
@@ -14,7 +16,7 @@ const TYPES: Record<string, string> = {
 const PACKED = new Set(['.png', '.woff2'])
 
 /** Serves what a build has written. Read and compressed once, so that a later build changes nothing here. */
-export function builtFiles(folder: string) {
+export function builtFiles(folder = join(ROOT, 'dist')) {
   const entries = readdirSync(folder, { recursive: true, withFileTypes: true }).filter(entry =>
     entry.isFile(),
   )
@@ -38,5 +40,17 @@ export function builtFiles(folder: string) {
     const file = files.get(pathname === '/' ? '/index.html' : pathname)
     if (!file) return next()
     response.writeHead(200, { ...file.headers, 'content-length': file.body.length }).end(file.body)
+  }
+}
+
+/** Builds the sources as they are now, and serves that. Nothing stays on the disk. */
+export async function newlyBuiltFiles() {
+  const { build } = await import('vite')
+  const outDir = mkdtempSync(join(tmpdir(), 'app-'))
+  try {
+    await build({ root: ROOT, logLevel: 'warn', build: { outDir, emptyOutDir: true } })
+    return builtFiles(outDir)
+  } finally {
+    rmSync(outDir, { recursive: true })
   }
 }

@@ -12,6 +12,12 @@ export interface PhoneOptions {
   size?: { width: number; height: number }
 }
 
+/** Long enough for a busy machine, and well within a walk's time, so that a failure names its step. */
+export const STEP_TIMEOUT = 15_000
+
+/** Selects the page that shows. */
+export const TOP_PAGE = '[data-route]:not(.kit-page--covered)'
+
 export const launchBrowser = () => chromium.launch({ executablePath: findBrowser() })
 
 /** A phone that nobody has used before, not yet at the app. */
@@ -25,6 +31,7 @@ export async function newPhone(browser: Browser, size = { width: 390, height: 84
     timezoneId: 'Asia/Shanghai',
     reducedMotion: 'reduce',
   })
+  context.setDefaultTimeout(STEP_TIMEOUT)
   return context.newPage()
 }
 

@@ -2,25 +2,28 @@ import { once } from 'node:events'
 import { createServer } from 'node:http'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { join } from 'node:path'
 import { startSandbox } from '../sandbox/server'
-import { builtFiles } from './built-files'
+import { builtFiles, newlyBuiltFiles } from './built-files'
 
 type Next = (error?: unknown) => void
 type Middleware = (request: IncomingMessage, response: ServerResponse, next: Next) => void
 
-const DIST = join(import.meta.dirname, '../dist')
+interface ServeOptions {
+  /** A free port when absent. */
+  port?: number
+  /** "build" is what lies in `dist/`; "new build" is made now, and leaves `dist/` alone. */
+  from: 'sources' | 'build' | 'new build'
+  /** Don't print which operations are missing. */
+  quiet?: boolean
+}
 
-/** The app with the sandbox behind it: from its sources while it is worked on, else as it was built. */
-export async function serveApp({ port, from }: { port?: number; from: 'sources' | 'build' }) {
+/** The app with the sandbox behind it. */
+export async function serveApp({ port, from, quiet = true }: ServeOptions) {
   let answer: Middleware = (_request, _response, next) => next()
-  const sandbox = await startSandbox({
-    port,
-    serveApp: (...call) => answer(...call),
-    quiet: from === 'build',
-  })
-  if (from === 'build') {
-    answer = builtFiles(DIST)
+  // First, so that nobody waits for a build to learn that the port is taken.
+  const sandbox = await startSandbox({ port, serveApp: (...call) => answer(...call), quiet })
+  if (from !== 'sources') {
+    answer = from === 'build' ? builtFiles() : await newlyBuiltFiles()
     return sandbox
   }
   const { createServer: createVite } = await import('vite')

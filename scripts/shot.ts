@@ -1,60 +1,93 @@
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
 import { parseArgs } from 'node:util'
 import type { Page } from 'playwright-core'
-import { createClient } from '../sandbox/client'
-import { launchBrowser, newPhone, startAddress } from './phone'
+import { launchBrowser, newPhone, startAddress, TOP_PAGE } from './phone'
 import { serveApp } from './serve'
+import { watchLoading } from './watch-page'
 
-const HELP = 'npm run shot -- "/subs/login/login/index" out.png [--as owner] [--size 360x640] [--full]'
+const HELP = `npm run shot -- "/subs/login/login/index" out.png [--as owner] [--size 360x640] [--full] [--tap "登录"]…
+npm run shot -- "/one/page" "/another/page"… sheet.png [--as owner] [--size 360x640] [--full]`
+const COLUMNS = 4
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
-  options: { as: { type: 'string' }, size: { type: 'string' }, full: { type: 'boolean' } },
+  options: {
+    as: { type: 'string' },
+    size: { type: 'string', default: '390x844' },
+    full: { type: 'boolean' },
+    tap: { type: 'string', multiple: true, default: [] },
+  },
 })
-const [path, file] = positionals
-const [width, height] = (values.size ?? '390x844').split('x').map(Number)
-if (!path || !file || !width || !height) {
+const paths = positionals.slice(0, -1)
+const file = positionals.at(-1)
+const [width, height] = values.size.split('x').map(Number)
+const isSheet = paths.length > 1
+if (!paths.length || !file?.endsWith('.png') || !width || !height || (isSheet && values.tap.length)) {
   console.error(HELP)
   process.exit(1)
 }
 
-const running = `http://localhost:${process.env.PORT ?? 5173}`
-const own = (await isSandbox(running)) ? undefined : await serveApp({ from: 'sources' })
-const browser = await launchBrowser()
+const [server, browser] = await Promise.all([serveApp({ from: 'new build', quiet: false }), launchBrowser()])
 try {
+  const pictures: Buffer[] = []
+  for (let first = 0; first < paths.length; first += COLUMNS)
+    pictures.push(...(await Promise.all(paths.slice(first, first + COLUMNS).map(photograph))))
+  mkdirSync(dirname(file), { recursive: true })
+  writeFileSync(file, isSheet ? await sheetOf(pictures) : pictures[0]!)
+} finally {
+  await Promise.all([browser.close(), server.close()])
+}
+
+async function photograph(path: string) {
   const page = await newPhone(browser, { width, height })
-  page.on('pageerror', error => console.error(error.stack ?? error.message))
-  page.on('console', message => message.type() === 'error' && console.error(message.text()))
-  await page.goto(await startAddress(own?.url ?? running, { path, as: values.as }))
-  await settle(page)
+  const settled = watchLoading(page)
+  page.on('pageerror', error => console.error(`${path}: ${error.stack ?? error.message}`))
+  page.on('console', message => message.type() === 'error' && console.error(`${path}: ${message.text()}`))
+  await page.goto(await startAddress(server.url, { path, as: values.as }))
+  await settled()
+  for (const text of values.tap) {
+    // The last one, because what floats is drawn after what it covers.
+    const named = page.getByText(text, { exact: true }).or(page.getByLabel(text, { exact: true }))
+    await named
+      .or(page.getByPlaceholder(text, { exact: true }))
+      .filter({ visible: true })
+      .last()
+      .tap()
+    await settled()
+  }
   if (values.full) {
     await page.setViewportSize({ width, height: height + (await hiddenHeight(page)) })
-    await settle(page)
+    await settled()
   }
-  await page.screenshot({ path: file, animations: 'disabled' })
-} finally {
-  await browser.close()
-  await own?.close()
-}
-
-async function isSandbox(url: string) {
-  try {
-    return (await createClient(url).call('P /app-manage/query-newest')).succeed
-  } catch {
-    return false
-  }
-}
-
-async function settle(page: Page) {
-  await page.waitForLoadState('networkidle')
-  await page.evaluate(() => document.fonts.ready.then(() => {}))
+  const picture = await page.screenshot({ animations: 'disabled' })
+  await page.context().close()
+  return picture
 }
 
 /** How much of the page lies below what the phone shows: pages scroll inside the phone, not the window. */
 function hiddenHeight(page: Page) {
-  return page.evaluate(() => {
-    const scrollers = [...document.querySelectorAll('.kit-page:not(.kit-page--covered) *')].filter(element =>
-      /auto|scroll/.test(getComputedStyle(element).overflowY),
-    )
+  return page.locator(`${TOP_PAGE} *`).evaluateAll(elements => {
+    const scrollers = elements.filter(element => /auto|scroll/.test(getComputedStyle(element).overflowY))
     return Math.max(0, ...scrollers.map(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight))
   })
+}
+
+/** The pictures in rows, each under its path. */
+async function sheetOf(pictures: Buffer[]) {
+  const page = await browser.newPage({ deviceScaleFactor: 1.5 })
+  const figures = pictures.map(
+    (picture, index) => `<figure>
+      <figcaption>${paths[index]!.replaceAll('&', '&amp;').replaceAll('<', '&lt;')}</figcaption>
+      <img width="${width}" src="data:image/png;base64,${picture.toString('base64')}">
+    </figure>`,
+  )
+  await page.setContent(`<!doctype html><style>
+    body { display: grid; grid-template-columns: repeat(${Math.min(COLUMNS, pictures.length)}, ${width}px); gap: 16px;
+      width: max-content; margin: 0; padding: 16px; font: 14px/28px sans-serif; color: white; background: #4e5969 }
+    figure { margin: 0 }
+    figcaption { overflow: hidden; text-overflow: ellipsis; white-space: nowrap }
+    img { display: block }
+  </style><body>${figures.join('')}`)
+  return page.locator('body').screenshot()
 }

@@ -1,8 +1,9 @@
 import type { Browser, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
-import { launchBrowser, newPhone, startAddress } from '../scripts/phone'
+import { launchBrowser, newPhone, startAddress, TOP_PAGE } from '../scripts/phone'
 import type { PhoneOptions } from '../scripts/phone'
 import { serveApp } from '../scripts/serve'
+import { watchFaults } from '../scripts/watch-page'
 
 type Role = Parameters<Page['getByRole']>[0]
 
@@ -16,22 +17,35 @@ beforeAll(async () => {
 beforeEach(() => server.reset())
 afterEach(async () => {
   await Promise.all(browser.contexts().map(context => context.close()))
-  expect(faults.splice(0), 'faults in the code of the page').toEqual([])
+  expect.soft(faults.splice(0), 'faults in the code of the page').toEqual([])
+  expect.soft([...server.missing], 'operations that the sandbox lacks').toEqual([])
 })
 afterAll(() => Promise.all([server.close(), browser.close()]))
 
 /** A new phone with the app open on it, and what a person does with it. Within one test all phones share the sandbox. */
 export async function openApp(options: PhoneOptions = {}) {
   const page = await newPhone(browser, options.size)
-  watchForFaults(page)
+  watchFaults(page, fault => faults.push(fault))
   await page.goto(await startAddress(server.url, options))
   await page.locator('[data-route]').first().waitFor()
+  const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).first()
 
   return {
     page,
     tap: (name: string, role: Role = 'button') => page.getByRole(role, { name, exact: true }).tap(),
+    /** Types into the field that shows with this placeholder. */
+    fill: (placeholder: string, text: string) =>
+      page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true }).fill(text),
+    /** The phone's back key. */
+    back: () => page.evaluate(() => history.back()),
+    /** Starts over at another page, as the same user. */
+    open: (path: string) => page.evaluate(path => void (location.hash = path), path),
     /** Waits until the text shows. */
-    see: (text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor(),
+    see: (text: string) => shown(text).waitFor(),
+    /** Waits until the text shows nowhere. */
+    gone: (text: string) => shown(text).waitFor({ state: 'detached' }),
+    /** The path of the page that shows, as `openApp` takes it: `await expect.poll(route).toBe('/pages/home/index')`. */
+    route: async () => `/${await page.locator(TOP_PAGE).getAttribute('data-route')}`,
     /** The texts of all that has this role on the page that shows. */
     texts: (role: Role) => page.getByRole(role).allInnerTexts(),
     tabs: () => page.getByRole('navigation').getByRole('button').allInnerTexts(),
@@ -42,13 +56,4 @@ export async function openApp(options: PhoneOptions = {}) {
 export async function control(command: string) {
   const answer = await fetch(`${server.outsideUrl}/control/${command}`)
   if (!answer.ok) throw new Error(`${command}: ${answer.status}`)
-}
-
-/** The app logs what its pages throw. A refused request belongs to some walks, an error of the language to none. */
-function watchForFaults(page: Page) {
-  page.on('pageerror', error => faults.push(error.stack ?? error.message))
-  page.on('console', message => {
-    if (message.type() === 'error' && /(Type|Reference|Range)Error/.test(message.text()))
-      faults.push(message.text())
-  })
 }

@@ -1,0 +1,37 @@
+import type { Page, Request } from 'playwright-core'
+import { STEP_TIMEOUT } from './phone'
+
+/** Longer than a dialog takes to appear, and than the app waits between an answer and its next request. */
+const QUIET = 400
+
+/** The app logs what its pages throw. A refused request belongs to some walks, an error of the language to none. */
+export function watchFaults(page: Page, found: (fault: string) => void) {
+  page.on('pageerror', error => found(error.stack || error.message))
+  page.on('console', message => {
+    if (message.type() === 'error' && /(Type|Reference|Range)Error/.test(message.text()))
+      found(message.text())
+  })
+}
+
+/** Gives a function that waits until the page has all it asked for and is drawn. Call it before the page loads. */
+export function watchLoading(page: Page) {
+  const open = new Set<Request>()
+  let changes = 0
+  page.on('request', request => (open.add(request), changes++))
+  page.on('requestfinished', request => (open.delete(request), changes++))
+  page.on('requestfailed', request => (open.delete(request), changes++))
+  const awaited = () =>
+    [...open].filter(request => !request.frame().isDetached()).map(request => request.url())
+
+  return async function settled() {
+    const deadline = Date.now() + STEP_TIMEOUT
+    await page.locator('[data-route]').first().waitFor({ state: 'attached' })
+    for (let before = -1; before !== changes || awaited().length > 0;) {
+      if (Date.now() > deadline) throw new Error(`The page doesn't come to rest: ${awaited().join(', ')}`)
+      before = changes
+      await page.waitForTimeout(QUIET)
+      // On a busy machine a silent page may only be behind with its work.
+      await page.evaluate(() => document.fonts.ready.then(() => new Promise(requestAnimationFrame)))
+    }
+  }
+}
