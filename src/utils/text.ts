@@ -1,2 +1,6 @@
 /** Numbers and texts from the services, made comparable; '' for nothing. */
 export const asText = (value: unknown) => String(value ?? '').trim()
+
+/** The platform writes its codes and ids now as numbers, now as texts. What is missing equals nothing. */
+export const isSameCode = (one: unknown, other: unknown) =>
+  asText(one) !== '' && asText(one) === asText(other)

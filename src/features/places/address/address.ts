@@ -1,0 +1,46 @@
+import { asText } from '@/utils/text'
+
+/** A place where goods are loaded or unloaded, in the app's own words. All is text; what is missing is ''. */
+export const BLANK_ADDRESS = {
+  /** Of the address book's entry, or of a line's stop, that it stands for. */
+  id: '',
+  shortName: '',
+  province: '',
+  provinceName: '',
+  city: '',
+  cityName: '',
+  area: '',
+  areaName: '',
+  street: '',
+  streetName: '',
+  detail: '',
+  longitude: '',
+  latitude: '',
+  contact: '',
+  phone: '',
+  /** Who hands over or takes in the goods. */
+  unitId: '',
+  unitName: '',
+  /** Business hours, "08:00". */
+  opensAt: '',
+  closesAt: '',
+}
+export type Address = typeof BLANK_ADDRESS
+
+export type Side = 'load' | 'unload'
+
+export const MAX_SHORT_NAME_LENGTH = 20
+export const MAX_DETAIL_LENGTH = 50
+
+export const newAddress = (given: Partial<Address> = {}): Address => ({ ...BLANK_ADDRESS, ...given })
+
+/** Undefined for coordinates that are blank, which isn't 0, or lie off the globe. */
+export function pointOf(address: Pick<Address, 'longitude' | 'latitude'>) {
+  const longitude = Number(asText(address.longitude) || NaN)
+  const latitude = Number(asText(address.latitude) || NaN)
+  return Math.abs(longitude) <= 180 && Math.abs(latitude) <= 90 ? { longitude, latitude } : undefined
+}
+
+/** Province, city and district; a city that is its own province is named once. */
+export const regionText = ({ provinceName, cityName, areaName }: Address, separator = '') =>
+  [provinceName, cityName !== provinceName && cityName, areaName].filter(Boolean).join(separator)

@@ -1,0 +1,101 @@
+import { asText } from '@/utils/text'
+import { newAddress, type Address } from './address'
+
+/** What the platform calls the fields of an address in one kind of record. */
+type Spelling = { readonly [Field in keyof Address]?: string }
+
+const region = <Prefix extends string>(prefix: Prefix) =>
+  ({
+    province: `${prefix}Province`,
+    provinceName: `${prefix}ProvinceName`,
+    city: `${prefix}City`,
+    cityName: `${prefix}CityName`,
+    area: `${prefix}Area`,
+    areaName: `${prefix}AreaName`,
+    street: `${prefix}Street`,
+    streetName: `${prefix}StreetName`,
+    detail: `${prefix}Detail`,
+  }) as const
+
+const hours = { opensAt: 'bizStartTime', closesAt: 'bizEndTime' } as const
+
+/** An entry of the address book, and either end of a line on its way to the platform. */
+const entry = {
+  ...region('sendAddr'),
+  ...hours,
+  id: 'lineId',
+  shortName: 'lineShortName',
+  longitude: 'longitude',
+  latitude: 'latitude',
+  contact: 'startSendLinker',
+  phone: 'startSendPhoneNumber',
+  unitId: 'sendLocInstId',
+  unitName: 'sendLocInstName',
+} as const
+
+const shipmentSide = <End extends string, Work extends string>(end: End, work: Work) =>
+  ({
+    ...region(`${end}Addr`),
+    id: `${end}AddrId`,
+    shortName: `${end}AddrShortName`,
+    longitude: `${end}Lnt`,
+    latitude: `${end}Lat`,
+    contact: `${end}Linker`,
+    phone: `${end}PhoneNumber`,
+    opensAt: `${work}StartTime`,
+    closesAt: `${work}EndTime`,
+  }) as const
+
+/** Every spelling of an address. No page maps these fields by hand: a new kind of record gets a row here. */
+export const SPELLINGS = {
+  entry,
+  /** Where a line of the address book begins, and where it ends. */
+  lineStart: { ...entry, id: 'sendAddrId', shortName: 'sendShortName' },
+  lineEnd: {
+    ...region('receiveAddr'),
+    id: 'receiveAddrId',
+    shortName: 'receiveShortName',
+    longitude: 'receiveLongitude',
+    latitude: 'receiveLatitude',
+    contact: 'endReceiveLinker',
+    phone: 'endReceivePhoneNumber',
+  },
+  /** One stop of a line with many. */
+  stop: {
+    ...region('addr'),
+    ...hours,
+    id: 'addrId',
+    shortName: 'addrShortName',
+    longitude: 'longitude',
+    latitude: 'latitude',
+    contact: 'addrLinker',
+    phone: 'addrPhoneNumber',
+    unitId: 'addrInstId',
+    unitName: 'addrInstName',
+  },
+  /** The two sides of a shipment's `shippingInfo`. */
+  load: shipmentSide('send', 'load'),
+  unload: shipmentSide('receive', 'unload'),
+} as const satisfies Record<string, Spelling>
+
+export type SpellingName = keyof typeof SPELLINGS
+
+type NamesIn<Name extends SpellingName> = Name extends unknown
+  ? (typeof SPELLINGS)[Name][keyof (typeof SPELLINGS)[Name]] & string
+  : never
+
+/** An address under the names of one spelling; for either of two spellings, either record. */
+export type Spelt<Name extends SpellingName> = Name extends unknown ? Record<NamesIn<Name>, string> : never
+
+const pairsOf = (name: SpellingName) => Object.entries(SPELLINGS[name]) as [keyof Address, string][]
+
+export function readAddress<Name extends SpellingName>(
+  name: Name,
+  record: Partial<Record<NamesIn<Name>, unknown>> | null | undefined,
+): Address {
+  const fields: Record<string, unknown> = record ?? {}
+  return newAddress(Object.fromEntries(pairsOf(name).map(([field, spelt]) => [field, asText(fields[spelt])])))
+}
+
+export const spellAddress = <Name extends SpellingName>(name: Name, address: Address) =>
+  Object.fromEntries(pairsOf(name).map(([field, spelt]) => [spelt, address[field]])) as Spelt<Name>

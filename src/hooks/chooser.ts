@@ -1,0 +1,36 @@
+import { navigateTo, topPage, usePage } from '@/kit/pages'
+import { until } from '@/async/until'
+import { useLeave } from './useLeave'
+
+/**
+ * A choice that is made on another page. It reaches the page that asked for it, and no other that lies below.
+ *
+ *   const contact = await contactChooser.ask('/subs/user/tel-dict/index?mode=select')   // the page that asks
+ *   const choose = contactChooser.useAnswer()                                            // the page that offers
+ */
+export function chooser<Choice>(event: string) {
+  return {
+    /** Resolves when the asking page is back; with undefined when nothing was chosen, or that page is gone. */
+    async ask(path: string): Promise<Choice | undefined> {
+      const page = topPage.value!
+      const { life } = page
+      let choice: Choice | undefined
+      await navigateTo(path, { [event]: (made: Choice) => (choice = made) })
+      await until(() => page.onTop || page.stage === 'closed')
+      return page.onTop && page.life === life ? choice : undefined
+    },
+
+    /** Hands the choice to the opener and goes back. Of two quick choices the first counts. */
+    useAnswer() {
+      const { channel } = usePage()
+      const leave = useLeave()
+      let isAnswered = false
+      return async (choice: Choice) => {
+        if (isAnswered) return
+        isAnswered = true
+        channel?.emit(event, choice)
+        await leave()
+      }
+    },
+  }
+}

@@ -1,0 +1,25 @@
+import { until } from '@/async/until'
+import { usePage } from '@/kit/pages'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { navigateBackOrHome } from '@/utils/page-stack'
+
+/**
+ * The end of a page's job: goes back, from this page only and only once, and tells the good news on the page below.
+ * Awaited within `once`, it keeps the command shut until the page has left.
+ */
+export function useLeave() {
+  const page = usePage()
+  const { life } = page
+  const isGone = () => page.stage === 'closed' || page.life !== life
+  let leaving: Promise<void> | undefined
+
+  async function leave() {
+    await until(() => page.onTop || isGone())
+    if (!isGone()) await navigateBackOrHome()
+  }
+
+  return async (success?: string) => {
+    await (leaving ??= leave().finally(() => (leaving = undefined)))
+    if (success) useGlobalToastStore().success(success)
+  }
+}

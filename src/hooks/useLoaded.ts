@@ -1,0 +1,38 @@
+import { ref, shallowRef } from 'vue'
+import { latest } from '@/async/latest'
+
+/** One thing that a screen loads, starting at once. `LoadedView` draws it. What failed to load is not empty. */
+export function useLoaded<Data>(load: () => Promise<Data>) {
+  const data = shallowRef<Data>()
+  const status = ref<'loading' | 'loaded' | 'failed'>('loading')
+  const failure = shallowRef<unknown>()
+
+  const newest = latest(load, answer => {
+    data.value = answer
+    status.value = 'loaded'
+  })
+
+  /** What shows stays until the answer is there, and stays when none comes. */
+  async function refresh() {
+    if (status.value === 'failed') status.value = 'loading'
+    try {
+      await newest.run()
+    } catch (error) {
+      console.error('[load]', error)
+      failure.value = error
+      if (status.value === 'loading') status.value = 'failed'
+    }
+  }
+
+  /** For another subject: nothing of the last one stays. */
+  async function startOver() {
+    data.value = undefined
+    status.value = 'loading'
+    await refresh()
+  }
+
+  void refresh()
+  return { data, status, failure, refresh, startOver }
+}
+
+export type Loaded<Data> = ReturnType<typeof useLoaded<Data>>
