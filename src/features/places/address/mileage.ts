@@ -1,4 +1,4 @@
-import Big from 'big.js'
+import { Big } from 'big.js'
 import { asText } from '@/utils/text'
 
 const isNumber = (text: string) => /^-?(\d+\.?\d*|\.\d+)(e-?\d+)?$/i.test(text)
