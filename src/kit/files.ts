@@ -60,9 +60,16 @@ export interface ImageChoice {
 }
 
 /** Rejects with a message that holds "cancel" when the user chooses none. */
-export function chooseImages({ count = 1, source = 'both' }: ImageChoice = {}): Promise<ChosenFile[]> {
+export const chooseImages = ({ count = 1, source = 'both' }: ImageChoice = {}) =>
+  choose('image/*', count, source === 'camera')
+
+/** Like `chooseImages`. The phone offers files with these extensions first, but lets the user take any. */
+export const chooseDocuments = ({ count = 1, extensions = [] as string[] } = {}) =>
+  choose(extensions.map(extension => `.${extension}`).join(','), count, false)
+
+function choose(accept: string, count: number, camera: boolean): Promise<ChosenFile[]> {
   return whileVisitingPhone(async () => {
-    const files = await openChooser(count > 1, source === 'camera')
+    const files = await openChooser(accept, count > 1, camera)
     if (!files.length) throw new Error('cancel: 已取消选择')
     return files
       .slice(0, count)
@@ -70,12 +77,12 @@ export function chooseImages({ count = 1, source = 'both' }: ImageChoice = {}): 
   })
 }
 
-async function openChooser(multiple: boolean, camera: boolean): Promise<File[]> {
+async function openChooser(accept: string, multiple: boolean, camera: boolean): Promise<File[]> {
   // Without a fresh tap the browser opens nothing, and never says so.
   if (navigator.userActivation?.isActive === false) throw new Error('请再点一次')
 
   const input = document.createElement('input')
-  Object.assign(input, { type: 'file', accept: 'image/*', multiple, hidden: true })
+  Object.assign(input, { type: 'file', accept, multiple, hidden: true })
   if (camera) input.setAttribute('capture', 'environment')
   document.body.append(input)
   await new Promise(done => {
@@ -85,4 +92,12 @@ async function openChooser(multiple: boolean, camera: boolean): Promise<File[]> 
   })
   input.remove()
   return [...(input.files ?? [])]
+}
+
+/** Puts a file among the phone's downloads, which is as near to its album as a browser gets. */
+export function saveFile(content: Blob, name: string) {
+  const href = URL.createObjectURL(content)
+  Object.assign(document.createElement('a'), { href, download: name }).click()
+  // The browser reads the address some time after the click.
+  setTimeout(() => releaseFile(href), 60_000)
 }

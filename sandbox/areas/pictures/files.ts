@@ -1,6 +1,16 @@
 import { randomUUID } from 'node:crypto'
+import type { getFileUrls } from '../../../src/api/pictures/attachments'
+import type {
+  generateWatermarkUrl,
+  GetFileUrl,
+  LogisticsUpload,
+  PresignedParams,
+  PresignUpload,
+  presignWatermarkUpload,
+} from '../../../src/api/pictures/storage'
 import { fail, ok } from '../../answer'
-import { area } from '../../area'
+import { area, type Call } from '../../area'
+import { withWatermark } from './watermark'
 
 interface StoredFile {
   fileName: string
@@ -9,35 +19,64 @@ interface StoredFile {
   bytes?: Uint8Array<ArrayBuffer>
 }
 
+interface Storage {
+  stored: Map<string, StoredFile>
+}
+
 /** Files lie in the object storage of the outside world; the platform hands out addresses to write and read them. */
-const files = area({
-  seed: () => ({ stored: new Map<string, StoredFile>() }),
-  signedIn: {
-    'S /file/get-presigned-upload-url': ({ state, text, outsideUrl }) => {
-      if (!text('businessType')) return fail('缺少业务类型')
-      const name = text('fileName') || `${randomUUID()}.${text('fileSuffix') || 'bin'}`
-      const ossKey = `${text('businessType')}/${randomUUID()}/${name}`
-      state.stored.set(ossKey, {
-        fileName: name,
-        contentType: text('contentType') || 'application/octet-stream',
-      })
-      return ok({ ossKey, fileName: name, uploadUrl: address(outsideUrl, ossKey) })
-    },
+const files = area<Storage>({ seed: () => ({ stored: new Map() }) })
 
-    'S /file/get-url': ({ state, text, outsideUrl }) =>
-      state.stored.get(text('url'))?.bytes
-        ? ok({ url: address(outsideUrl, text('url')) })
-        : fail('文件不存在'),
+export const addressOf = (outsideUrl: string, key: string) =>
+  `${outsideUrl}/storage/${key.split('/').map(encodeURIComponent).join('/')}`
 
-    'S /file/getUrls': ({ state, body, outsideUrl }) => {
-      const keys = [body.urls ?? []].flat().map(String)
-      const readable = keys.filter(key => state.stored.get(key)?.bytes)
-      return ok(Object.fromEntries(readable.map(key => [key, address(outsideUrl, key)])))
-    },
-  },
+function keep({ stored }: Storage, folder: string, file: StoredFile) {
+  const key = `${folder}/${randomUUID()}/${file.fileName}`
+  stored.set(key, file)
+  return key
+}
+
+type Wanted = Pick<PresignedParams, 'businessType' | 'fileName' | 'fileSuffix' | 'contentType'>
+
+function presign({ state, body, outsideUrl }: Pick<Call<Storage, Wanted>, 'state' | 'body' | 'outsideUrl'>) {
+  if (!body.businessType) return fail('缺少业务类型')
+  const fileName = body.fileName || `${randomUUID()}.${body.fileSuffix || 'bin'}`
+  const contentType = body.contentType || 'application/octet-stream'
+  const ossKey = keep(state, body.businessType, { fileName, contentType })
+  return { ...ok(), model: { ossKey, fileName, uploadUrl: addressOf(outsideUrl, ossKey) } }
+}
+
+files.on<PresignUpload>('S /file/get-presigned-upload-url', presign)
+files.on<typeof presignWatermarkUpload>('/hqzn-orch-platform/file/watermark/presigned-upload-url', presign)
+
+files.on<GetFileUrl>('S /file/get-url', ({ state, text, outsideUrl }) =>
+  state.stored.get(text('url'))?.bytes ? ok({ url: addressOf(outsideUrl, text('url')) }) : fail('文件不存在'),
+)
+
+files.on<typeof getFileUrls>('S /file/getUrls', ({ state, body, outsideUrl }) => {
+  const readable = (body.urls ?? []).filter(key => state.stored.get(key)?.bytes)
+  return ok(Object.fromEntries(readable.map(key => [key, addressOf(outsideUrl, key)])))
 })
 
-const address = (outsideUrl: string, key: string) =>
-  `${outsideUrl}/storage/${key.split('/').map(encodeURIComponent).join('/')}`
+files.on<typeof generateWatermarkUrl>(
+  '/hqzn-orch-platform/file/watermark/generate-url',
+  ({ state, body, outsideUrl }) => {
+    const photo = state.stored.get(body.originalOssKey)?.bytes
+    if (!photo) return fail('文件不存在')
+    const key = keep(state, body.businessType, {
+      fileName: 'watermarked.svg',
+      contentType: 'image/svg+xml',
+      bytes: withWatermark(photo, body.watermarkText, Number(body.imageWidth), Number(body.imageHeight)),
+    })
+    return ok({ watermarkUrl: addressOf(outsideUrl, key) })
+  },
+)
+
+files.on<LogisticsUpload>('/gateway/upload/watermark/upload-image', async ({ state, body, outsideUrl }) => {
+  const { file, attachmentEnum = 'tms' } = body
+  if (!file?.type?.startsWith('image/')) return fail('请上传图片')
+  const bytes = new Uint8Array(await file.arrayBuffer())
+  const key = keep(state, attachmentEnum, { fileName: file.name, contentType: file.type, bytes })
+  return ok([addressOf(outsideUrl, key)])
+})
 
 export default files

@@ -7,6 +7,7 @@ export interface RealNameRecord {
   addrDetail?: string
   gender?: string
   birthday?: string
+  dateOfBirth?: string
   nation?: string
   issueAgency?: string
   idCardStartDate?: string
@@ -27,6 +28,39 @@ export interface RealNameRecord {
 export const getRealNameInfo = post<{ memberId: number | string }, RealNameRecord | null>(
   'shipper',
   '/real-name/get-real-name-info',
+)
+
+/** `phoneNumber` is the end of the number under which somebody else is certified with this card. */
+export const checkIdentityConflict = post<
+  { idCardNumber: string },
+  { conflict?: boolean; phoneNumber?: string } | null
+>('shipper', '/real-name/check-identity-infoConflict')
+
+export interface RealNameSubmission extends RealNameRecord {
+  userBaseId?: string
+  modified: boolean
+  /** Which fields were changed by hand, and which sides were recognised. */
+  modifyField: Record<'idNumber' | 'realName' | 'idCardDeadline' | 'frontImageOcr' | 'backImageOcr', boolean>
+}
+
+export const submitRealName = post<
+  RealNameSubmission,
+  {
+    /** Name and number belong together. */
+    success?: boolean
+    /** Approved at once; else a person looks at it. */
+    autoAudit?: boolean
+    twoFactorsCheckResult?: string
+  } | null
+>('shipper', '/real-name/submit-verify')
+
+/** Some answers spell name and number as a real-name record does, some as `name` and `idCardNo`. */
+export type UnboundDriver = Partial<RealNameRecord> & { name?: string; idCardNo?: string }
+
+/** Drivers' records under this phone number that belong to no account yet. */
+export const queryUnbindDrivers = post<{ telephone: string }, UnboundDriver[] | UnboundDriver | null>(
+  'shipper',
+  '/capacity/unBind-driver-query',
 )
 
 export const checkTwoFactors = post<

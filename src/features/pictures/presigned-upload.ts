@@ -1,3 +1,4 @@
+import type { PresignedParams, PresignedUploadModel } from '@/api/pictures/storage'
 import { readFile, releaseFile } from '@/kit/files'
 import { request } from '@/kit/network'
 import { compressImage, type CompressOptions } from './image-compression'
@@ -6,13 +7,8 @@ import { compressImage, type CompressOptions } from './image-compression'
 export type UploadFile =
   string | { path?: string; tempFilePath?: string; url?: string; name?: string; type?: string }
 
-export interface PresignedParams {
-  businessType: string
-  fileName?: string
-  fileSuffix?: string
-  contentType?: string
-  [field: string]: unknown
-}
+/** Hears which share of the bytes has gone, from 0 to 1. */
+export type ProgressListener = (share: number) => void
 
 export interface PresignedUploadOptions {
   file: UploadFile
@@ -25,12 +21,7 @@ export interface PresignedUploadOptions {
   compress?: boolean
   compressOptions?: CompressOptions
   watermarkText?: string
-}
-
-export interface PresignedUploadModel {
-  uploadUrl: string
-  ossKey: string
-  fileName: string
+  onProgress?: ProgressListener
 }
 
 export interface UploadResult {
@@ -53,13 +44,13 @@ export async function uploadWithPresignedUrl(options: PresignedUploadOptions): P
     throw new Error('上传图片需配置 formData.businessType（预签名业务类型）')
   }
   const original = resolveUploadPath(file)
-  const shrinks = compress && IMAGE_EXTENSIONS.includes(extensionOf(file))
+  const shrinks = compress && IMAGE_EXTENSIONS.includes(fileExtensionOf(file))
   const path = shrinks ? (await compressImage(original, compressOptions)).path : original
 
   const named = presignedParams.fileName || presignedParams.fileSuffix
   const params = named ? presignedParams : { ...presignedParams, fileSuffix: getUploadFileSuffix(file) }
   try {
-    const persignedRes = await requestPresignedUpload(params, path, options.presignedUploadUrl, header)
+    const persignedRes = await requestPresignedUpload(params, path, options)
     const { ossKey, fileName } = persignedRes
     const fileUrl = await fetchUploadedFileUrl(options.getFileUrl, ossKey, options.watermarkText, header)
     return { ossKey, fileName, fileUrl, persignedRes }
@@ -75,13 +66,14 @@ function resolveUploadPath(file: UploadFile): string {
   return path
 }
 
-const getUploadFileSuffix = (file: UploadFile) => extensionOf(file) || 'png'
+const getUploadFileSuffix = (file: UploadFile) => fileExtensionOf(file) || 'png'
 
-function extensionOf(file: UploadFile): string {
+/** In lower case, without the dot; empty when there is none. */
+export function fileExtensionOf(file: UploadFile): string {
   if (typeof file !== 'string') {
     return (
-      extensionOf(file.name ?? '') ||
-      extensionOf(resolveUploadPath(file)) ||
+      fileExtensionOf(file.name ?? '') ||
+      fileExtensionOf(resolveUploadPath(file)) ||
       (file.type?.split('/').pop() ?? '')
     )
   }
@@ -92,8 +84,7 @@ function extensionOf(file: UploadFile): string {
 async function requestPresignedUpload(
   params: PresignedParams,
   path: string,
-  presignedUploadUrl: string,
-  header?: Record<string, string>,
+  { presignedUploadUrl, header, onProgress }: PresignedUploadOptions,
 ): Promise<PresignedUploadModel> {
   if (!presignedUploadUrl) throw new Error('缺少 presignedUploadUrl 参数')
   const contentType = params.contentType || 'application/octet-stream'
@@ -107,7 +98,9 @@ async function requestPresignedUpload(
   if (!uploadUrl || !ossKey || !fileName) {
     throw new Error('预签名接口未返回完整的 uploadUrl、ossKey 或 fileName')
   }
-  await putFileToPresignedUrl(path, uploadUrl, contentType).catch(error => fail('文件上传至 OSS 失败', error))
+  await putFileToPresignedUrl(path, uploadUrl, { contentType, onProgress }).catch(error =>
+    fail('文件上传至 OSS 失败', error),
+  )
   return { ...model, uploadUrl, ossKey, fileName }
 }
 
@@ -115,9 +108,18 @@ function fail(step: string, cause: Error): never {
   throw new Error(`${step}: ${cause.message}`, { cause })
 }
 
-async function putFileToPresignedUrl(path: string, url: string, contentType: string) {
-  const data = await readFile(path)
-  const { status } = await request({ url, method: 'PUT', data, header: { 'Content-Type': contentType } })
+export async function putFileToPresignedUrl(
+  path: string,
+  url: string,
+  { contentType, onProgress }: { contentType: string; onProgress?: ProgressListener },
+) {
+  const { status } = await request({
+    url,
+    method: 'PUT',
+    data: await readFile(path),
+    header: { 'Content-Type': contentType },
+    onProgress: onProgress && (({ loaded, total }) => onProgress(loaded / total)),
+  })
   if (!succeeded(status)) throw new Error(`文件上传失败（HTTP ${status}）`)
 }
 

@@ -1,0 +1,39 @@
+import type {
+  queryEnterpriseQualification,
+  updateBusinessCertification,
+} from '../../../src/api/certification/certification'
+import { fail, ok } from '../../answer'
+import { area } from '../../area'
+import { identityCardOf } from '../../identity-cards'
+
+/** The papers that a company has submitted. */
+const qualification = area()
+
+qualification.on<typeof queryEnterpriseQualification>(
+  'S /enterprise-qualification/new-query-by-company-id',
+  ({ user: { company, person }, text }) => {
+    if (!person || company?.companyId !== text('companyId')) return fail('无权查看该企业的认证信息')
+    const { companyId, companyType, companyName, companyShortName } = company
+    const { name, number } = identityCardOf(person)
+    const socialCreditCode = `91320583MA000${companyId}`
+    return ok({
+      companyDTO: { companyId, companyType, companyName, companyShortName, socialCreditCode },
+      companyBusinessLicenseDTO: {
+        companyBusinessLicenseId: `3${companyId}`,
+        licenseName: companyName,
+        licenseNo: socialCreditCode,
+        licenseStartDate: '2016-05-18',
+        licenseValidIsLong: '11',
+      },
+      orchCompanyQualPsnApplyDTO: [{ id: `4${companyId}`, certBizType: '10', name, idCardNo: number }],
+    })
+  },
+)
+
+qualification.on<typeof updateBusinessCertification>(
+  'S /enterprise-qualification/update-business-certification',
+  ({ user: { company }, body }) =>
+    'companyId' in body && body.companyId === company?.companyId ? ok() : fail('无权修改该企业的认证信息'),
+)
+
+export default qualification
