@@ -1,6 +1,6 @@
 import { test } from 'vitest'
 import type { Operation } from '../src/service'
-import { ok, page } from './answer'
+import { ok, okInData, page } from './answer'
 import { area } from './area'
 
 type Rows = Operation<{ name: string; currentPage: number }, { id: string; at?: { city?: string } }[] | null>
@@ -12,6 +12,7 @@ test('a handler can neither read nor answer a field that its operation lacks', (
 
   on<Rows>('/right', ({ text }) => ok([{ id: text('name'), at: { city: '苏州' } }]))
   on<Rows>('/right-page', ({ body }) => page([{ id: body.name }], body))
+  on<Rows>('/right-older', () => okInData([{ id: '1' }]))
   // @ts-expect-error the request has no such field
   on<Rows>('/reads', ({ text }) => ok([{ id: text('nmae') }]))
   // @ts-expect-error a number for a text
@@ -20,6 +21,10 @@ test('a handler can neither read nor answer a field that its operation lacks', (
   on<Rows>('/answers', () => ok(misspelt))
   // @ts-expect-error the same on a page
   on<Rows>('/page', ({ body }) => page(misspelt, body))
+  // @ts-expect-error the same from an older service
+  on<Rows>('/older', () => okInData(misspelt))
+  // @ts-expect-error the request has no body at all
+  on<Operation<undefined, string>>('/bodiless', ({ text }) => ok(text('name')))
   // @ts-expect-error no operation is named
   on('/untyped', () => ok())
 })

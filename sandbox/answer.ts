@@ -5,6 +5,9 @@ export interface Answer<Model = unknown> {
   message: string
   model: Model | null
   total: number
+  /** Older services say these for `succeed` and `model`. */
+  succ?: boolean
+  data?: Model
 }
 
 /** `Given`, as long as it has no field that `Model` lacks, however deep: a misspelt optional field is a fault, too. */
@@ -26,6 +29,13 @@ export function ok<Model, Given extends Model | null>(
   total = Array.isArray(model) ? model.length : 0,
 ): Answer<Model> {
   return { succeed: true, code: '', message: '', model: model ?? null, total }
+}
+
+/** The answer of an older service, for an operation that the app wraps in `answersInData`. */
+export function okInData<Model, Given extends Model>(
+  data: Given & NoInfer<Exactly<Given, Model>>,
+): Answer<Model> {
+  return { ...ok(), succ: true, model: null, data }
 }
 
 export function fail(message: string, code = 'SANDBOX-FAIL'): Answer<never> {

@@ -42,14 +42,17 @@ export interface GrantedFunction {
 }
 
 /** A function of `src/api`. */
-type AppOperation = (body: never) => Promise<ApiResponse>
+type AppOperation = (...args: never[]) => Promise<ApiResponse>
 
 /** Takes what the app's function sends and answers what it expects. */
 type Handler<State, Operation extends AppOperation, User> = [Operation] extends [never]
   ? 'Name the operation of the app: on<typeof itsFunction>(…)'
   : (
-      call: Call<State, NonNullable<Parameters<Operation>[0]>, User>,
+      call: Call<State, Sent<Parameters<Operation>[0]>, User>,
     ) => Promised<Answer<Awaited<ReturnType<Operation>>['model']>>
+
+/** An operation without a body has no field to read. */
+type Sent<Body> = [Body] extends [undefined] ? object : NonNullable<Body>
 
 type Promised<Value> = Value | Promise<Value>
 

@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto'
+import type { LatestStatus } from '../src/api/account/account-status'
+import type { EsignExpiry } from '../src/api/certification/esign-expiry'
 
 /** A natural person, known by the phone number. */
 export interface Person {
@@ -23,8 +25,8 @@ export interface Company {
   /** 2 certified */
   realnameStatus: string
   organisations: Organisation[]
-  /** What "/mt-user/query-latest-status" tells about certification and wallet. */
-  status: Record<string, unknown>
+  /** How far its papers, its wallet and its certificate for electronic signatures have come. */
+  status: LatestStatus & Pick<EsignExpiry, 'certStatus' | 'certValidTime'>
 }
 
 export interface Organisation {

@@ -91,7 +91,7 @@ function company(
   organisations: Organisation[],
 ): Company {
   const edition = companyType.startsWith('7') ? '90' : '70'
-  const status = {
+  const status: Company['status'] = {
     latestOpenStatus: '51',
     signUrl: '',
     errorMsg: '',

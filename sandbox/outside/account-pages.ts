@@ -1,6 +1,6 @@
 import { html } from 'hono/html'
 import { fixedCodes } from '../accounts'
-import login from '../areas/account/login'
+import switching from '../areas/account/switching'
 import { h5Page, tellApp } from '../h5-page'
 import { personByPhone } from '../people'
 import type { OutsideRoutes } from '../world'
@@ -25,7 +25,7 @@ const routes: OutsideRoutes = (app, world) => {
   })
 
   app.get('/h5/sso/account-deletion-result', context => {
-    const person = world.of(login).tickets.get(context.req.query('ticket') ?? '')
+    const person = world.of(switching).tickets.get(context.req.query('ticket') ?? '')
     const text = person
       ? `账号 ${person.phone.slice(0, 3)}****${person.phone.slice(-4)} 的注销申请正在处理，处理期间不能登录。`
       : '页面已过期，请重新登录后再试。'

@@ -1,3 +1,4 @@
+import type { getUserResourceList } from '../../../src/api/account/permissions'
 import { ok } from '../../answer'
 import { area } from '../../area'
 
@@ -57,23 +58,21 @@ const functions: Record<string, string> = {
   '632682638946305': 'rented vehicles',
 }
 
-export default area({
-  seed: () => ({}),
-  tables: { functions: Object.keys(functions).map(id => ({ id })) },
-  signedIn: {
-    'S /mt-user/get-user-resource-list': ({ user, tables, text }) => {
-      if (user.company?.companyId !== text('companyId')) return ok([])
-      const withheld = user.employee?.withheld ?? []
-      const granted = tables.functions.filter(({ id }) => !withheld.includes(id))
-      return ok(
-        granted.map(({ id, parentId = '0', funcType = 2, styleName = '' }) => ({
-          id,
-          funcId: id,
-          parentId,
-          funcType,
-          styleName,
-        })),
-      )
-    },
-  },
+const permissions = area({ tables: { functions: Object.keys(functions).map(id => ({ id })) } })
+
+permissions.on<typeof getUserResourceList>('S /mt-user/get-user-resource-list', ({ user, tables, text }) => {
+  if (user.company?.companyId !== text('companyId')) return ok([])
+  const withheld = user.employee?.withheld ?? []
+  const granted = tables.functions.filter(({ id }) => !withheld.includes(id))
+  return ok(
+    granted.map(({ id, parentId = '0', funcType = 2, styleName = '' }) => ({
+      id,
+      funcId: id,
+      parentId,
+      funcType,
+      styleName,
+    })),
+  )
 })
+
+export default permissions

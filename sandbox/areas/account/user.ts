@@ -1,3 +1,5 @@
+import type { findPlfUser, queryUserInfo } from '../../../src/api/account/account'
+import type { LatestStatus, queryLatestStatus } from '../../../src/api/account/account-status'
 import { ok } from '../../answer'
 import { area } from '../../area'
 import type { Account, Organisation } from '../../people'
@@ -48,19 +50,7 @@ function userInfo(user: Account) {
   }
 }
 
-export default area({
-  seed: () => ({}),
-  signedIn: {
-    'S /mt-user/get-user-info': ({ user }) => ok(userInfo(user)),
-
-    'S /mt-user/query-latest-status': ({ user }) => ok(user.company?.status ?? noCompany),
-
-    'S /plf-company-member-plf-usr/find-plf-user': ({ user }) =>
-      ok({ plfUserId: user.person ? `93${user.person.userId}` : null }),
-  },
-})
-
-const noCompany = {
+const noCompany: LatestStatus = {
   latestOpenStatus: '0',
   businessLicenseStatus: '0',
   authorizeStatus: '0',
@@ -73,3 +63,19 @@ const noCompany = {
   companyType: '',
   carryCooperatoryTypeList: [],
 }
+
+const users = area()
+
+users.on<typeof queryUserInfo>('S /mt-user/get-user-info', ({ user }) => ok(userInfo(user)))
+
+users.on<typeof queryLatestStatus>('S /mt-user/query-latest-status', ({ user }) => {
+  if (!user.company) return ok(noCompany)
+  const { certStatus: _status, certValidTime: _validTime, ...status } = user.company.status
+  return ok(status)
+})
+
+users.on<typeof findPlfUser>('S /plf-company-member-plf-usr/find-plf-user', ({ user }) =>
+  ok({ plfUserId: user.person ? `93${user.person.userId}` : null }),
+)
+
+export default users

@@ -1,6 +1,5 @@
-import type { getEnterpriseData } from '../../../src/api/account/company-settings'
 import type { listRentalOrders, RentalOrder } from '../../../src/api/cargo/rental-orders'
-import { ok, page } from '../../answer'
+import { page } from '../../answer'
 import { area } from '../../area'
 
 const models = ['解放J6P 6×4 牵引车', '东风天龙 KL 载货车', '重汽豪沃 TX7 自卸车', '福田欧曼 EST 牵引车']
@@ -40,12 +39,6 @@ rentals.on<typeof listRentalOrders>(
     return page(state.get(`${custCertNo}/${buyMtd}`) ?? [], body)
   },
 )
-
-rentals.on<typeof getEnterpriseData>('S /company/get-company-info-by-id', ({ people, text }) => {
-  const company = people.companies.find(({ companyId }) => companyId === text('companyId'))
-  if (!company) return ok()
-  return ok({ socialCreditCode: `91320583MA000${company.companyId}` })
-})
 
 /** So many orders, for a long list: `?count=5000`. */
 rentals.control('rental-orders', ({ state, query }) => {

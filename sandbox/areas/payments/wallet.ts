@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto'
+import type { payMoney } from '../../../src/api/payments/payments'
+import type { checkAccountRelationStatus, getWalletOverview } from '../../../src/api/payments/wallet'
 import { ok } from '../../answer'
 import { area } from '../../area'
 
@@ -17,28 +19,25 @@ export function openPayment(payments: Payments, uCode: string) {
   return preId
 }
 
-export default area({
+const wallet = area({
   seed: () => ({
     /** By company. */
     wallets: new Map([['61001', { balance: '128650.40', bankNum: 2, couponNum: 3 }]]),
     payments: new Map() as Payments,
   }),
-  signedIn: {
-    'S /wallet/account-overview': ({ state, user }) =>
-      ok(state.wallets.get(user.company?.companyId ?? '') ?? { balance: '0.00', bankNum: 0, couponNum: 0 }),
-
-    'S /account/relation-status-check': ({ user }) => {
-      const accountAuthTag = user.company?.status.latestOpenStatus ?? '80'
-      return ok({ accountAuthTag, enterpriseAuthTag: '30', realNameTag: user.person?.realNameStatus })
-    },
-
-    'S /account/checkstand-url': ({ state, text, outsideUrl }) =>
-      ok({ preId: openPayment(state.payments, text('uCode')), url: `${outsideUrl}/h5/cashier` }),
-    'S /account/call-checkstand': ({ state, text, outsideUrl }) =>
-      ok({ preId: openPayment(state.payments, text('uCode')), url: `${outsideUrl}/h5/cashier` }),
-
-    /** Waybills are in the settlement pool from the start. */
-    'S /sett/bms-waybill-pool/query-status': ({ text }) =>
-      ok({ waybillPoolId: `SP${text('waybillId')}`, waybillId: text('waybillId'), riskLevel: '10' }),
-  },
 })
+
+wallet.on<typeof getWalletOverview>('S /wallet/account-overview', ({ state, user }) =>
+  ok(state.wallets.get(user.company?.companyId ?? '') ?? { balance: '0.00', bankNum: 0, couponNum: 0 }),
+)
+
+wallet.on<typeof checkAccountRelationStatus>('S /account/relation-status-check', ({ user }) => {
+  const accountAuthTag = user.company?.status.latestOpenStatus ?? '80'
+  return ok({ accountAuthTag, enterpriseAuthTag: '30', realNameTag: user.person?.realNameStatus })
+})
+
+wallet.on<typeof payMoney>('S /account/call-checkstand', ({ state, text, outsideUrl }) =>
+  ok({ preId: openPayment(state.payments, text('uCode')), url: `${outsideUrl}/h5/cashier` }),
+)
+
+export default wallet

@@ -1,9 +1,10 @@
+import type { getPushMessage, markAsReadAPI, savePushClientBinding } from '../../../src/api/platform/messages'
 import { ok, page } from '../../answer'
 import { area } from '../../area'
 
 const [read, unread] = [1, 2]
 
-export default area({
+const inbox = area({
   seed: () => ({
     messages: [
       {
@@ -11,7 +12,6 @@ export default area({
         messageId: '30001',
         templateType: 5,
         templateCategory: '40',
-        templateTitle: '资质提醒',
         content: '企业资料已通过审核，可以开始发货。',
         broadcastFlag: '0',
         routeCode: 'OW001',
@@ -23,7 +23,6 @@ export default area({
         messageId: '30002',
         templateType: 5,
         templateCategory: '50',
-        templateTitle: '优惠券到账',
         content: '您有一张找车服务优惠券，请在有效期内使用。',
         broadcastFlag: '0',
         routeCode: 'OW009',
@@ -34,36 +33,34 @@ export default area({
     /** Push client of a phone → platform user who gets its messages. */
     pushClients: new Map<string, string>(),
   }),
-  signedIn: {
-    'S /msg/search-inner-msg': call => {
-      const { templateType, templateCategory, status } = (call.body.filterModel ?? {}) as Record<
-        string,
-        unknown
-      >
-      const categories = templateCategory ? String(templateCategory).split(',') : undefined
-      return page(
-        call.state.messages.filter(
-          message =>
-            message.phone === call.user.person?.phone &&
-            (!templateType || message.templateType === Number(templateType)) &&
-            (!status || message.status === Number(status)) &&
-            (!categories || categories.includes(message.templateCategory)),
-        ),
-        call.body,
-      )
-    },
-
-    'S /msg/update-inner-read-msg': ({ state, user, body }) => {
-      const ids = [body.messageIds ?? []].flat().map(String)
-      for (const message of state.messages) {
-        if (message.phone === user.person?.phone && ids.includes(message.messageId)) message.status = read
-      }
-      return ok(true)
-    },
-
-    'S /msg/save-or-update': ({ state, text }) => {
-      state.pushClients.set(text('clientId'), text('plfUserId'))
-      return ok(true)
-    },
-  },
 })
+
+inbox.on<typeof getPushMessage>('S /msg/search-inner-msg', ({ state, user, body }) => {
+  const { templateType, templateCategory, status } = body.filterModel
+  const found = state.messages.filter(
+    message =>
+      message.phone === user.person?.phone &&
+      (!templateType || message.templateType === templateType) &&
+      (!status || message.status === status) &&
+      (!templateCategory || templateCategory.split(',').includes(message.templateCategory)),
+  )
+  return page(
+    found.map(({ phone: _phone, templateType: _type, status: _status, ...message }) => message),
+    body,
+  )
+})
+
+inbox.on<typeof markAsReadAPI>('S /msg/update-inner-read-msg', ({ state, user, body }) => {
+  for (const message of state.messages) {
+    if (message.phone === user.person?.phone && body.messageIds.includes(message.messageId))
+      message.status = read
+  }
+  return ok(true)
+})
+
+inbox.on<typeof savePushClientBinding>('S /msg/save-or-update', ({ state, text }) => {
+  state.pushClients.set(text('clientId'), text('plfUserId'))
+  return ok(true)
+})
+
+export default inbox

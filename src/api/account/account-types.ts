@@ -28,6 +28,7 @@ export interface PlatformUser {
 export interface Company {
   companyId: string
   companyName?: string
+  companyShortName?: string
   /** `CompanyType` */
   companyType?: string
   /** `CompanyRealnameStatus` */
@@ -38,6 +39,7 @@ export interface Organisation {
   orgId: string
   orgName?: string
   orgShortName?: string
+  curOrgStatus?: string
 }
 
 export interface TokenInfo {

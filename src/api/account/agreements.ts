@@ -8,7 +8,7 @@ export interface Agreement {
   fileUrl: string
 }
 
-const queryProtocols = post<{ dispLocation: string; platformCode: string }, Agreement[]>(
+export const queryProtocols = post<{ dispLocation: string; platformCode: string }, Agreement[]>(
   'public',
   '/protocol/batch-query-list',
 )

@@ -50,7 +50,10 @@ export const listAvailableEmployeesByCompanyId = post<
 >('shipper', '/employee/list-available-by-companyId')
 
 /** Asked after each publishing. Nobody reads the answer. */
-export const checkFusionAdminExists = post('shipper', '/platform-fusion/check-rdk-admin-exists')
+export const checkFusionAdminExists = post<undefined, unknown>(
+  'shipper',
+  '/platform-fusion/check-rdk-admin-exists',
+)
 
 export const checkCompanyLogiUser = post<{ companyId: string }, boolean | null>(
   'shipper',

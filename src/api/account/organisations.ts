@@ -20,6 +20,8 @@ export interface OrganisationQuery {
   companyId?: string
   /** The function whose data the user wants to see. */
   funcId?: string
+  /** A part of the name. */
+  orgShortName?: string
 }
 
 /** The organisations whose data the user may see, for just these fields. */

@@ -12,7 +12,7 @@ export interface InviteQualification {
   unBindingPhoneEmployeeUser?: boolean
 }
 
-const askQualification = get<{ activityId: string; employeeId: string }, InviteQualification | null>(
+export const askQualification = get<{ activityId: string; employeeId: string }, InviteQualification | null>(
   'shipper',
   '/invite/qualification',
   CAMPAIGN,

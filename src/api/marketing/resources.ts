@@ -32,7 +32,7 @@ export interface ResourcePositionItem {
   extendInfo?: string
 }
 
-const listValidPositions = post<
+export const listValidPositions = post<
   { locationId: number[]; distinctId: string },
   { data?: ResourcePositionItem[] } | null
 >('public', '/resource/position/list/valid/unauth/v2', { gateway: '', urlPrefix: '/rdk-marketing-resource' })

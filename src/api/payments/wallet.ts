@@ -3,8 +3,8 @@ import { answersInData } from '@/service/data-answers'
 
 export interface WalletModel {
   balance: string
-  bankNum: string
-  couponNum: string
+  bankNum: number | string
+  couponNum: number | string
 }
 
 export const getWalletOverview = post<undefined, WalletModel>('shipper', '/wallet/account-overview')

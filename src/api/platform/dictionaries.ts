@@ -11,6 +11,7 @@ export const DictCode = {
 export interface DictItem {
   dictValue: string
   valueName: string
+  sortNum?: number
 }
 
 export const queryValidDictValue = post<{ dictCode: string }, DictItem[]>('public', '/dict/query-valid-value')

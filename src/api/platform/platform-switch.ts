@@ -1,15 +1,18 @@
-import { shipperRequest } from '@/service'
+import { get } from '@/service'
+import { answersInData } from '@/service/data-answers'
+
+export const queryPlatformSwitch = answersInData(
+  get<undefined, boolean>('shipper', '/sys-switch/platform/company/config/apiSwitch', {
+    gateway: '',
+    urlPrefix: '',
+    hideBusinessErrorToast: true,
+  }),
+)
 
 /** Whether the platform's own address serves the freight rates; false while that can't be told. */
 export async function getPlatformAPISwitch(): Promise<boolean> {
   try {
-    const answer = (await shipperRequest.get({
-      url: '/sys-switch/platform/company/config/apiSwitch',
-      gateway: '',
-      urlPrefix: '',
-      hideBusinessErrorToast: true,
-    })) as { data?: boolean }
-    return answer.data === true
+    return (await queryPlatformSwitch()).model === true
   } catch {
     return false
   }

@@ -10,7 +10,7 @@ interface FreightMarginQuery {
   shipperCompanyId?: string
 }
 
-const queryDifferRate = post<FreightMarginQuery, { diffRate?: number }[]>(
+export const queryDifferRate = post<FreightMarginQuery, { diffRate?: number }[]>(
   'logistics',
   '/platform/platformFreightDiffRateConfig/getFreightDifferRate',
 )

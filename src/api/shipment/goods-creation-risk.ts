@@ -3,7 +3,7 @@ import { getRiskDeviceId } from '@/service/device-identifiers'
 import { asText } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
 
-const insertTrackPoint = post<{ bizNo: string; bizType: 10; devId: string }, unknown>(
+export const insertTrackPoint = post<{ bizNo: string; bizType: 10; devId: string }, unknown>(
   'shipper',
   '/track-point/insert',
   { urlPrefix: '/rdk-orch-trackpoint', hideBusinessErrorToast: true },

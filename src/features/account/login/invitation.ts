@@ -1,7 +1,7 @@
 import { bindInvitation } from '@/api/account/account'
+import { reportShareClick } from '@/api/account/share-clicks'
 import { AccountType } from '@/configs/business-enums'
 import { getEnvCrmGatewayBaseUrl } from '@/configs/environments'
-import { request } from '@/kit/network'
 import { getSystemInfo } from '@/kit/system'
 import { getAppDeviceId } from '@/service/device-identifiers'
 import { useEnvStore } from '@/store/env'
@@ -31,15 +31,12 @@ const SCRM_INVITE_CODE_PATTERN = /^scrm_(card|code)_[a-z0-9]{5}$/
 export async function reportInviteShareClick(inviteCode = '') {
   const code = inviteCode.trim()
   if (!SCRM_INVITE_CODE_PATTERN.test(code)) return
-  await request({
-    url: `${getEnvCrmGatewayBaseUrl(useEnvStore().currentEnv)}/api/crm/recruit-shipper/share-click/report`,
-    method: 'POST',
-    data: {
-      invite_code: code,
-      channel: null,
-      click_time: formatDateTime(),
-      device_model: getSystemInfo().model,
-      device_id: getAppDeviceId(),
-    },
-  }).catch(() => {})
+  const click = {
+    invite_code: code,
+    channel: null,
+    click_time: formatDateTime(),
+    device_model: getSystemInfo().model,
+    device_id: getAppDeviceId(),
+  }
+  await reportShareClick(click, getEnvCrmGatewayBaseUrl(useEnvStore().currentEnv)).catch(() => {})
 }

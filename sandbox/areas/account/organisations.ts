@@ -1,0 +1,34 @@
+import type { queryOrgCondition, querySubCompanies, switchOrg } from '../../../src/api/account/organisations'
+import { fail, ok } from '../../answer'
+import { area } from '../../area'
+import type { Account, Organisation } from '../../people'
+
+/** The organisations whose data somebody may see: the own one with everything below it, or the whole company. */
+function permittedOrganisations({ company, employee }: Account): Organisation[] {
+  const all = company?.organisations ?? []
+  if (!employee?.organisation) return all
+  const permitted = [employee.organisation]
+  for (const above of permitted) permitted.push(...all.filter(({ parentOrgId }) => parentOrgId === above.id))
+  return permitted
+}
+
+const organisations = area()
+
+organisations.on<typeof queryOrgCondition>('S /org-manage/query-condition', ({ user, text }) =>
+  ok(permittedOrganisations(user).filter(org => org.orgShortName.includes(text('orgShortName')))),
+)
+
+organisations.on<typeof querySubCompanies>('S /org-manage/sub-company/query', ({ user, text }) =>
+  ok(user.company?.companyId === text('belongCompanyId') ? user.company.organisations : []),
+)
+
+/** Without an organisation an administrator is back at the whole company. */
+organisations.on<typeof switchOrg>('S /org-manage/switch-org', ({ user, text }) => {
+  const organisation = permittedOrganisations(user).find(({ bizId }) => bizId === text('orgId'))
+  if (!organisation && (text('orgId') || user.employee?.organisation)) return fail('没有该组织的权限')
+  if (organisation?.deptStatus === 10) return fail('该组织已停用，无法切换')
+  user.currentOrganisation = organisation
+  return ok(true)
+})
+
+export default organisations

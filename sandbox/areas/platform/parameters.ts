@@ -1,0 +1,31 @@
+import type { platformPar, queryPlatformParameterList } from '../../../src/api/platform/platform-parameters'
+import { ok } from '../../answer'
+import { area, type Tables } from '../../area'
+
+const valuesOf = (tables: Tables, codes: string[]) =>
+  codes
+    .filter(code => code in tables.parameters)
+    .map(paraCode => ({ paraCode, paraValue: tables.parameters[paraCode] }))
+
+const parameters = area({
+  tables: {
+    parameters: {
+      /** The tax rate of goods for carriers, in per cent. */
+      '001': '9',
+      /** "10": carriers' goods need an agreement. */
+      '260113': '10',
+      /** "10": unchanged papers can't be handed in again. */
+      '260114': '10',
+    },
+  },
+})
+
+parameters.onOpen<typeof queryPlatformParameterList>('P /platform-parameter/list', ({ tables, body }) =>
+  ok(valuesOf(tables, body.paraCodeList)),
+)
+
+parameters.onOpen<typeof platformPar>('S /platform-parameter/list', ({ tables, body }) =>
+  ok(valuesOf(tables, body.paraCodeList)),
+)
+
+export default parameters
