@@ -72,19 +72,11 @@ export type Control<State = unknown> = (call: Surroundings<State> & { query: Rec
  * One area of the platform. A file below `areas/` that exports an area as its default is found by itself. Operations are
  * named by their path; "S " stands for /gateway/pvx-shipper and "P " for /gateway/pvx-pub.
  */
-export function area<State = undefined>(
-  given: Partial<Seeded<State>> & {
-    tables?: Partial<Tables>
-    open?: Old<State, Account | undefined>
-    signedIn?: Old<State, Account>
-  } = {},
-) {
+export function area<State = undefined>(given: Partial<Seeded<State>> & { tables?: Partial<Tables> } = {}) {
   const operations = new Map<string, ServedOperation>()
   const controls = new Map<string, Control>()
   const add = (path: string, needsLogin: boolean, run: unknown) =>
     void operations.set(path, { needsLogin, run: run as ServedOperation['run'] })
-  for (const [path, run] of Object.entries(given.open ?? {})) add(path, false, run)
-  for (const [path, run] of Object.entries(given.signedIn ?? {})) add(path, true, run)
 
   return {
     seed: given.seed ?? (() => undefined as State),
@@ -105,5 +97,3 @@ export function area<State = undefined>(
 }
 
 export type Area = ReturnType<typeof area<unknown>>
-
-type Old<State, User> = Record<string, (call: Call<State, Record<string, unknown>, User>) => Promised<Answer>>
