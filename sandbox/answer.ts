@@ -7,7 +7,7 @@ export interface Answer<Model = unknown> {
   total: number
   /** Older services say these for `succeed` and `model`. */
   succ?: boolean
-  data?: Model
+  data?: unknown
 }
 
 /** `Given`, as long as it has no field that `Model` lacks, however deep: a misspelt optional field is a fault, too. */
