@@ -10,9 +10,10 @@ export function fakePlatform() {
   beforeEach(() => {
     answers = {}
     vi.clearAllMocks()
-    mocked.mockImplementation(async ({ url }) => {
+    mocked.mockImplementation(({ url }) => {
       const path = Object.keys(answers).find(end => url.endsWith(end))
-      return { status: 200, data: { succeed: true, model: null, ...(path && answers[path]) } }
+      const data = { succeed: true, model: null, ...(path && answers[path]) }
+      return Object.assign(Promise.resolve({ status: 200, header: {}, data }), { abort() {} })
     })
     connectClient({
       environment: () => 'prod',
