@@ -1,4 +1,5 @@
 import { launchApp, takeLaunchAddress } from './app'
+import { connectKeyboard } from './keyboard'
 import type { PageDef } from './pages/page'
 import { connectBrowser, followApp, reLaunch, registerPages } from './pages/stack'
 
@@ -12,6 +13,7 @@ export interface KitOptions {
 export async function startApp({ pages, home }: KitOptions) {
   // Some controls listen to fingers only; with a mouse they hear it as one.
   if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
+  connectKeyboard()
   registerPages(pages, home)
   const launch = takeLaunchAddress()
   connectBrowser(() => open(takeLaunchAddress().path))

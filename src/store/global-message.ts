@@ -17,7 +17,6 @@ export interface MessageOptions {
   confirmButtonText?: string
   cancelButtonText?: string
   closeOnClickModal?: boolean
-  zIndex?: number
   /** Replaces the class of the button arrangement. */
   customClass?: string
   /** A close mark in the corner. */
@@ -61,7 +60,6 @@ export const useGlobalMessageStore = defineStore('global-message', () => {
     const { msg = '', ...rest } = given
     showSessionId.value++
     message.value = {
-      zIndex: 10_000,
       ...rest,
       parts: typeof msg === 'string' ? [{ text: msg }] : msg,
       buttonType,

@@ -58,7 +58,7 @@ test('a text message logs in, and the next one waits a minute', async () => {
   await expect.poll(tabs).toContain('我的')
 })
 
-test('a deleted number asks first; leaving the page answers the question', async () => {
+test('a deleted number asks first; the back key answers the question', async () => {
   const { page, tap, see, type } = await openLogin()
   await page.getByRole('tab', { name: '手机号注册/登录' }).tap()
   await page.getByRole('checkbox', { name: '同意协议' }).tap()
@@ -67,8 +67,9 @@ test('a deleted number asks first; leaving the page answers the question', async
   await tap('登录')
   await see('您的账号已完成注销，登录后会注册为全新账号，请确认是否继续登录。')
   await page.goBack()
-  await expect.poll(() => route(page)).toBe('pages/home/index')
   await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
+  await expect.poll(() => page.getByRole('button', { name: '登录', exact: true }).isEnabled()).toBe(true)
+  expect(await route(page)).toBe('subs/login/login/index')
 })
 
 test('a remembered login fills an empty form, and is not kept in the clear', async () => {

@@ -55,6 +55,8 @@ test('an unfinished certification is kept until somebody starts over', async () 
   }
   await ask()
   await page.goBack()
+  await page.getByRole('dialog').waitFor({ state: 'hidden' })
+  await page.goBack()
   await home(page).waitFor()
   await ask()
   expect(await isKept()).toBe(true)

@@ -4,6 +4,16 @@ interface Entry {
 
 let hasLeftovers = false
 let syncNow = () => {}
+let laterSync: ReturnType<typeof setTimeout> | undefined
+
+/** To be called when there is more for the back key to close. */
+export const syncHistory = () => syncNow()
+
+/** To be called when there is less. It waits: a step back would cancel a reload or a call that a dialog's answer starts. */
+export function syncHistorySoon() {
+  clearTimeout(laterSync)
+  laterSync = setTimeout(syncHistory, 250)
+}
 
 /** To be called when a web page within the app is gone: the entries that its own steps have made lead nowhere. */
 export function forgetFrameSteps() {
@@ -26,8 +36,8 @@ function goBack(steps: number): boolean {
 }
 
 /**
- * The browser's back button as the phone's back key. Each page that back can leave gets an entry of its own
- * in the browser's history, with the address unchanged.
+ * The browser's back button as the phone's back key. Each page that back can leave, and each layer that it can close,
+ * gets an entry of its own in the browser's history, with the address unchanged.
  */
 export function connectBackKey(
   steps: () => number,
@@ -53,6 +63,7 @@ export function connectBackKey(
   }
 
   history.replaceState({ depth: entries }, '')
+  window.addEventListener('beforeunload', () => clearTimeout(laterSync))
   window.addEventListener('popstate', () => {
     const state = history.state as Entry | null
     if (!state) {

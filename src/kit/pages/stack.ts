@@ -1,9 +1,10 @@
-import { computed, shallowReactive, shallowRef, type Component } from 'vue'
+import { computed, nextTick, shallowReactive, shallowRef, type Component } from 'vue'
 import { isForeground } from '../app'
 import { createBus } from '../bus'
 import { createChannel, type ChannelEnd } from '../channel'
 import { absoluteAddress, splitAddress } from './address'
 import { connectBackKey } from './back-key'
+import { countLayers, dismissTopLayer } from './layers'
 import { createPage, tell, type Page, type PageDef, type Query } from './page'
 
 export type NavigationKind = 'navigateTo' | 'redirectTo' | 'reLaunch' | 'switchTab' | 'navigateBack'
@@ -55,7 +56,7 @@ export function connectBrowser(openTyped: () => unknown) {
 }
 
 /** Back leaves a page that was opened alone, too: it leads home. On a tab it leaves the app. */
-const stepsBack = () => above.length
+const stepsBack = () => above.length + countLayers(getPages())
 
 let running: Promise<unknown> = Promise.resolve()
 const opening = new Map<string, Promise<ChannelEnd>>()
@@ -166,6 +167,7 @@ export async function navigateBack(delta = 1): Promise<boolean> {
 
 /** The phone's back key. */
 export async function pressBack(): Promise<void> {
+  if (dismissTopLayer()) return nextTick()
   const went = await enqueue('navigateBack', undefined, async () => back(1, 'user'))
   if (!went && getPages().length === 1 && !activeTab.value && !refuses('user')) await switchTab(home)
 }
