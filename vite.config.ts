@@ -16,6 +16,8 @@ export default defineConfig({
     firstPage('/src/pages/home/index.vue', '/src/components/page/PlaceholderPage.vue'),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
+  // Neither the app nor its controls use Vue's options API.
+  define: { __VUE_OPTIONS_API__: false },
   css: { postcss: { plugins: [layoutUnits] } },
   build: { target: 'es2022', modulePreload: { polyfill: false }, chunkSizeWarningLimit: 300 },
   test: {

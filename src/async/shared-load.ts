@@ -1,17 +1,13 @@
-import { QueryClient } from '@tanstack/vue-query'
+interface Entry {
+  answer?: { data: unknown; at: number }
+  running?: Promise<unknown>
+}
 
-/** What the app has loaded and may use again. It goes when it is out of date, not when nobody looks at it. */
-export const queryClient = new QueryClient({
-  defaultOptions: { queries: { retry: false, structuralSharing: false, gcTime: Infinity } },
-})
-
-let logouts = 0
+/** What the app has loaded or is loading, by name and owner. */
+const loads = new Map<string, Map<string, Entry>>()
 
 /** For a logout: whoever comes next, be it the same user, gets nothing that was asked for before. */
-export function forgetLoads() {
-  logouts++
-  queryClient.removeQueries({ fetchStatus: 'idle' })
-}
+export const forgetLoads = () => loads.clear()
 
 interface SharedLoadOptions {
   /** Whose data it is: the answer serves nobody else. '' when nobody is logged in. */
@@ -29,31 +25,38 @@ export function sharedLoad<T>(
   load: () => Promise<T>,
   { owner, freshFor = 0 }: SharedLoadOptions,
 ) {
-  let changes = 0
-  const keyNow = () => [name, owner(), logouts + changes]
+  function currentEntry() {
+    const byOwner = loads.get(name) ?? new Map<string, Entry>()
+    const entry = byOwner.get(owner()) ?? {}
+    loads.set(name, byOwner.set(owner(), entry))
+    return entry
+  }
+
+  async function fill(entry: Entry) {
+    const data = await load()
+    entry.answer = { data, at: Date.now() }
+    return data
+  }
 
   async function get({ force = false } = {}): Promise<T> {
-    const key = keyNow()
-    const data = await queryClient.fetchQuery({
-      queryKey: key,
-      queryFn: load,
-      staleTime: force ? 0 : freshFor,
-    })
-    if (String(key) === String(keyNow())) return data
-    if (key[1] && !owner()) throw new Error('已退出登录')
+    const hadOwner = Boolean(owner())
+    const entry = currentEntry()
+    const { answer } = entry
+    if (answer && !force && Date.now() - answer.at < freshFor) return answer.data as T
+
+    const data = await (entry.running ??= fill(entry).finally(() => (entry.running = undefined)))
+    if (entry === currentEntry()) return data as T
+    if (hadOwner && !owner()) throw new Error('已退出登录')
     return get()
   }
 
   /** What is known, or still under way, is out of date: everybody gets a newer answer. */
-  function forget() {
-    changes++
-    queryClient.removeQueries({ queryKey: [name], fetchStatus: 'idle' })
-  }
+  const forget = () => void loads.delete(name)
 
   /** Takes over an answer that came another way. */
   function accept(data: T) {
     forget()
-    queryClient.setQueryData(keyNow(), data)
+    currentEntry().answer = { data, at: Date.now() }
   }
 
   return Object.assign(get, { accept, forget })

@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { getUserInfo } from '@/api/account/account'
 import { queryLatestStatus, type LatestStatus } from '@/api/account/account-status'
-import { queryClient } from '@/async/shared-load'
+import { forgetLoads } from '@/async/shared-load'
 import { useLatestStatusStore } from './latest-status'
 import { switchSession } from '@/store/session'
 
@@ -25,7 +25,7 @@ async function logInAs(userBaseId: string) {
 beforeEach(async () => {
   vi.useFakeTimers()
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  queryClient.clear()
+  forgetLoads()
   vi.mocked(queryLatestStatus)
     .mockReset()
     .mockResolvedValue(answer({ authorizeStatus: '3' }))

@@ -4,7 +4,7 @@ import type { ShallowRef } from 'vue'
 import { getUserInfo } from '@/api/account/account'
 import { queryLatestStatus, type LatestStatus } from '@/api/account/account-status'
 import { openCashierPage } from '@/features/h5/cashier'
-import { queryClient } from '@/async/shared-load'
+import { forgetLoads } from '@/async/shared-load'
 import { navigateTo, topPage, type Page } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { switchSession } from '@/store/session'
@@ -64,7 +64,7 @@ beforeEach(() => {
   vi.clearAllMocks()
   top.value = undefined
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  queryClient.clear()
+  forgetLoads()
   setActivePinia(createPinia())
 })
 
