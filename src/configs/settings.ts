@@ -46,6 +46,10 @@ export const settings = {
   sampleDocuments: setting('SAMPLE_DOCUMENTS', `${outside}/h5/samples`),
 
   mapService: setting('MAP_SERVICE', `${outside}/map`),
+  /** The map service's key in one environment: VITE_UAT_MAP_KEY, … */
+  mapKey: (environment: string) => setting(`${environment.toUpperCase()}_MAP_KEY`, 'sandbox'),
+  /** The pictures that a map is made of, in the map service's system of coordinates. */
+  mapTiles: setting('MAP_TILES', `${outside}/map-tiles/{z}/{x}/{y}`),
   publicIpService: setting('PUBLIC_IP_SERVICE', `${outside}/ip`),
   aiGateway: setting('AI_GATEWAY', `${platform}/ai-gateway`),
   analytics: {

@@ -1,0 +1,84 @@
+import { computed, ref, shallowRef } from 'vue'
+import { MapServiceRefusal, queryInputTips, queryPlaces } from '@/api/places/map-service'
+import { debounced } from '@/async/debounced'
+import { latest } from '@/async/latest'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { toFoundPlaces, type FoundPlace } from './place'
+
+const TYPING_PAUSE = 500
+
+interface SearchOptions {
+  /** Region code of the city or province to look in first. */
+  cityCode?: string
+}
+
+async function searchInputTips(keyword: string, city?: string) {
+  return toFoundPlaces((await queryInputTips(keyword, city)).tips, tip => tip.district)
+}
+
+async function searchPlaces(keyword: string) {
+  try {
+    return toFoundPlaces((await queryPlaces(keyword)).pois, place => place.adname)
+  } catch (error) {
+    if (error instanceof MapServiceRefusal) return []
+    throw error
+  }
+}
+
+/** Finds places by a keyword: tips in the city, then tips in the whole country, then the place search. */
+export function useAddressKeywordSearch() {
+  const toast = useGlobalToastStore()
+  const searchResults = shallowRef<FoundPlace[]>([])
+  /** The search that was begun last. */
+  const current = ref({ isWidened: false })
+
+  async function find(keyword: string, city: string) {
+    current.value = { isWidened: false }
+    const mine = current.value
+    let found = await searchInputTips(keyword, city)
+    if (found.length) return found
+    mine.isWidened = true
+    if (city) found = await searchInputTips(keyword)
+    return found.length ? found : searchPlaces(keyword)
+  }
+
+  const search = latest(find, found => {
+    searchResults.value = found
+    if (!found.length) toast.show('未找到相关地址')
+  })
+
+  /** At once, as after a paste. Never rejects. */
+  async function searchAddressByKeyword(keyword: string, { cityCode = '' }: SearchOptions = {}) {
+    if (!keyword.trim()) return clearAddressSearch()
+    afterPause.cancel()
+    try {
+      await search.run(keyword.trim(), cityCode.trim())
+    } catch (error) {
+      searchResults.value = []
+      toast.show(error instanceof MapServiceRefusal ? '搜索失败，请重试' : '网络错误，请检查网络连接')
+    }
+  }
+  const afterPause = debounced(searchAddressByKeyword, TYPING_PAUSE)
+
+  /** For each key that is pressed. */
+  function searchWhileTyping(keyword: string, options?: SearchOptions) {
+    if (!keyword.trim()) return clearAddressSearch()
+    search.forget()
+    afterPause(keyword, options)
+  }
+
+  /** Also when the user has taken a result: no late answer brings the list back. */
+  function clearAddressSearch() {
+    afterPause.cancel()
+    search.forget()
+    searchResults.value = []
+  }
+
+  /** To be shown beside the field, where it hinders nobody; empty while nothing runs. */
+  const searchingText = computed(() => {
+    if (!search.isRunning.value) return ''
+    return current.value.isWidened ? '继续搜索中...' : '搜索中...'
+  })
+
+  return { searchResults, searchingText, searchAddressByKeyword, searchWhileTyping, clearAddressSearch }
+}

@@ -1,0 +1,120 @@
+import L from 'leaflet'
+// As text, so that code and styles come or fail together.
+import styles from 'leaflet/dist/leaflet.css?inline'
+import type { Coordinate, MapAnchor, MapCircle, MapLine, MapOptions, PhoneMap } from './types'
+
+// First in the head: the app's own styles win.
+document.head.prepend(Object.assign(document.createElement('style'), { textContent: styles }))
+
+const ZOOMS = { minZoom: 3, maxZoom: 20 }
+const CLOSEST_FIT = 16
+
+const toLatLng = ({ latitude, longitude }: Coordinate) => L.latLng(latitude, longitude)
+
+export function createMap(element: HTMLElement, options: MapOptions): PhoneMap {
+  const zoomsAt = options.holdsCenter ? 'center' : true
+  // The map knows a mouse by itself, and would take the touches made from it for a second finger.
+  element.dataset.noTouchSimulate = ''
+  const map = L.map(element, {
+    ...ZOOMS,
+    center: [0, 0],
+    zoom: ZOOMS.minZoom,
+    zoomControl: false,
+    attributionControl: false,
+    trackResize: false,
+    touchZoom: zoomsAt,
+    scrollWheelZoom: zoomsAt,
+    doubleClickZoom: zoomsAt,
+  })
+  const tiles = L.tileLayer(options.tiles, { ...ZOOMS, errorTileUrl: L.Util.emptyImageUrl })
+  const shapes = L.layerGroup().addTo(map)
+
+  /** Puts the map where it belongs: anew at each change of size, since a hidden map has none. */
+  let frame = () => {}
+  let isFraming = false
+
+  function show(next = frame) {
+    frame = next
+    if (!element.clientWidth || !element.clientHeight) return
+    isFraming = true
+    map.invalidateSize({ pan: false })
+    frame()
+    isFraming = false
+    tiles.addTo(map)
+    tellRest(false)
+  }
+  const at = (center: L.LatLng, zoom: number) => () => void map.setView(center, zoom, { animate: false })
+
+  function tellRest(byUser: boolean) {
+    const { lat, lng } = map.getCenter().wrap()
+    options.onRest({ center: { latitude: lat, longitude: lng }, zoom: map.getZoom(), byUser })
+  }
+
+  map.on('dragstart', options.onDrag)
+  map.on('moveend', () => {
+    if (isFraming) return
+    frame = at(map.getCenter(), map.getZoom())
+    tellRest(true)
+  })
+  const sizes = new ResizeObserver(() => show())
+  sizes.observe(element)
+
+  return {
+    moveTo: (center, zoom) => show(at(toLatLng(center), zoom)),
+    fit: (points, [top, right, bottom, left]) =>
+      show(() =>
+        map.fitBounds(L.latLngBounds(points.map(toLatLng)), {
+          paddingTopLeft: [left, top],
+          paddingBottomRight: [right, bottom],
+          maxZoom: CLOSEST_FIT,
+          animate: false,
+        }),
+      ),
+    zoomBy: steps => void map.setZoom(map.getZoom() + steps),
+    setAnchors: anchorsOn(map, options.onAnchorTap),
+    setShapes(lines, circles) {
+      shapes.clearLayers()
+      for (const shape of [...circles.map(drawCircle), ...lines.flatMap(drawLine)]) shapes.addLayer(shape)
+    },
+    destroy() {
+      sizes.disconnect()
+      // A zoom that still runs ends on a timer, and would then look for the map that is gone.
+      Object.assign(map.off('moveend'), { _animatingZoom: false }).remove()
+    },
+  }
+}
+
+function anchorsOn(map: L.Map, onTap: (id: number) => void) {
+  let markers = new Map<number, L.Marker>()
+
+  const create = (anchor: MapAnchor) =>
+    L.marker(toLatLng(anchor), { icon: L.divIcon({ className: '', iconSize: [0, 0] }), keyboard: false })
+      .on('click', () => onTap(anchor.id))
+      .addTo(map)
+
+  return (anchors: MapAnchor[]) => {
+    const before = markers
+    markers = new Map()
+    for (const anchor of anchors) {
+      const marker = markers.get(anchor.id) ?? before.get(anchor.id) ?? create(anchor)
+      markers.set(anchor.id, marker.setLatLng(toLatLng(anchor)).setZIndexOffset((anchor.zIndex ?? 0) * 1000))
+    }
+    for (const [id, marker] of before) if (!markers.has(id)) marker.remove()
+    return new Map([...markers].map(([id, marker]) => [id, marker.getElement()!]))
+  }
+}
+
+function drawLine({ points, color, width, borderWidth = 0 }: MapLine) {
+  const stroke = (color: string, weight: number) =>
+    L.polyline(points.map(toLatLng), { color, weight, interactive: false })
+  return [...(borderWidth ? [stroke('#fff', width + 2 * borderWidth)] : []), stroke(color, width)]
+}
+
+const drawCircle = (circle: MapCircle) =>
+  L.circle(toLatLng(circle), {
+    radius: circle.radius,
+    color: circle.color,
+    weight: 2,
+    fillOpacity: 0.12,
+    interactive: false,
+  })

@@ -1,0 +1,51 @@
+export interface Coordinate {
+  latitude: number
+  longitude: number
+}
+
+/** A spot that moves with the map, for the app to draw on. */
+export interface MapAnchor extends Coordinate {
+  id: number
+  /** Of two that overlap the higher one shows; else the southern one. */
+  zIndex?: number
+}
+
+export interface MapLine {
+  points: Coordinate[]
+  color: string
+  /** In px. */
+  width: number
+  /** Of the white edge on either side, in px. */
+  borderWidth?: number
+}
+
+export interface MapCircle extends Coordinate {
+  /** In m. */
+  radius: number
+  color: string
+}
+
+/** What stays free around fitted points, in px. */
+export type MapMargins = [top: number, right: number, bottom: number, left: number]
+
+export interface MapOptions {
+  /** Address of a tile, with {z}, {x} and {y}. */
+  tiles: string
+  /** Zooming leaves the centre where it is, whatever the fingers point at. */
+  holdsCenter: boolean
+  /** The user has begun to move the map. */
+  onDrag: () => void
+  /** The map has come to rest. */
+  onRest: (view: { center: Coordinate; zoom: number; byUser: boolean }) => void
+  onAnchorTap: (id: number) => void
+}
+
+export interface PhoneMap {
+  moveTo: (center: Coordinate, zoom: number) => void
+  fit: (points: Coordinate[], margins: MapMargins) => void
+  zoomBy: (steps: number) => void
+  /** Gives the element of each anchor by its id; an anchor keeps its element while it moves. */
+  setAnchors: (anchors: MapAnchor[]) => Map<number, HTMLElement>
+  setShapes: (lines: MapLine[], circles: MapCircle[]) => void
+  destroy: () => void
+}
