@@ -76,6 +76,18 @@ export const SPELLINGS = {
   /** The two sides of a shipment's `shippingInfo`. */
   load: shipmentSide('send', 'load'),
   unload: shipmentSide('receive', 'unload'),
+  /** Where a shipment's paper receipts are sent. */
+  receipt: {
+    province: 'receiptLocProvCode',
+    provinceName: 'receiptLocProvName',
+    city: 'receiptLocCityCode',
+    cityName: 'receiptLocCityName',
+    area: 'receiptLocDistCode',
+    areaName: 'receiptLocDistName',
+    detail: 'receiptLocDetlAddr',
+    longitude: 'receiptLocLng',
+    latitude: 'receiptLocLat',
+  },
 } as const satisfies Record<string, Spelling>
 
 export type SpellingName = keyof typeof SPELLINGS

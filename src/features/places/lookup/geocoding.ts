@@ -8,7 +8,7 @@ export interface PointAddress {
   formattedAddress: string
   adcode: string
   streetName: string
-  streetCode: string
+  street: string
   /** The nearest first. They may lie in another district, so they have no `adcode`. */
   nearby: FoundPlace[]
 }
@@ -25,7 +25,7 @@ export async function requestReverseGeocode(
     formattedAddress: mapText(formatted_address),
     adcode: mapText(parts?.adcode),
     streetName: mapText(parts?.township),
-    streetCode: mapText(parts?.towncode),
+    street: mapText(parts?.towncode),
     nearby: toFoundPlaces(pois.sort((one, other) => Number(one.distance) - Number(other.distance))),
   }
 }

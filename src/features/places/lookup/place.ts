@@ -1,25 +1,15 @@
 import type { MapPoi, MapText } from '@/api/places/map-service'
 import { parseLocation } from '@/utils/coordinates'
+import type { Address } from '../address/address'
 
-/** Names and six-digit codes; a level that is unknown is "". */
-export interface Region {
-  provinceCode: string
-  provinceName: string
-  cityCode: string
-  cityName: string
-  areaCode: string
-  areaName: string
-}
+export const REGION_FIELDS = ['province', 'provinceName', 'city', 'cityName', 'area', 'areaName'] as const
 
-/** A place as the app thinks of it, however a record spells its fields. What is missing is "". */
-export interface Place extends Region {
-  name: string
-  streetCode: string
-  streetName: string
-  detail: string
-  lng: string
-  lat: string
-}
+/** Six-digit codes and names; a level that is unknown is ''. */
+export type Region = Pick<Address, (typeof REGION_FIELDS)[number]>
+
+/** The part of an address that the map can tell. Laid over an address, it leaves nothing of the old place. */
+export type Place = Region &
+  Pick<Address, 'shortName' | 'street' | 'streetName' | 'detail' | 'longitude' | 'latitude'>
 
 /** A point of the map whose region is still to be looked up. */
 export interface MapPoint {

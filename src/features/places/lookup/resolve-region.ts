@@ -1,5 +1,6 @@
 import type { Coordinate } from '@/kit/map'
 import { formatLocation, parseLocation } from '@/utils/coordinates'
+import { newAddress, regionText } from '../address/address'
 import { useRegionStore } from '../regions/store'
 import { requestReverseGeocode } from './geocoding'
 import type { MapPoint, Place, Region } from './place'
@@ -21,11 +22,11 @@ export async function findRegion(adcode: string): Promise<Region | undefined> {
   const city = adcode.endsWith('0000') ? undefined : area ? above(area) : own
   const province = city ? above(city) : own
   return {
-    provinceCode: province.code,
+    province: province.code,
     provinceName: province.name,
-    cityCode: city?.code ?? '',
+    city: city?.code ?? '',
     cityName: city?.name ?? '',
-    areaCode: area?.code ?? '',
+    area: area?.code ?? '',
     areaName: area?.name ?? '',
   }
 }
@@ -38,18 +39,17 @@ export async function resolveAddressRegion(point: MapPoint): Promise<Place | und
   const region = adcode && (await findRegion(adcode))
   if (!region) return undefined
 
-  const [lng, lat] = point.location.split(',').map(part => part.trim())
-  const detail =
-    point.address || point.addressDetail || region.provinceName + region.cityName + region.areaName
-  return { ...region, name: point.name ?? '', streetCode: '', streetName: '', detail, lng, lat }
+  const [longitude, latitude] = point.location.split(',').map(part => part.trim())
+  const detail = point.address || point.addressDetail || regionText(newAddress(region))
+  return { ...region, shortName: point.name ?? '', street: '', streetName: '', detail, longitude, latitude }
 }
 
 /** The place at a coordinate, named after what is nearest; nothing when it has no address. Never rejects. */
 export async function reverseGeocodeToAddress(coordinate: Coordinate): Promise<Place | undefined> {
   const found = await requestReverseGeocode(coordinate)
   if (!found?.adcode) return undefined
-  const { adcode, formattedAddress: address, nearby, streetCode, streetName } = found
+  const { adcode, formattedAddress: address, nearby, street, streetName } = found
   const name = nearby[0]?.name || address
   const place = await resolveAddressRegion({ name, address, adcode, location: formatLocation(coordinate) })
-  return place && { ...place, streetCode, streetName }
+  return place && { ...place, street, streetName }
 }

@@ -1,0 +1,19 @@
+import { formatDateTime } from '@/utils/dates'
+import { newAddress, type Address, type Side } from './address'
+import { spellAddress } from './spellings'
+
+/** A time of day such as "08:00" is no date, and stays. */
+const formatTime = (time = '') => formatDateTime(time) || time
+
+/** Turns a picked address into all the fields of one side of a shipment, so that nothing of the last one stays. */
+export const useAddressDataHandler = <Kind extends Side>(kind: Kind) => ({
+  handleAddressData: (address: Partial<Address>) =>
+    spellAddress(
+      kind,
+      newAddress({
+        ...address,
+        opensAt: formatTime(address.opensAt),
+        closesAt: formatTime(address.closesAt),
+      }),
+    ),
+})
