@@ -1,5 +1,4 @@
 import { createPinia } from 'pinia'
-import { createPersistedState } from 'pinia-plugin-persistedstate'
 import { createApp } from 'vue'
 import App from './App.vue'
 import { APP_NAME } from './configs/app-info'
@@ -8,28 +7,22 @@ import { HOME_PAGE } from './configs/routes'
 import { advertising } from './store/later'
 import { interceptRequests } from './kit/network'
 import { startApp } from './kit/start'
-import { storage } from './kit/storage'
 import { describeApp } from './kit/system'
 import { connectServices } from './router/connect-services'
 import { pages } from './router'
 import { preloadBehindTabs } from './router/preload'
 import { platformInterceptor } from './service'
 import { useAppChannelStore } from './store/app-channel'
+import { persistence } from './store/persistence'
+import { keepSession } from './store/stored-session'
 import { initAppTracking } from './utils/track'
 import './styles/index.css'
 
 describeApp(APP_NAME, APP_VERSION)
 
 const app = createApp(App)
-const pinia = createPinia().use(
-  createPersistedState({
-    storage: {
-      getItem: key => (storage.has(key) ? JSON.stringify(storage.get(key)) : null),
-      setItem: (key, text) => storage.set(key, JSON.parse(text)),
-    },
-  }),
-)
-app.use(pinia)
+app.use(createPinia().use(persistence))
+keepSession()
 
 connectServices()
 interceptRequests(platformInterceptor)

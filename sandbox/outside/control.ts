@@ -8,6 +8,7 @@ import type { OutsideRoutes } from '../world'
  *   /control/fail?path=switch-org&lose=1           the next one is performed, but its answer never arrives
  *   /control/fail?path=get-user-info&model={}      the next one isn't performed and succeeds with this JSON
  *   /control/fail?path=region_all&status=500       the outside world fails as well
+ *   /control/heal                                  the faults that are still to come are called off
  *   /control/end-sessions?account=13800000001      the tokens of this person are dead; without `account` all are
  *   /control/company?companyId=61001&businessLicenseStatus=6   changes what the platform says about a company
  *   /control/reset                                 everything is as it was at the start
@@ -25,6 +26,11 @@ const routes: OutsideRoutes = (app, world) => {
       isLost: Boolean(lose),
       model: model ? JSON.parse(model) : undefined,
     })
+    return context.text('ok')
+  })
+
+  app.get('/control/heal', context => {
+    world.faults.length = 0
     return context.text('ok')
   })
 

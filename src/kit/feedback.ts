@@ -23,6 +23,10 @@ export function showToast(options: PhoneToast | string) {
   timer = setTimeout(() => (phoneToast.value = undefined), toast.duration ?? DEFAULT_DURATION)
 }
 
+export function hideToast() {
+  phoneToast.value = undefined
+}
+
 /** One indicator for the whole app. With a mask it blocks touches. */
 export function showLoading(title = '加载中...', { mask = false } = {}) {
   phoneLoading.value = { title, mask }

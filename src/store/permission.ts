@@ -2,10 +2,15 @@ import { defineStore } from 'pinia'
 import { ref } from 'vue'
 import { getUserResourceList, type PermissionItem } from '@/api/account/permissions'
 import { sharedLoad } from '@/async/shared-load'
+import { showToast } from '@/kit/feedback'
 import { accountKey } from './account-key'
 import { useUserStore } from './user'
 
 const RUN = Infinity
+
+/** Undefined for what is no list. */
+export const checkedPermissions = (model: unknown): PermissionItem[] | undefined =>
+  Array.isArray(model) ? model.filter(Boolean) : undefined
 
 /** The functions that the user may use in the current company. */
 export const usePermissionStore = defineStore('permission', () => {
@@ -18,7 +23,10 @@ export const usePermissionStore = defineStore('permission', () => {
     'permissions',
     async () => {
       const companyId = useUserStore().companyModel?.companyId ?? ''
-      return (await getUserResourceList({ companyId })).model ?? []
+      const list = checkedPermissions((await getUserResourceList({ companyId })).model ?? [])
+      if (list) return list
+      showToast('网络异常，请稍后再试')
+      throw new Error('The platform gave no list of permissions')
     },
     { owner: accountKey, freshFor: RUN },
   )

@@ -136,6 +136,36 @@ test('a user who could not be loaded is asked for again at once', async () => {
   expect(getUserInfo).toHaveBeenCalledTimes(1)
 })
 
+test.each([[{}], [null], [{ mtUserDTO: {} }]])(
+  '%j replaces no user, and is asked about again',
+  async model => {
+    vi.mocked(getUserInfo).mockResolvedValueOnce(model as never)
+    expect(await useUserStore().reloadUser()).toBe(false)
+    expect(session()).toEqual(['old', '1'])
+    vi.mocked(getUserInfo).mockResolvedValue(person('1', 'other'))
+    await useUserStore().saveUserInfo()
+    expect(useUserStore().companyModel?.companyId).toBe('other')
+  },
+)
+
+test('ids that come as numbers are kept as texts', async () => {
+  vi.mocked(getUserInfo).mockResolvedValue({
+    mtUserDTO: { userBaseId: 5, loginId: 6, accountType: 10 },
+  } as never)
+  await switchSession({ token: 'new' })
+  expect(session()).toEqual(['new', '5'])
+  expect(useUserStore().personalAccountSnapshot).toEqual({ userBaseId: '5', loginId: '6', userName: '' })
+})
+
+test('what is no list replaces no permissions', async () => {
+  const store = usePermissionStore()
+  vi.mocked(getUserResourceList).mockResolvedValueOnce(answer([{ id: 'x' }]))
+  await store.fetchPermissionList()
+  vi.mocked(getUserResourceList).mockResolvedValueOnce(answer({} as never))
+  await expect(store.fetchPermissionList(true)).rejects.toThrow()
+  expect(store.permissionList).toEqual([{ id: 'x' }])
+})
+
 test('without a fresh token the current one stays', async () => {
   vi.mocked(matchOperatorAndChangeToken).mockResolvedValue(answer({ token: '' }))
   await getLatestToken()

@@ -4,6 +4,7 @@ import {
   getUserInfo,
   matchOperatorAndChangeToken,
   type TokenModel,
+  type UserInfoModel,
 } from '@/api/account/account'
 import type { EnvType } from '@/configs/environments'
 import { HOME_PAGE, LOGIN_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
@@ -13,8 +14,11 @@ import { showToast } from '@/kit/feedback'
 import { navigateTo, reLaunch, renewPages, switchTab, topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { accountKey } from './account-key'
+import { checkedUser } from './checked-user'
 import { useEnvStore } from './env'
+import { useGlobalMessageStore } from './global-message'
 import { usePermissionStore } from './permission'
+import { catchUp, keep } from './persistence'
 import { usePriceTypeStore } from './price-type'
 import { useSystemStore } from './system'
 import { useTokenStore } from './token'
@@ -45,15 +49,16 @@ export async function switchSession(
 ): Promise<void> {
   const token = model?.targetToken || model?.token
   const mine = ++switches
-  const user = token ? await getUserInfo(token) : undefined
-  if (!token || !user?.mtUserDTO?.userBaseId) {
+  const user = token ? checkedUser(await getUserInfo(token)) : undefined
+  if (!token || !user) {
     showToast('登录失败，请稍后重试')
     throw new Error('The login has no token or no user')
   }
+  catchUp()
   if (mine !== switches) throw new Error(OVERTAKEN)
 
   const before = useUserStore().userModel?.userBaseId
-  if (before && before !== user.mtUserDTO.userBaseId && !isSamePerson) clearSession()
+  if (before && before !== user.mtUserDTO?.userBaseId && !isSamePerson) clearSession()
   stopLeaving()
   useTokenStore().setTokenModel({ ...model, token })
   useUserStore().acceptUser(user)
@@ -89,11 +94,12 @@ let leaving: ReturnType<typeof setTimeout> | undefined
 
 /** Ends the session at once. Of a burst of calls only the last one leads away from the page. */
 export function logout(options: LeaveOptions = {}) {
+  catchUp()
   clearSession()
   stopLeaving()
   leaving = setTimeout(() => {
     leaving = undefined
-    leave(options).catch((error: unknown) => console.error('[session]', error))
+    leave(options).catch(report)
   }, LEAVE_AFTER)
 }
 
@@ -102,14 +108,44 @@ function stopLeaving() {
   leaving = undefined
 }
 
+const report = (error: unknown) => console.error('[session]', error)
+
 function clearSession() {
+  forgetSession()
+  PERSONAL_KEYS.forEach(storage.remove)
+}
+
+/** What this tab holds of it. */
+function forgetSession() {
   switches++
   useUserStore().clearUserInfo()
   useTokenStore().clearToken()
-  PERSONAL_KEYS.forEach(storage.remove)
   useSystemStore().clearServiceTel()
   clearClosedNotices()
   forgetLoads()
+}
+
+/** Takes over the session of another tab. Once the account is another, this tab starts over at home. */
+export function followSession(tokenModel: TokenModel | null, model: UserInfoModel | null) {
+  const token = useTokenStore()
+  const user = useUserStore()
+  const before = accountKey()
+
+  if (token.token !== (tokenModel?.token ?? '')) {
+    // Forgetting a user who has only got a fresh token would renew his pages for nothing.
+    if (model?.mtUserDTO?.userBaseId !== user.userModel?.userBaseId) forgetSession()
+    switches++
+    stopLeaving()
+    token.tokenModel = tokenModel
+  }
+  if (model && JSON.stringify(model) !== JSON.stringify(user.userInfoModel)) user.acceptUser(model)
+  if (accountKey() === before || !topPage.value) return
+
+  // At once: a form or a question that was meant for the old account must not be sent in the name of the new one.
+  renewPages({ closesTop: true })
+  useGlobalMessageStore().close()
+  reLaunch(HOME_PAGE).catch(report)
+  if (before) showToast(token.isLogin ? '账号已在其他窗口切换' : '已在其他窗口退出登录')
 }
 
 /** Whatever changes the account, nothing that belongs to the old one stays, on no page either. */
@@ -120,7 +156,7 @@ export const watchAccount = () =>
       useUserStore().clearAccountInfo()
       usePriceTypeStore().clearPriceTypeList()
       usePermissionStore().clearPermissionCache()
-      storage.remove(WHITE_LIST_SWITCH)
+      keep(WHITE_LIST_SWITCH, undefined)
       renewPages()
     },
     { flush: 'sync' },
@@ -134,6 +170,7 @@ async function leave({ isBackHome, isRelaunch }: LeaveOptions) {
 
 /** The server no longer takes a token. Only the current one ends the session. */
 export function sessionRefused(token: string): boolean {
+  catchUp()
   if (leaving || token !== useTokenStore().token) return false
   logout()
   return true

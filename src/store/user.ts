@@ -4,6 +4,7 @@ import { findPlfUser, getUserInfo, type UserInfoModel } from '@/api/account/acco
 import { countUnreadMessages } from '@/api/platform/messages'
 import { getWalletOverview, type WalletModel } from '@/api/payments/wallet'
 import { AccountType, PlatformCode, RealNameStatus, CompanyRealnameStatus } from '@/configs/business-enums'
+import { checkedUser } from './checked-user'
 import { advertising, push } from './later'
 import { sharedLoad } from '@/async/shared-load'
 import { setTrackPlfUserId, setUserTrack } from '@/utils/track'
@@ -20,186 +21,192 @@ interface PersonalAccountSnapshot {
 const FRESH_FOR = 10 * 60_000
 const NO_WALLET: WalletModel = { balance: '', bankNum: '', couponNum: '' }
 
-/** Who is logged in: the person, the company and the organisations. */
-export const useUserStore = defineStore(
-  'user',
-  () => {
-    const userInfoModel = ref<UserInfoModel | null>(null)
-    const walletModel = ref<WalletModel>({ ...NO_WALLET })
-    const personalAccountSnapshot = ref<PersonalAccountSnapshot | null>(null)
-    const notShowMessageHeaderNum = ref(0)
-    const isShowMessageHeader = ref(false)
-    /** The cooperator type chosen while an enterprise is created. */
-    const carryCooperatorType = ref('')
-    /** The carrier type of the current company: "30" (minimal edition), "90" or empty. */
-    const userCarryType = ref('')
+async function askForUser() {
+  const model = checkedUser(await getUserInfo())
+  if (!model) throw new Error('The platform described no user')
+  return model
+}
 
-    const userModel = computed(() => userInfoModel.value?.mtUserDTO)
-    const companyModel = computed(() => userInfoModel.value?.companyDTO)
-    const memberModel = computed(() => userInfoModel.value?.memberDTO)
-    const orchTokenInfoModel = computed(() => userInfoModel.value?.orchTokenInfoDTO)
-    const tokenInfoModel = computed(() => userInfoModel.value?.tokenInfoDTO ?? orchTokenInfoModel.value)
-    const belongOrgModel = computed(() => userInfoModel.value?.belongOrg)
-    const currentOrgModel = computed(() => userInfoModel.value?.currentOrg)
-    const defaultOrgModel = computed(() => userInfoModel.value?.defaultOrg)
-    const accountType = computed(() => userModel.value?.accountType)
-    const isPersonalAccount = computed(() => accountType.value === AccountType.PERSON)
-    const isBindDefaultCompany = computed(() => userModel.value?.isDefaultCompany === true)
-    const isBindPersonalAccount = computed(() => userModel.value?.isBindPersonalAccount === true)
-    const isMtUser = computed(() => userModel.value?.isMtUser === true)
-    const isLogisticsUser = computed(() => userModel.value?.platformCode === PlatformCode.LOGISTICS)
-    const isRealName = computed(() => userModel.value?.realNameStatus === RealNameStatus.AUTH_SUCCESS)
-    const isRealNameExpired = computed(() => userModel.value?.realNameStatus === RealNameStatus.AUTH_EXPIRED)
-    const isAdmin = computed(() => userModel.value?.mtLevelType === '1')
-    const isCompanyAuditPassed = computed(
-      () => companyModel.value?.realnameStatus === CompanyRealnameStatus.AUTH_SUCCESS,
-    )
-    const canNavigateToLp = computed(() => {
-      const belongs = belongOrgModel.value?.orgId
-      return isAdmin.value || Boolean(belongs && belongs === defaultOrgModel.value?.orgId)
-    })
-    const userName = computed(() => displayName(userInfoModel.value))
+/** Who is logged in: the person, the company and the organisations. Stored with the token. */
+export const useUserStore = defineStore('user', () => {
+  const userInfoModel = ref<UserInfoModel | null>(null)
+  const walletModel = ref<WalletModel>({ ...NO_WALLET })
+  const personalAccountSnapshot = ref<PersonalAccountSnapshot | null>(null)
+  const notShowMessageHeaderNum = ref(0)
+  const isShowMessageHeader = ref(false)
+  /** The cooperator type chosen while an enterprise is created. */
+  const carryCooperatorType = ref('')
+  /** The carrier type of the current company: "30" (minimal edition), "90" or empty. */
+  const userCarryType = ref('')
 
-    let accepted: UserInfoModel | undefined
-    let lastPushBindKey = ''
+  const userModel = computed(() => userInfoModel.value?.mtUserDTO)
+  const companyModel = computed(() => userInfoModel.value?.companyDTO)
+  const memberModel = computed(() => userInfoModel.value?.memberDTO)
+  const orchTokenInfoModel = computed(() => userInfoModel.value?.orchTokenInfoDTO)
+  const tokenInfoModel = computed(() => userInfoModel.value?.tokenInfoDTO ?? orchTokenInfoModel.value)
+  const belongOrgModel = computed(() => userInfoModel.value?.belongOrg)
+  const currentOrgModel = computed(() => userInfoModel.value?.currentOrg)
+  const defaultOrgModel = computed(() => userInfoModel.value?.defaultOrg)
+  const accountType = computed(() => userModel.value?.accountType)
+  const isPersonalAccount = computed(() => accountType.value === AccountType.PERSON)
+  const isBindDefaultCompany = computed(() => userModel.value?.isDefaultCompany === true)
+  const isBindPersonalAccount = computed(() => userModel.value?.isBindPersonalAccount === true)
+  const isMtUser = computed(() => userModel.value?.isMtUser === true)
+  const isLogisticsUser = computed(() => userModel.value?.platformCode === PlatformCode.LOGISTICS)
+  const isRealName = computed(() => userModel.value?.realNameStatus === RealNameStatus.AUTH_SUCCESS)
+  const isRealNameExpired = computed(() => userModel.value?.realNameStatus === RealNameStatus.AUTH_EXPIRED)
+  const isAdmin = computed(() => userModel.value?.mtLevelType === '1')
+  const isCompanyAuditPassed = computed(
+    () => companyModel.value?.realnameStatus === CompanyRealnameStatus.AUTH_SUCCESS,
+  )
+  const canNavigateToLp = computed(() => {
+    const belongs = belongOrgModel.value?.orgId
+    return isAdmin.value || Boolean(belongs && belongs === defaultOrgModel.value?.orgId)
+  })
+  const userName = computed(() => displayName(userInfoModel.value))
 
-    const load = sharedLoad('user', () => getUserInfo(), {
-      owner: () => useTokenStore().token,
-      freshFor: FRESH_FOR,
-    })
+  let accepted: UserInfoModel | undefined
+  let lastPushBindKey = ''
 
-    /**
-     * Loads the user again, at most every ten minutes unless forced. False when that failed. "background" ties
-     * push to the account only when that has changed, "skip" leaves push alone.
-     */
-    async function saveUserInfo(force = false, mode?: 'skip' | 'background'): Promise<boolean> {
-      if (!useTokenStore().isLogin) return false
-      try {
-        const model = await load({ force })
-        const isNew = model !== accepted
-        if (isNew) acceptUser(model)
-        if (mode === 'background') bindPush()
-        else if (!mode && isNew) bindPush({ force: true })
-        return true
-      } catch (error) {
-        console.error('[用户Store] ❌ 用户信息请求失败:', error)
-        return false
-      }
+  const load = sharedLoad('user', askForUser, {
+    owner: () => useTokenStore().token,
+    freshFor: FRESH_FOR,
+  })
+
+  /**
+   * Loads the user again, at most every ten minutes unless forced. False when that failed. "background" ties
+   * push to the account only when that has changed, "skip" leaves push alone.
+   */
+  async function saveUserInfo(force = false, mode?: 'skip' | 'background'): Promise<boolean> {
+    if (!useTokenStore().isLogin) return false
+    try {
+      const model = await load({ force })
+      const isNew = model !== accepted
+      if (isNew) acceptUser(model)
+      if (mode === 'background') bindPush()
+      else if (!mode && isNew) bindPush({ force: true })
+      return true
+    } catch (error) {
+      console.error('[用户Store] ❌ 用户信息请求失败:', error)
+      return false
     }
+  }
 
-    /** Takes over a user whom the server has just described. */
-    function acceptUser(model: UserInfoModel) {
-      const before = userModel.value?.userBaseId
-      const userBaseId = model.mtUserDTO?.userBaseId ?? ''
-      accepted = model
-      load.accept(model)
-      userInfoModel.value = model
-      rememberPersonalAccount()
-      setUserTrack(userBaseId)
-      advertising.setUser(userBaseId)
-      if (before && before !== userBaseId) push.prepareAccountSwitch()
-      void trackPlatformUser(userBaseId)
-    }
+  /** For when the server may have changed the user: no earlier answer counts any more, even if this one fails. */
+  function reloadUser() {
+    load.forget()
+    return saveUserInfo()
+  }
 
-    async function trackPlatformUser(userBaseId: string) {
-      const answer = await findPlfUser().catch(() => undefined)
-      if (userModel.value?.userBaseId === userBaseId)
-        setTrackPlfUserId(answer?.model?.plfUserId?.trim() || userBaseId)
-    }
+  /** Takes over a user whom the server has just described. */
+  function acceptUser(model: UserInfoModel) {
+    const before = userModel.value?.userBaseId
+    const userBaseId = model.mtUserDTO?.userBaseId ?? ''
+    accepted = model
+    load.accept(model)
+    userInfoModel.value = model
+    rememberPersonalAccount()
+    setUserTrack(userBaseId)
+    advertising.setUser(userBaseId)
+    if (before && before !== userBaseId) push.prepareAccountSwitch()
+    void trackPlatformUser(userBaseId)
+  }
 
-    function bindPush({ force } = { force: false }) {
-      const { userBaseId, loginId } = userModel.value ?? {}
-      const key = `${userBaseId}:${loginId}`
-      if (!userBaseId || (!force && key === lastPushBindKey)) return
-      lastPushBindKey = key
-      void push.bindClientId({ force })
-      void refreshUnreadMessageCount()
-    }
+  async function trackPlatformUser(userBaseId: string) {
+    const answer = await findPlfUser().catch(() => undefined)
+    if (userModel.value?.userBaseId === userBaseId)
+      setTrackPlfUserId(answer?.model?.plfUserId?.trim() || userBaseId)
+  }
 
-    function rememberPersonalAccount() {
-      const user = userModel.value
-      if (personalAccountSnapshot.value || !isPersonalAccount.value || !user?.userBaseId.trim()) return
-      personalAccountSnapshot.value = {
-        userBaseId: user.userBaseId.trim(),
-        loginId: user.loginId.trim(),
-        userName: user.userName?.trim() ?? '',
-      }
-    }
+  function bindPush({ force } = { force: false }) {
+    const { userBaseId, loginId } = userModel.value ?? {}
+    const key = `${userBaseId}:${loginId}`
+    if (!userBaseId || (!force && key === lastPushBindKey)) return
+    lastPushBindKey = key
+    void push.bindClientId({ force })
+    void refreshUnreadMessageCount()
+  }
 
-    async function refreshUnreadMessageCount() {
-      const asked = userInfoModel.value
-      if (!asked) return (notShowMessageHeaderNum.value = 0)
-      try {
-        const count = await countUnreadMessages()
-        if (userInfoModel.value === asked) notShowMessageHeaderNum.value = count
-      } catch (error) {
-        console.error('[用户Store] 刷新未读消息数失败:', error)
-      }
-      return notShowMessageHeaderNum.value
-    }
+  function rememberPersonalAccount() {
+    const user = userModel.value
+    if (personalAccountSnapshot.value || !isPersonalAccount.value || !user) return
+    const { userBaseId, loginId, userName = '' } = user
+    personalAccountSnapshot.value = { userBaseId, loginId, userName }
+  }
 
-    async function saveWalletInfo() {
-      const token = useTokenStore().token
-      const { model } = await getWalletOverview()
-      if (useTokenStore().token === token) walletModel.value = model
+  async function refreshUnreadMessageCount() {
+    const asked = userInfoModel.value
+    if (!asked) return (notShowMessageHeaderNum.value = 0)
+    try {
+      const count = await countUnreadMessages()
+      if (userInfoModel.value === asked) notShowMessageHeaderNum.value = count
+    } catch (error) {
+      console.error('[用户Store] 刷新未读消息数失败:', error)
     }
+    return notShowMessageHeaderNum.value
+  }
 
-    function clearUserInfo() {
-      push.clearBindOnLogout()
-      userInfoModel.value = null
-      personalAccountSnapshot.value = null
-      notShowMessageHeaderNum.value = 0
-      useVerificationStatusStore().companyEnter = []
-      setUserTrack()
-      setTrackPlfUserId()
-      advertising.setUser('')
-      accepted = undefined
-      load.forget()
-      lastPushBindKey = ''
-    }
+  async function saveWalletInfo() {
+    const token = useTokenStore().token
+    const { model } = await getWalletOverview()
+    if (useTokenStore().token === token) walletModel.value = { ...NO_WALLET, ...model }
+  }
 
-    /** What is known of the account beside the user himself. */
-    function clearAccountInfo() {
-      walletModel.value = { ...NO_WALLET }
-      carryCooperatorType.value = ''
-      userCarryType.value = ''
-    }
+  function clearUserInfo() {
+    push.clearBindOnLogout()
+    userInfoModel.value = null
+    personalAccountSnapshot.value = null
+    notShowMessageHeaderNum.value = 0
+    useVerificationStatusStore().companyEnter = []
+    setUserTrack()
+    setTrackPlfUserId()
+    advertising.setUser('')
+    accepted = undefined
+    load.forget()
+    lastPushBindKey = ''
+  }
 
-    return {
-      userInfoModel,
-      walletModel,
-      personalAccountSnapshot,
-      notShowMessageHeaderNum,
-      isShowMessageHeader,
-      carryCooperatorType,
-      userCarryType,
-      userModel,
-      companyModel,
-      memberModel,
-      tokenInfoModel,
-      orchTokenInfoModel,
-      belongOrgModel,
-      currentOrgModel,
-      defaultOrgModel,
-      accountType,
-      isPersonalAccount,
-      isBindDefaultCompany,
-      isBindPersonalAccount,
-      isMtUser,
-      isLogisticsUser,
-      isRealName,
-      isRealNameExpired,
-      isAdmin,
-      isCompanyAuditPassed,
-      canNavigateToLp,
-      userName,
-      saveUserInfo,
-      acceptUser,
-      refreshUnreadMessageCount,
-      saveWalletInfo,
-      clearUserInfo,
-      clearAccountInfo,
-    }
-  },
-  { persist: true },
-)
+  /** What is known of the account beside the user himself. */
+  function clearAccountInfo() {
+    walletModel.value = { ...NO_WALLET }
+    carryCooperatorType.value = ''
+    userCarryType.value = ''
+  }
+
+  return {
+    userInfoModel,
+    walletModel,
+    personalAccountSnapshot,
+    notShowMessageHeaderNum,
+    isShowMessageHeader,
+    carryCooperatorType,
+    userCarryType,
+    userModel,
+    companyModel,
+    memberModel,
+    tokenInfoModel,
+    orchTokenInfoModel,
+    belongOrgModel,
+    currentOrgModel,
+    defaultOrgModel,
+    accountType,
+    isPersonalAccount,
+    isBindDefaultCompany,
+    isBindPersonalAccount,
+    isMtUser,
+    isLogisticsUser,
+    isRealName,
+    isRealNameExpired,
+    isAdmin,
+    isCompanyAuditPassed,
+    canNavigateToLp,
+    userName,
+    saveUserInfo,
+    reloadUser,
+    acceptUser,
+    refreshUnreadMessageCount,
+    saveWalletInfo,
+    clearUserInfo,
+    clearAccountInfo,
+  }
+})

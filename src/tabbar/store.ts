@@ -3,6 +3,8 @@ import { computed, ref } from 'vue'
 import type { PermissionItem } from '@/api/account/permissions'
 import { switchTab, topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
+import { checkedPermissions } from '@/store/permission'
+import { keep } from '@/store/persistence'
 import { useTokenStore } from '@/store/token'
 import { filterTabBarItems, type TabBarItem } from './items'
 
@@ -12,7 +14,7 @@ const KEPT_LIST = 'app-tabbar-permission-list'
 export const useTabBarStore = defineStore('tab-bar', () => {
   const token = useTokenStore()
   // What was allowed last time shows at once; the server's answer corrects it.
-  const permissions = ref(storage.get<PermissionItem[]>(KEPT_LIST) ?? [])
+  const permissions = ref(checkedPermissions(storage.get(KEPT_LIST)) ?? [])
   const items = computed(() => filterTabBarItems(permissions.value, token.isLogin))
 
   /** The tab just tapped, until its page shows. */
@@ -25,8 +27,7 @@ export const useTabBarStore = defineStore('tab-bar', () => {
 
   function applyTabBarPermissions(list: PermissionItem[]) {
     permissions.value = list
-    if (token.isLogin) storage.set(KEPT_LIST, list)
-    else storage.remove(KEPT_LIST)
+    keep(KEPT_LIST, token.isLogin ? list : undefined)
   }
 
   async function choose(item: TabBarItem) {

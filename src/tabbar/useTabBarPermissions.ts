@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { getPermissionList } from '@/features/account/usePermission'
+import { onNavigated } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { usePermissionStore } from '@/store/permission'
 import { useTokenStore } from '@/store/token'
@@ -24,5 +25,7 @@ export function useTabBarPermissions() {
     () => permission.permissionList,
     list => token.isLogin && permission.isSynced && tabBar.applyTabBarPermissions(list),
   )
+  // A load that failed is made up for when the next page shows.
+  onNavigated(() => permission.isSynced || refresh())
   return refresh
 }

@@ -227,11 +227,14 @@ function hide(page: Page) {
   if (page.outdated) putToSleep(page)
 }
 
-/** For a change of account: every page but the top one starts anew, with its query, when it shows again. */
-export function renewPages() {
+/**
+ * For a change of account: every page but the top one starts anew, with its query, when it shows again. `closesTop`
+ * empties that one too, for a caller who opens another.
+ */
+export function renewPages({ closesTop = false } = {}) {
   for (const page of alive) {
     page.outdated = true
-    if (!page.onTop) putToSleep(page)
+    if (closesTop || !page.onTop) putToSleep(page)
   }
 }
 

@@ -37,7 +37,7 @@ function keepRecord(plugin: AdvertisingPlugin) {
     const answer = plugin.getCaid() as { message?: string } | undefined
     if (answer?.message !== 'OK') return
     record = JSON.stringify(answer)
-    remember(CAID_KEY, record, '[gdt-caid] CAID')
+    remember(CAID_KEY, record)
   } catch (error) {
     console.error('[gdt-caid] getCaid 失败:', error)
   }

@@ -7,7 +7,7 @@ const CONSENT_KEY = 'privacy_policy_agreed'
 /** On iOS the system itself asks for consent. */
 export function hasPrivacyConsent() {
   if (isIos()) {
-    remember(CONSENT_KEY, true, '[clue-device-info] 隐私政策状态')
+    remember(CONSENT_KEY, true)
     return true
   }
   const agreed = storage.get(CONSENT_KEY)

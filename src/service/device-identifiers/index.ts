@@ -20,7 +20,7 @@ let appDeviceId = storage.get<string>(DEVICE_ID_KEY)
 /** The app's own name for this device, made up once. */
 export function getAppDeviceId() {
   appDeviceId ||= settings.deviceIdPrefix + Math.random().toString(36).slice(2, 16) + Date.now()
-  remember(DEVICE_ID_KEY, appDeviceId, '[clue-device-info] 设备标识')
+  remember(DEVICE_ID_KEY, appDeviceId)
   return appDeviceId
 }
 

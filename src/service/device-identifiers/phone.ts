@@ -6,12 +6,7 @@ let system: SystemInfo | undefined
 export const phone = () => (system ??= getSystemInfo())
 export const isIos = () => phone().platform === 'ios'
 
-/** Requests go on when the phone has no room left. */
-export function remember(key: string, value: unknown, what: string) {
-  if (storage.get(key) === value) return
-  try {
-    storage.set(key, value)
-  } catch (error) {
-    console.error(`${what} 写入本地存储失败:`, error)
-  }
+/** Every request comes by here, so only a change is written. */
+export function remember(key: string, value: unknown) {
+  if (storage.get(key) !== value) storage.set(key, value)
 }

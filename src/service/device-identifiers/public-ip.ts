@@ -19,7 +19,7 @@ export function startPublicIpLookup() {
       // A hotel's network answers with its login page, and no request could carry that in a header.
       if (status !== 200 || !/^[\da-f.:]+$/i.test(address)) return
       publicIp = address
-      remember(PUBLIC_IP_KEY, address, '[clue-device-info] 公网 IP')
+      remember(PUBLIC_IP_KEY, address)
     })
     .catch(() => {})
 }

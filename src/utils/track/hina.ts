@@ -34,11 +34,7 @@ export const hina = {
 
 function nameDevice() {
   const deviceId = Date.now().toString(36) + Math.random().toString(36).slice(2)
-  try {
-    storage.set(STATE_KEY, { deviceId })
-  } catch (error) {
-    console.error('获取distinctId失败:', error)
-  }
+  storage.set(STATE_KEY, { deviceId })
 }
 
 function send() {

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import type { LatestStatus } from '@/api/account/account-status'
 import { describeLicenceBlock, isCertificationPage } from '.'
 import { latest } from '@/async/latest'
-import { phoneToast } from '@/kit/feedback'
+import { hideToast } from '@/kit/feedback'
 import { navigateTo, topPage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
@@ -48,7 +48,7 @@ function explainFailure() {
   const message = useGlobalMessageStore()
   if (message.message || !useUserStore().userModel) return
   // The request's own toast says the same and would cover the alert.
-  phoneToast.value = undefined
+  hideToast()
   useGlobalToastStore().close()
   message.notify('网络异常，请稍后再试')
 }

@@ -1,9 +1,8 @@
 import { checkCompanyAuthorizeApplyExists } from '@/api/account/account'
 import { switchPlatform } from '@/features/h5/platform-site'
-import { rememberPreviousAccount, returnToPreviousAccount } from './previous-account'
+import { returnToPreviousAccount, tryAccount } from './previous-account'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { employeeLogin, getLatestToken } from '@/store/session'
-import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 
 const LOGISTICS_SYSTEM = '43'
@@ -21,21 +20,13 @@ export async function checkLogisticsUserAuthorization(showDialog = false): Promi
 }
 
 /**
- * The same for a company of the logistics platform that the user has just chosen. Unless it has approved him, he
- * completes its papers or is back in the account that he came from, and this is true.
+ * Changes to a company of the logistics platform. Unless it has approved the user, he completes its papers or is back
+ * in the account that he came from, and this is false.
  */
-export async function checkChosenCompanyAuthorization(previousLoginId: string): Promise<boolean> {
-  try {
-    if (await enterApproved()) return false
-  } catch (failure) {
-    // Half a switch is none; after a logout there is nothing to go back to.
-    if (useTokenStore().isLogin) await employeeLogin({ loginId: previousLoginId })
-    throw failure
-  }
-  // Before the answer: who leaves the app now comes back to that account, too.
-  rememberPreviousAccount(previousLoginId)
+export async function enterLogisticsCompany(loginId: string): Promise<boolean> {
+  if (await tryAccount(() => employeeLogin({ loginId }).then(enterApproved))) return true
   await ((await wantsToContinue()) ? openLogisticsPlatform() : returnToPreviousAccount())
-  return true
+  return false
 }
 
 /** Whether the user may act for the current company; then the token learns of it. */

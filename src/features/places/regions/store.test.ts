@@ -62,7 +62,7 @@ test('a refresh passes over the stored list, and leaves it when it fails', async
 })
 
 test('a full phone still gets its regions', async () => {
-  const full = vi.spyOn(storage, 'set').mockImplementation(() => {
+  const full = vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
     throw new Error('QuotaExceededError')
   })
   await useRegionStore().ensureLoaded()

@@ -35,7 +35,7 @@ export const useRegionStore = defineStore('region', () => {
     async () => {
       const list = await getCityData(environment())
       if (!list.length) throw new Error('地区数据加载失败')
-      keep(list)
+      storage.set(STORAGE_KEY, list)
       return list
     },
     { owner: environment },
@@ -77,11 +77,3 @@ export const useRegionStore = defineStore('region', () => {
     getChildrenByParentId: (code: string) => byParent.value.get(code) ?? [],
   }
 })
-
-function keep(list: RegionItem[]) {
-  try {
-    storage.set(STORAGE_KEY, list)
-  } catch (error) {
-    console.warn('[region] 地区数据未能保存:', error)
-  }
-}

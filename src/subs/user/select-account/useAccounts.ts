@@ -3,7 +3,7 @@ import { findCompanyOperatorList, updateDefaultCompany, type CompanyAccount } fr
 import { getPersonalCargoOwnerByUserBaseId } from '@/api/account/personal-shippers'
 import { PlatformCode } from '@/configs/business-enums'
 import { HOME_PAGE } from '@/configs/routes'
-import { checkChosenCompanyAuthorization } from '@/features/account/login/logistics-authorization'
+import { enterLogisticsCompany } from '@/features/account/login/logistics-authorization'
 import { forgetPreviousAccount, returnToPreviousAccount } from '@/features/account/login/previous-account'
 import { latest } from '@/async/latest'
 import { once } from '@/async/once'
@@ -101,12 +101,11 @@ export function useAccounts() {
 
   /** False when the user is back in the account that he came from, or completes the company's papers. */
   async function enter({ loginId, userBaseId, platformCode }: Account) {
-    const previousLoginId = user.userModel?.loginId ?? ''
     isEntering.value = true
     try {
-      await employeeLogin({ loginId, userBaseId })
-      if (platformCode === PlatformCode.LOGISTICS && (await checkChosenCompanyAuthorization(previousLoginId)))
-        return false
+      if (platformCode !== PlatformCode.LOGISTICS) await employeeLogin({ loginId, userBaseId })
+      else if (!(await enterLogisticsCompany(loginId))) return false
+      forgetPreviousAccount()
       // The tabs follow what the user may do here.
       await getPermissionList().catch(() => {})
       return true
@@ -118,7 +117,6 @@ export function useAccounts() {
   const switchTo = once(async (account: Account) => {
     if (!account.loginId) return toast.error('未获取到个人账户信息，请重新登录后重试')
     if (!(await enter(account))) return
-    forgetPreviousAccount()
     void user.saveUserInfo(false, 'background')
     toast.success('切换公司成功')
     await new Promise(resolve => setTimeout(resolve, SUCCESS_SHOWS_FOR))

@@ -74,6 +74,15 @@ test.each([
   expect(switchOrg).toHaveBeenCalledWith(target)
 })
 
+test('a switch that failed on the server too is no success', async () => {
+  useUserStore().acceptUser(userIn('91'))
+  vi.mocked(switchOrg).mockRejectedValueOnce(new Error('network'))
+  const { chosen, enter } = useOrganisationSwitch()
+  chosen.value = other
+  await expect(enter()).rejects.toThrow('network')
+  expect([toast(), useUserStore().currentOrgModel?.orgId]).toEqual([undefined, '91'])
+})
+
 test('there is nothing to do for who is there already, and nothing to see in a disabled organisation', async () => {
   useUserStore().acceptUser(userIn('92'))
   const { chosen, enter } = useOrganisationSwitch()

@@ -5,11 +5,17 @@ import { ORG_PERMISSION_FUNC_ID } from '@/configs/function-ids'
 import { HOME_PAGE } from '@/configs/routes'
 import { once } from '@/async/once'
 import { buildOrgTree, isDisabledOrg, type OrgTreeNode } from '@/features/account/organisations/tree'
+import { hideToast } from '@/kit/feedback'
 import { onBackPress, switchTab, usePage } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 
 const TIME_TO_READ = 800
+
+interface Target {
+  orgId: string
+  orgName: string
+}
 
 /** The organisations of the company, and the way into another one. */
 export function useOrganisationSwitch() {
@@ -26,12 +32,23 @@ export function useOrganisationSwitch() {
     return buildOrgTree(rowsOf(model))
   }
 
-  /** Runs until the page has left. When it fails, the request has told why. */
-  const move = once(async (organisation: { orgId: string; orgName: string }, done: string) => {
-    await switchOrg(organisation)
+  async function switchTo(organisation: Target) {
+    try {
+      await switchOrg(organisation)
+    } catch (failure) {
+      // It may be only the answer that was lost; then the request's complaint is void.
+      await user.reloadUser()
+      if (currentId.value !== organisation.orgId) throw failure
+      return hideToast()
+    }
     // From now on the platform answers for that organisation, even if it can't tell more of the user just now.
     user.acceptUser({ ...user.userInfoModel, currentOrg: organisation })
-    await user.saveUserInfo(true)
+    await user.reloadUser()
+  }
+
+  /** Runs until the page has left. When it fails, the request has told why. */
+  const move = once(async (organisation: Target, done: string) => {
+    await switchTo(organisation)
     toast.success(done)
     await new Promise(resolve => setTimeout(resolve, TIME_TO_READ))
     if (page.onTop) await switchTab(HOME_PAGE)
