@@ -1,4 +1,5 @@
 import { getCheckstandUrl, type CashierPage } from '@/api/h5/cashier'
+import { once } from '@/async/once'
 import { WEB_VIEW_PAGE } from '@/configs/routes'
 import { hideLoading, showLoading, showToast } from '@/kit/feedback'
 import { navigateTo, topPage } from '@/kit/pages'
@@ -28,12 +29,15 @@ interface CashierOptions {
   webView?: string
 }
 
+/** Two payments that were prepared at once have two addresses; one cashier opens. */
+const { run: showCashier } = once((address: string) => navigateTo(address))
+
 /** Opens a page that the payment services have prepared. It learns its payment and the user from its address. */
 export async function openCashier(page: Partial<CashierPage> | null, options: CashierOptions = {}) {
   const { title, token = useTokenStore().token, webView = WEB_VIEW_PAGE } = options
   if (!page?.preId || !page.url) return showToast('获取页面信息失败')
   const url = buildH5Address(appendAppChannel(page.url), { bid: page.preId, aid: token })
-  await navigateTo(buildUrlWithQuery(webView, { url, title }))
+  await showCashier(buildUrlWithQuery(webView, { url, title }))
 }
 
 /** Asks for a page of the cashier and opens it, unless the user has left by then. What fails has been told. */

@@ -1,5 +1,6 @@
 import type { H5Message } from '@/features/h5/view/message'
 import { OLD_SHIPMENT_PAGE } from '@/configs/routes'
+import { once } from '@/async/once'
 import { bus } from '@/kit/bus'
 import { redirectTo, usePage, type Query } from '@/kit/pages'
 import { decodeOnce } from '@/utils/decoding'
@@ -26,15 +27,16 @@ export function useH5Page(query: Query = usePage().query) {
 
 /**
  * Acts on what the H5 page says, and tells it to the page's opener and to whoever else listens; what is `quiet` stays
- * between the two.
+ * between the two. One action runs at a time: two messages at once would open two pages, or close two.
  */
 export function useH5Messages(actions: H5Actions, quiet: H5Actions = {}) {
   const page = usePage()
+  const act = once(async ({ type, data }: H5Message) => actions[type]!(data))
 
   return (message: H5Message): unknown => {
     const { type, data } = message
     if (Object.hasOwn(quiet, type)) return quiet[type]!(data)
-    const done = Object.hasOwn(actions, type) ? actions[type]!(data) : undefined
+    const done = Object.hasOwn(actions, type) ? act.run(message) : undefined
     for (const listeners of [page.channel, bus]) {
       try {
         listeners?.emit('webViewMessage', message)

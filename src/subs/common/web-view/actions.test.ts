@@ -119,11 +119,14 @@ test.each([
   opens(`/subs/login/login/index?h5Redirect=${encodeURIComponent(next)}`)
 })
 
-test('a second tap on a message opens its page once', async () => {
-  const { messagePush } = webViewActions({}, '', vi.fn()).actions
-  const tap = () => messagePush!(push('navigateTo', '/mineOtherPages/walletPages/mineWallet'))
-  await Promise.all([tap(), tap()])
+test('messages that come at once open one page', async () => {
+  const hear = useH5Messages(webViewActions({}, '', vi.fn()).actions)
+  const wallet = { type: 'messagePush', data: push('navigateTo', '/mineOtherPages/walletPages/mineWallet') }
+  const other = { type: 'accountOpenApply', data: { path: '/pages/x' } }
+  await Promise.all([wallet, wallet, other].map(hear))
   expect(navigateTo).toHaveBeenCalledOnce()
+  await hear(other)
+  expect(navigateTo).toHaveBeenCalledTimes(2)
 })
 
 test('a paid cashier tells the opener and goes where the payment came from', async () => {

@@ -12,7 +12,6 @@ import {
 import { keepFaceCheck, openFaceResult } from '@/features/certification/live-certification'
 import { goToLoginWithH5Redirect } from '@/features/account/login/post-login'
 import { markHideWxLoginOnce } from '@/features/account/deletion'
-import { once } from '@/async/once'
 import { isAppPath, openPath } from '@/features/h5/open-path'
 import { reLaunch, type Query } from '@/kit/pages'
 import { storage } from '@/kit/storage'
@@ -44,8 +43,8 @@ export function webViewActions(query: Query, address: string, answer: (message: 
 
     accountInfoAuth: openAppPage,
     accountOpenApply: openAppPage,
-    openDetail: once(openDetailFromH5).run,
-    messagePush: once(routeMessagePush).run,
+    openDetail: openDetailFromH5,
+    messagePush: routeMessagePush,
     clawPushTarde: openShipmentFromClawPush,
 
     liveCertResult: ({ status }) => {
