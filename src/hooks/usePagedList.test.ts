@@ -60,6 +60,18 @@ test('coming back shows the same pages as they are now, no row twice', async () 
   expect(ids()).toEqual(upTo(19, 0))
 })
 
+test('a reload asks for the first page alone, and goes on from there', async () => {
+  const { list, service, ids } = startList()
+  await list.refresh()
+  await list.loadMore()
+  const reloading = list.reload()
+  expect(ids()).toEqual(upTo(20))
+  await reloading
+  expect(ids()).toEqual(upTo(10))
+  await list.loadMore()
+  expect(service.asked).toEqual([1, 2, 1, 2])
+})
+
 test('a refresh that fails changes nothing, also below the last row', async () => {
   const { list, service, ids } = startList({ count: 3 })
   await list.refresh()

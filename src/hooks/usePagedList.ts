@@ -70,6 +70,8 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
       loadedPages = 0
       await ask(1)
     },
+    /** Back to the first page; the rows stay until it is there. */
+    reload: () => ask(1),
     /** The rows stay until the new ones are there. */
     refresh: () => ask(1, loadedPages <= MOST_REFRESHED_PAGES ? Math.max(loadedPages, 1) : 1),
     /** Not while a refresh runs: the newer request would push it aside. */
