@@ -8,7 +8,9 @@ import { useUserStore } from '@/store/user'
 
 const FRESH_FOR = 30_000
 const PATIENCE = 10_000
-const NO_ANSWER = '网络异常，请稍后再试'
+
+/** A failure that the request client hasn't told the user of. */
+class Untold extends Error {}
 
 /** How far the current account has come with its papers and its wallet, as the platform last told. */
 export const useLatestStatusStore = defineStore(
@@ -23,20 +25,22 @@ export const useLatestStatusStore = defineStore(
     /** Numbers the requests: a late answer doesn't replace a newer one. */
     let asked = 0
     let answered = 0
+    /** How many of those who wait want to hear of a failure. */
+    let listeners = 0
 
     async function ask() {
       const mine = ++asked
       await useUserStore().saveUserInfo()
       const account = accountKey()
       const { userModel, companyModel } = useUserStore()
-      const { model } = await queryLatestStatus({
-        userBaseId: userModel?.userBaseId ?? '',
-        companyId: companyModel?.companyId || undefined,
+      const isQuiet = !listeners
+      const { model } = await queryLatestStatus(
+        { userBaseId: userModel?.userBaseId ?? '', companyId: companyModel?.companyId || undefined },
+        { hideBusinessErrorToast: isQuiet },
+      ).catch((cause: unknown) => {
+        throw isQuiet ? new Untold('The request failed', { cause }) : cause
       })
-      if (!model) {
-        showToast(NO_ANSWER)
-        throw new Error('The platform told nothing about the account')
-      }
+      if (!model) throw new Untold('The platform told nothing about the account')
       if (mine > answered && account === accountKey()) {
         answered = mine
         known.value = { account, model }
@@ -48,10 +52,7 @@ export const useLatestStatusStore = defineStore(
     async function askInTime() {
       let clock: ReturnType<typeof setTimeout> | undefined
       const tooLong = new Promise<never>((_, reject) => {
-        clock = setTimeout(() => {
-          showToast(NO_ANSWER)
-          reject(new Error('The platform takes too long'))
-        }, PATIENCE)
+        clock = setTimeout(() => reject(new Untold('The platform takes too long')), PATIENCE)
       })
       return Promise.race([ask(), tooLong]).finally(() => clearTimeout(clock))
     }
@@ -60,14 +61,21 @@ export const useLatestStatusStore = defineStore(
 
     /**
      * Asks the platform, at most every 30 seconds unless forced. Resolves with its answer, or with undefined when
-     * that fails or takes longer than ten seconds, which the user has then been told. What is known stays, and a late
-     * answer still replaces it.
+     * that fails or takes longer than ten seconds, which the user has then been told, unless `silent`. What is known
+     * stays, and a late answer still replaces it.
      */
-    const queryLatestStatusInfo = (force = false): Promise<LatestStatus | undefined> =>
-      load({ force }).catch((error: unknown) => {
+    async function queryLatestStatusInfo(force = false, { silent = false } = {}) {
+      if (!silent) listeners++
+      try {
+        return await load({ force })
+      } catch (error) {
         console.error('[latest-status]', error)
+        if (!silent && error instanceof Untold) showToast('网络异常，请稍后再试')
         return undefined
-      })
+      } finally {
+        if (!silent) listeners--
+      }
+    }
 
     return { known, queryLatestStatusModel, queryLatestStatusInfo }
   },

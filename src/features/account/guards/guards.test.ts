@@ -5,6 +5,7 @@ import { getUserInfo } from '@/api/account/account'
 import { queryLatestStatus, type LatestStatus } from '@/api/account/account-status'
 import { openCashierPage } from '@/features/h5/cashier'
 import { forgetLoads } from '@/async/shared-load'
+import { phoneToast } from '@/kit/feedback'
 import { navigateTo, topPage, type Page } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { switchSession } from '@/store/session'
@@ -178,3 +179,21 @@ test.each(['3', '0'])(
     expect(action).not.toHaveBeenCalled()
   },
 )
+
+test.each([
+  ['an empty answer', async () => ({ succeed: true, model: null })],
+  ['a failure', () => Promise.reject(new Error('network'))],
+])('a silent guard keeps quiet about %s, unless one that speaks waits with it', async (_, answer) => {
+  await logIn(COMPANY)
+  phoneToast.value = undefined
+  vi.mocked(queryLatestStatus).mockImplementation(answer)
+  expect(await interceptWallet(action)).toBe(false)
+  expect(queryLatestStatus).toHaveBeenLastCalledWith(expect.anything(), { hideBusinessErrorToast: true })
+  expect(phoneToast.value).toBeUndefined()
+
+  vi.mocked(queryLatestStatus).mockImplementation(() => new Promise(go => setTimeout(go, 100)).then(answer))
+  const silent = interceptWallet(action)
+  await vi.waitUntil(() => vi.mocked(queryLatestStatus).mock.calls.length === 2, { interval: 1 })
+  await Promise.all([silent, interceptWallet(action, { silent: false })])
+  expect(phoneToast.value).toMatchObject({ title: '网络异常，请稍后再试' })
+})

@@ -127,13 +127,13 @@ function pass(callback?: Callback): true {
 }
 
 /**
- * When the platform can't be asked, which the user has been told, its last answer counts. Undefined, too, when the user
- * has left the page meanwhile: what he wanted there must not open elsewhere.
+ * When the platform can't be asked, its last answer counts. Undefined, too, when the user has left the page
+ * meanwhile: what he wanted there must not open elsewhere.
  */
 async function askStatus({ silent, force = false }: GuardOptions & { force?: boolean }) {
   const page = topPage.value
   const store = useLatestStatusStore()
-  const status = (await store.queryLatestStatusInfo(force)) ?? store.queryLatestStatusModel
+  const status = (await store.queryLatestStatusInfo(force, { silent })) ?? store.queryLatestStatusModel
   return silent || page === topPage.value ? status : undefined
 }
 
