@@ -24,8 +24,8 @@ const cashierOf = (environment: string) => settings.h5Address(environment, 'CASH
 const assistantOf = (environment: string) => settings.h5Address(environment, 'ASSISTANT', '/assistant')
 
 /**
- * The hosts whose pages may know who is logged in, and may tell the app what to do. Not the one of the files, which
- * anybody may have uploaded.
+ * The hosts whose pages may know who is logged in, and may tell the app what to do, each as its origin: the same name
+ * without encryption is a stranger. Not the one of the files, which anybody may have uploaded.
  */
 export function trustedH5Hosts(environment: string) {
   const { pdf_open: _files, ...sites } = h5SitesOf(environment)
@@ -34,5 +34,5 @@ export function trustedH5Hosts(environment: string) {
     cashierOf(environment),
     assistantOf(environment),
     ...Object.values(sites),
-  ].map(site => new URL(site).host)
+  ].map(site => new URL(site).origin)
 }

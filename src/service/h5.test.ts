@@ -25,5 +25,18 @@ test.each([
     encodeURIComponent(encodeURIComponent(`${own}?next=https%3A%2F%2Fa%3Fb%3D1`)),
     `${own}?next=https%3A%2F%2Fa%3Fb%3D1&title=%E6%94%B6%20%E9%93%B6&aid=T&token=T`,
   ],
+  [
+    'nor does the same host under another scheme',
+    own.replace('http:', 'https:'),
+    `${own.replace('http:', 'https:')}?title=%E6%94%B6%20%E9%93%B6`,
+  ],
   ['no address', undefined, ''],
 ])('%s', (_, url, address) => expect(buildH5Address(url, told)).toBe(address))
+
+test.each([
+  [own, '&token=T&path=%2Fp&timestamp=2'],
+  ['https://x.cn/a', ''],
+])('%s with a token, a path and a time of its own hears "%s"', (site, added) => {
+  const url = `${site}?token=old&path=x&timestamp=1`
+  expect(buildH5Address(url, { token: 'T', path: '/p', timestamp: 2 })).toBe(url + added)
+})

@@ -14,7 +14,7 @@ export const getActivityH5Url = (page: ActivityH5Page) =>
 /** Only the platform's own H5 pages may know who is logged in, and tell the app what to do. */
 export function isTrustedH5Address(url: string) {
   try {
-    return trustedH5Hosts(clientHost().environment()).includes(new URL(url).host)
+    return trustedH5Hosts(clientHost().environment()).includes(new URL(url).origin)
   } catch {
     return false
   }
@@ -22,6 +22,8 @@ export function isTrustedH5Address(url: string) {
 
 /** Who is logged in. */
 const SECRETS = ['token', 'aid']
+/** The platform's pages hear these from the app, whatever a stored link to them says. */
+const APP_FIELDS = ['token', 'path', 'timestamp']
 
 /**
  * The address that an H5 page is loaded from: where it lives and what the app tells it, each value encoded once.
@@ -32,11 +34,12 @@ export function buildH5Address(url: string | undefined, told: Record<string, unk
   const target = decodeAddress(url)
   if (!target) return ''
   const isTrusted = isTrustedH5Address(target)
-  const missing = Object.entries(told).filter(
-    ([name]) =>
-      (isTrusted || !SECRETS.includes(name)) &&
-      !target.includes(`?${name}=`) &&
-      !target.includes(`&${name}=`),
-  )
+  const said = target.split(/[?&#]/).slice(1)
+  const missing = Object.entries(told).filter(([name, value]) => {
+    if (!isTrusted && SECRETS.includes(name)) return false
+    if (isTrusted && APP_FIELDS.includes(name))
+      return !said.includes(`${name}=${encodeURIComponent(String(value))}`)
+    return !said.some(pair => pair.startsWith(`${name}=`))
+  })
   return buildUrlWithQuery(target, Object.fromEntries(missing))
 }

@@ -18,8 +18,8 @@ export function tokenFor({ asToken, useRecruitPersonalToken }: Partial<ServiceOp
 /** Completes every request to the platform; all other hosts get just what the caller gives. */
 export const platformInterceptor: RequestInterceptor = {
   before(options) {
-    if (!isPlatformAddress(options.url)) return
     const context = (options.context ?? {}) as Partial<ServiceOptions>
+    if (context.anonymous || !isPlatformAddress(options.url)) return
     const token = tokenFor(context)
     const header = (options.header ??= {})
 

@@ -29,7 +29,14 @@ const operation =
   (method: 'GET' | 'POST') =>
   <Body = unknown, Model = unknown>(family: keyof typeof families, url: string, fixed: Fixed = {}) =>
     ((data?: Body, options?: Fixed) =>
-      families[family]<Model>({ ...fixed, ...options, url, data, method })) as Operation<Body, Model>
+      families[family]<Model>({
+        ...fixed,
+        ...options,
+        header: { ...fixed.header, ...options?.header },
+        url,
+        data,
+        method,
+      })) as Operation<Body, Model>
 
 /**
  * One operation of the platform as a typed function:

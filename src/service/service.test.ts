@@ -56,6 +56,11 @@ test('a call to the platform is addressed, signed and carries the token; its own
   })
 })
 
+test('a call’s headers join those of its operation', async () => {
+  await post('shipper', '/a', { header: { a: 'fixed', b: 'fixed' } })({}, { header: { b: 'call' } })
+  expect(Object.fromEntries(lastCall().header)).toMatchObject({ a: 'fixed', b: 'call' })
+})
+
 test('nobody else learns the token or anything about the phone', async () => {
   const strangers = ['https://example.com/x', `${settings.outside}/x`, `${settings.platform}.example.com/x`]
   for (const url of strangers) {
@@ -78,6 +83,13 @@ test.each([
 test.each([
   [{ succeed: false, message: '余额不足' }, 200, host.showError, '余额不足'],
   [{ succeed: false, message: '别的' }, 500, host.showNotice, '尊敬的用户，系统升级维护中，请您稍后重试'],
+  [{ succeed: false, code: 500, errCode: 7, message: '系统繁忙' }, 200, host.showError, '系统繁忙'],
+  [
+    { succeed: false, code: 'PT-005', message: null },
+    200,
+    host.showAlert,
+    expect.objectContaining({ msg: '内容包含敏感词，请修改后重试' }),
+  ],
   ['gibberish', 200, host.showError, '请求错误消息'],
   [
     { succeed: false, code: 'PT-005', message: '标题@@正文' },
@@ -89,6 +101,15 @@ test.each([
   answer(body, status)
   await expect(shipperRequest.post({ url: '/a' })).rejects.toEqual(body)
   expect(teller).toHaveBeenCalledWith(told)
+})
+
+test.each([
+  [undefined, '切换失败'],
+  ['组织已停用', '组织已停用'],
+])('a refusal with the message %s reads %s', async (message, text) => {
+  answer({ succeed: false, message })
+  await shipperRequest.post({ url: '/a', refusalText: '切换失败' }).catch(() => {})
+  expect(host.showError).toHaveBeenCalledExactlyOnceWith(text)
 })
 
 test('the caller decides about some failures, and hears of all when it is silent', async () => {
@@ -124,6 +145,20 @@ test('a refused token is reported as the one that was sent, and told once', asyn
   host.sessionRefused.mockReturnValueOnce(false)
   await shipperRequest.post({ url: '/a' }).catch(() => {})
   expect(phoneToast.value).toBeUndefined()
+})
+
+test.each([
+  ['a token that is tried is told each time', 'T', { asToken: 'N' }, [true, true]],
+  ['a session that a quiet call has ended is told by the next one', 'ended', {}, [true, false]],
+  ['calls after the end of a session add nothing', '', {}, [false, false]],
+])('%s', async (_, token, options, told) => {
+  connectClient({ ...host, token: () => token, sessionRefused: () => false })
+  answer({ succeed: false, code: 'AU-001', message: '登录已过期' })
+  for (const isTold of told) {
+    phoneToast.value = undefined
+    await shipperRequest.post({ url: '/a', ...options }).catch(() => {})
+    expect(phoneToast.value !== undefined).toBe(isTold)
+  }
 })
 
 test('the report of a failure holds nothing that was said', async () => {

@@ -28,10 +28,14 @@ export interface ServiceOptions {
   /** Resolves whatever answer comes and shows nothing. */
   silent?: boolean
   hideBusinessErrorToast?: boolean
+  /** What the user reads when the service refuses without saying why. */
+  refusalText?: string
   /** Sends the campaign's personal token in place of the login token, when there is one. */
   useRecruitPersonalToken?: boolean
   /** Leaves the "Authorization" header as the call gives it. */
   skipHeaderInterceptor?: boolean
+  /** Goes as the caller gives it: without token, signature and the phone's identifiers. */
+  anonymous?: boolean
   /** Asks in the name of this session, before it has become the app's. */
   asToken?: string
 }

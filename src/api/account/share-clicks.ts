@@ -9,8 +9,8 @@ interface ShareClick {
   device_id: string
 }
 
-/** Goes to the customer management's own gateway, past the request client. */
+/** Goes to the customer management's own gateway, past the request client: no token, no signature. */
 export async function reportShareClick(data: ShareClick, gateway: string) {
   const url = `${gateway}/api/crm/recruit-shipper/share-click/report`
-  return (await request<ApiResponse>({ url, method: 'POST', data })).data
+  return (await request<ApiResponse>({ url, method: 'POST', data, context: { anonymous: true } })).data
 }

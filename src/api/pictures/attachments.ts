@@ -16,11 +16,17 @@ export interface Attachment {
   attachmentType?: number | string
 }
 
-/** The files of a waybill, or of the statement that an order is paid with. */
+/** The files of a waybill. */
 export const queryAttachmentList = post<
   { bizId: string; bizType?: string; attachmentType?: string },
   Attachment[]
 >('shipper', '/attachment-query/list-by-dynamic-query', { hideBusinessErrorToast: true })
+
+/** The files of the statement that an order is paid with. */
+export const queryOrderAttachments = post<{ bizId: string }, Attachment[]>(
+  'shipper',
+  '/attachment-query/list-by-dynamic-query',
+)
 
 export const batchSaveAttachments = post<
   { bizId: string; bizType: string; attachmentType: string; attachments: { url: string; name: string }[] },
