@@ -70,8 +70,17 @@ export async function whileVisitingPhone<T>(visit: () => Promise<T>): Promise<T>
  * "/?token=…#/subs/login/login/index?redirect=…" opens that page with that launch query.
  */
 export function takeLaunchAddress(): LaunchOptions {
-  const { query } = splitAddress(location.search)
+  // A stranger's page in a web view may lead its own frame here, where the storage is the app's.
+  const { query } = splitAddress(isWithinItself() ? '' : location.search)
   const path = /^#\/./.test(location.hash) ? location.hash.slice(1) : ''
   history.replaceState(history.state, '', location.pathname)
   return { path, query }
+}
+
+function isWithinItself() {
+  try {
+    return window.top !== window && window.top!.location.origin === location.origin
+  } catch {
+    return false
+  }
 }

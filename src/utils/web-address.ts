@@ -17,3 +17,7 @@ export function decodeAddress(text = '') {
 }
 
 export const isWebAddress = (address: string) => /^https?:\/\//i.test(address)
+
+/** An H5 page's address, without who was logged in then. */
+export const withoutLogin = (address: string) =>
+  address.replace(/(?<=[?&])(token|aid)=[^&#]*&?/g, '').replace(/[?&]$/, '')

@@ -29,3 +29,14 @@ test('a document on an unknown host doesn’t learn who reads it', async () => {
   expect(asked().length).toBeGreaterThan(0)
   expect(asked().filter(request => request.includes(token!) || request.includes('secret'))).toEqual([])
 })
+
+test('a PDF is drawn, and its viewer doesn’t learn who reads it', async () => {
+  const { page } = await openApp({ as: 'owner', path: '/subs/login/login/agreement/index' })
+  await page.getByText('PDF文档示例1').tap()
+  const sheet = page.frameLocator('iframe').getByRole('img', { name: '第 1 页' })
+  const hasInk = await sheet.evaluate((canvas: HTMLCanvasElement) =>
+    canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height).data.includes(0),
+  )
+  expect(hasInk).toBe(true)
+  expect(await page.locator('iframe').getAttribute('src')).not.toMatch(/(token|aid)(=|%3D)/)
+})

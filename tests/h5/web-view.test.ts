@@ -47,6 +47,20 @@ test('a payment ends where it began', async () => {
   expect(await (await page.request.get(cashier!)).text()).toContain('<p>支付成功</p>')
 })
 
+test('two payments at once open one cashier', async () => {
+  const { page, inFrame, embedded } = await openWebView()
+  await inFrame('购买权益').waitFor()
+  await (
+    await embedded()
+  ).evaluate(async () => {
+    const buy = async () => (await fetch('/h5/campaign/buy', { method: 'POST' })).json()
+    for (const message of [await buy(), await buy()]) parent.postMessage(message, '*')
+  })
+  await inFrame('支付成功').waitFor()
+  await page.waitForTimeout(300)
+  expect(await routes(page)).toEqual([WEB_VIEW, WEB_VIEW])
+})
+
 test('an address that is none of the web says so', async () => {
   const { see } = await openWebView('/file', 'ftp://127.0.0.1')
   await see('页面地址无效')

@@ -5,11 +5,7 @@ import { useEnvStore } from '@/store/env'
 import { useTokenStore } from '@/store/token'
 import { appendAppChannel } from '@/utils/phone/app-channel'
 import { decodeQuery } from '@/utils/decode-query'
-import { decodeAddress } from '@/utils/web-address'
-
-/** An H5 page's address, without who was logged in then. */
-export const withoutLogin = (address: string) =>
-  address.replace(/(?<=[?&])(token|aid)=[^&#]*&?/g, '').replace(/[?&]$/, '')
+import { decodeAddress, withoutLogin } from '@/utils/web-address'
 
 /**
  * What a page was opened with, decoded. One that starts anew does so for another account than the one that opened it,

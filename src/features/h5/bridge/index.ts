@@ -7,7 +7,7 @@ import { decodeOnce } from '@/utils/decoding'
 import { buildUrlWithQuery } from '@/utils/page-stack'
 import { h5PageAddress } from './address'
 
-export { openedWith, withoutLogin } from './address'
+export { openedWith } from './address'
 
 export type H5Data = H5Message['data']
 

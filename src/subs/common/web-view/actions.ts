@@ -2,13 +2,7 @@ import type { H5Message } from '@/features/h5/view/message'
 import { HOME_PAGE } from '@/configs/routes'
 import { returnAfterEntrustPayment } from '@/features/payments/after-entrust-payment'
 import { handleWxPaymentRequest, launchAlipayPayment } from '@/features/payments/cashier-messages'
-import {
-  openShipmentFromClawPush,
-  textOf,
-  withoutLogin,
-  type H5Actions,
-  type H5Data,
-} from '@/features/h5/bridge'
+import { openShipmentFromClawPush, textOf, type H5Actions, type H5Data } from '@/features/h5/bridge'
 import { keepFaceCheck, openFaceResult } from '@/features/certification/live-certification'
 import { goToLoginWithH5Redirect } from '@/features/account/login/post-login'
 import { markHideWxLoginOnce } from '@/features/account/deletion'
@@ -19,6 +13,7 @@ import { logout } from '@/store/session'
 import { useUserStore } from '@/store/user'
 import { useWebviewTemporaryStore } from '@/features/payments/webview-temporary'
 import { navigateBackOrHome } from '@/utils/page-stack'
+import { withoutLogin } from '@/utils/web-address'
 import { answerPermissionRequest } from './answer-permission-request'
 import { openDetailFromH5 } from './open-detail'
 import { routeMessagePush } from './route-message-push'

@@ -1,9 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { connectClient, type ClientHost } from '@/service'
-import { isAndroid } from '@/utils/phone/os-platform'
 import { documentAddress } from './document-address'
 
-vi.mock('@/utils/phone/os-platform', async actual => ({ ...(await actual<object>()), isAndroid: vi.fn() }))
 connectClient({ environment: () => 'prod' } as ClientHost)
 
 const file = 'https://files.cn/a.pdf?sign=%2B1'
@@ -14,9 +12,9 @@ const viewer = (page: string) =>
   expect.stringMatching(new RegExp(`/pdf/${page}\\.html\\?url=${fileUrl}&name=${name}$`))
 
 test.each([
-  ['an agreement', { fileUrl, name }, viewer('svgPdf'), viewer('svgPdf')],
-  ['a waybill’s paper', { fileUrl, name, from: 'waybill' }, viewer('pdf'), file],
-  ['a name that came as it is', { fileUrl, name: '合同 1' }, viewer('svgPdf'), viewer('svgPdf')],
+  ['an agreement', { fileUrl, name }, viewer('svgPdf')],
+  ['a waybill’s paper', { fileUrl, name, from: 'waybill' }, viewer('pdf')],
+  ['a name that came as it is', { fileUrl, name: '合同 1' }, viewer('svgPdf')],
   ['a signing page', { signUrl: 'https://s.cn/a', fileUrl, name }, `https://s.cn/a?name=${name}`],
   [
     'a signing page with a query',
@@ -31,9 +29,4 @@ test.each([
   ['an encoded address of its own', { src: fileUrl, name }, file],
   ['no document', { fileUrl: '', name }, ''],
   ['no web address', { fileUrl: 'javascript:alert(1)', name }, 'javascript:alert(1)'],
-])('%s', (_, query, onAndroid, onIphone = onAndroid) => {
-  vi.mocked(isAndroid).mockReturnValue(true)
-  expect(documentAddress(query)).toEqual(onAndroid)
-  vi.mocked(isAndroid).mockReturnValue(false)
-  expect(documentAddress(query)).toEqual(onIphone)
-})
+])('%s', (_, query, address) => expect(documentAddress(query)).toEqual(address))

@@ -2,7 +2,6 @@ import { H5SiteType } from '@/configs/h5-sites'
 import type { Query } from '@/kit/pages'
 import { buildH5Address, getH5BaseUrl } from '@/service'
 import { decodeOnce } from '@/utils/decoding'
-import { isAndroid } from '@/utils/phone/os-platform'
 import { isWebAddress } from '@/utils/web-address'
 
 /** Where a document is seen: at an address of its own, on the page where it is signed, or in the platform's viewer. */
@@ -12,9 +11,7 @@ export function documentAddress({ src, signUrl, fileUrl, from, name }: Query) {
   if (signUrl) return buildH5Address(signUrl, { name: title })
 
   const url = buildH5Address(fileUrl)
-  const isWaybillPaper = from === 'waybill'
-  // An iPhone shows PDF files itself.
-  if (!isWebAddress(url) || (isWaybillPaper && !isAndroid())) return url
-  const viewer = isWaybillPaper ? 'pdf/pdf.html' : 'pdf/svgPdf.html'
+  if (!isWebAddress(url)) return url
+  const viewer = from === 'waybill' ? 'pdf/pdf.html' : 'pdf/svgPdf.html'
   return buildH5Address(getH5BaseUrl(H5SiteType.PDF_OPEN) + viewer, { url, name: title })
 }
