@@ -5,11 +5,14 @@ import { STEP_TIMEOUT } from './phone'
 const QUIET = 400
 
 /** The app logs what its pages throw. A refused request belongs to some walks, an error of the language to none. */
-export function watchFaults(page: Page, found: (fault: string) => void) {
+export function watchFaults(
+  page: Page,
+  found: (fault: string) => void,
+  logged = /(Type|Reference|Range)Error/,
+) {
   page.on('pageerror', error => found(error.stack || error.message))
   page.on('console', message => {
-    if (message.type() === 'error' && /(Type|Reference|Range)Error/.test(message.text()))
-      found(message.text())
+    if (message.type() === 'error' && logged.test(message.text())) found(message.text())
   })
 }
 

@@ -1,0 +1,96 @@
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
+import type { Browser } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { startSandbox } from '../../sandbox/server'
+import { builtFiles } from '../../scripts/built-files'
+import { launchBrowser, newPhone, startAddress, TOP_PAGE } from '../../scripts/phone'
+import { watchFaults, watchLoading } from '../../scripts/watch-page'
+import { PAGES_CONFIG } from '../../src/configs/pages'
+import { tooWide, watchPictures } from './blemishes'
+import { SAMPLE_QUERIES } from './sample-queries'
+
+const SMALL_PHONE = { width: 360, height: 640 }
+/** Within this time a page that can't do without its query has said so and left. */
+const LEAVING = 3_000
+const FAILURE = /^(重试|重新加载|页面地址无效)$/
+
+const builtPages = Object.entries(PAGES_CONFIG)
+  .flatMap(([root, entries]) =>
+    Object.keys(entries)
+      .filter(name => !entries[name]!.section)
+      .map(name => (root ? `${root}/${name}` : name)),
+  )
+  .filter(path => existsSync(join(import.meta.dirname, `../../src/${path}.vue`)))
+
+type Phone = Awaited<ReturnType<typeof newPhoneWithSandbox>>
+
+const files = builtFiles()
+/** A new phone costs more than the page on it, so each is used again. */
+const idlePhones: Phone[] = []
+let browser: Browser
+beforeAll(async () => void (browser = await launchBrowser()))
+afterAll(() => Promise.all([browser.close(), ...idlePhones.map(({ sandbox }) => sandbox.close())]))
+
+test('each sample query belongs to a built page', () => {
+  expect(builtPages).toEqual(expect.arrayContaining(Object.keys(SAMPLE_QUERIES)))
+})
+
+test.concurrent.for(builtPages)('%s opens whole', async (path, { expect, onTestFinished }) => {
+  const phone = idlePhones.pop() ?? (await newPhoneWithSandbox())
+  onTestFinished(() => putBack(phone))
+  const { page, sandbox } = phone
+  const faults: string[] = []
+  // Nothing is refused here, so every error that the app logs counts.
+  watchFaults(page, fault => faults.push(fault), /Error\b/)
+  const brokenPictures = watchPictures(page)
+  const settled = watchLoading(page)
+
+  await page.goto(await startAddress(sandbox.url, { path: addressOf(path, sandbox.outsideUrl), as: 'owner' }))
+  await settled()
+  await page.clock.fastForward(LEAVING)
+  await settled()
+
+  const shown = {
+    page: await page.locator(TOP_PAGE).getAttribute('data-route'),
+    failures: await page.getByText(FAILURE).filter({ visible: true }).allInnerTexts(),
+  }
+  expect
+    .soft(shown, 'what shows (does it need a line in sample-queries.ts?)')
+    .toEqual({ page: path, failures: [] })
+  expect.soft(await tooWide(page), 'wider than the screen').toEqual([])
+  expect.soft(await brokenPictures(), 'broken pictures').toEqual([])
+  expect.soft([...sandbox.missing], 'operations that the sandbox lacks').toEqual([])
+  expect.soft(faults, 'faults in the code of the page').toEqual([])
+})
+
+/** A sandbox of its own, so that pages side by side neither disturb each other nor share the blame. */
+async function newPhoneWithSandbox() {
+  const [page, sandbox] = await Promise.all([
+    newPhone(browser, SMALL_PHONE),
+    startSandbox({
+      quiet: true,
+      serveApp: (request, response, next) =>
+        request.url === '/blank' ? response.end() : files(request, response, next),
+    }),
+  ])
+  await page.clock.install()
+  return { page, sandbox }
+}
+
+async function putBack(phone: Phone) {
+  const { page, sandbox } = phone
+  page.removeAllListeners()
+  // The app is left first, so that it can't write again what is wiped.
+  await page.goto(`${sandbox.url}/blank`)
+  await page.evaluate(() => [localStorage, sessionStorage].forEach(storage => storage.clear()))
+  sandbox.reset()
+  idlePhones.push(phone)
+}
+
+function addressOf(path: string, outsideUrl: string) {
+  const pairs = Object.entries(SAMPLE_QUERIES[path] ?? {}).map(
+    ([name, value]) => `${name}=${encodeURIComponent(String(value).replace('{outside}', outsideUrl))}`,
+  )
+  return pairs.length ? `/${path}?${pairs.join('&')}` : `/${path}`
+}

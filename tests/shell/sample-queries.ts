@@ -1,0 +1,13 @@
+/**
+ * The query that a page needs to show something, from the sandbox's seed. One line a page, in the order of the
+ * alphabet. `{outside}` stands for the address of the outside world.
+ */
+// prettier-ignore
+export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
+  'pages/web-view/index': { url: '{outside}/h5/campaign/app/index.html#/pages/message/list/index', title: '消息' },
+  'subs/common/ai-web-view/index': { url: '{outside}/h5/campaign/app/index.html#/pages/customer-service/center/index', title: '小衡' },
+  'subs/common/web-view/index': { url: '{outside}/h5/campaign/app/index.html#/pages/benefit-center/benefit-tab/index', title: '权益中心' },
+  'subs/home/web-view/index': { url: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
+  'subs/settings/web-view/index': { url: '{outside}/h5/sso/forgot-password' },
+  'subs/settings/web-view/privacy-web-view': { fileUrl: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
+}
