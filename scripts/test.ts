@@ -17,8 +17,9 @@ const stopped = new AbortController()
 const tests = { passed: 0, failed: 0 }
 
 try {
-  await Promise.all([run('types'), run('lint'), run('format'), run('unit'), run('build')])
-  await run('walk')
+  // Unit tests and walks each take every core, so they take turns; the checks run beside both.
+  const walks = Promise.all([run('build'), run('unit')]).then(() => run('walk'))
+  await Promise.all([run('types'), run('lint'), run('format'), walks])
 } catch (error) {
   stopped.abort()
   // A type error or a crash counts as a failed test, so that the last line never looks green.
