@@ -13,7 +13,7 @@ export interface PhoneOptions {
 }
 
 /** Long enough for a busy machine, and well within a walk's time, so that a failure names its step. */
-export const STEP_TIMEOUT = 15_000
+export const STEP_TIMEOUT = 20_000
 
 /** Selects the page that shows. */
 export const TOP_PAGE = '[data-route]:not(.kit-page--covered)'

@@ -9,6 +9,6 @@ export default defineConfig({
     // Far longer than a step may take (scripts/phone.ts), so that a failure names its step.
     testTimeout: 60_000,
     hookTimeout: 60_000,
-    expect: { poll: { timeout: 15_000 } },
+    expect: { poll: { timeout: 20_000 } },
   },
 })

@@ -68,12 +68,12 @@ describe('the choice of the company', () => {
 })
 
 test('who logs out leaves nothing to the next user', async () => {
-  const { page, tap, see, tabs } = await openApp({ path: SETTINGS, as: 'owner' })
+  const { page, tap, see, fill, tabs } = await openApp({ path: SETTINGS, as: 'owner' })
   await see('绑定手机号: 138****0001')
   await tap('退出登录')
   await tap('确定退出')
-  await page.getByPlaceholder('请输入用户名').fill('13800000004')
-  await page.getByPlaceholder('请输入密码').fill('person123')
+  await fill('请输入用户名', '13800000004')
+  await fill('请输入密码', 'person123')
   await page.getByRole('checkbox', { name: '同意协议' }).tap()
   await tap('登录')
   await see('登录成功')

@@ -8,19 +8,19 @@ const company = (status: string) => control(`company?companyId=61001&${status}`)
 
 test('an expired licence comes before the e-sign reminder, until it is renewed', async () => {
   await company('businessLicenseStatus=6&certStatus=30&certValidTime=2026-12-31')
-  const { page, tap, see } = await openApp({ as: 'owner' })
+  const { page, tap, see, route, back } = await openApp({ as: 'owner' })
   const dialogs = () =>
     page.getByRole('dialog').filter({ visible: true }).getByRole('heading').allInnerTexts()
   await see(LICENCE)
   await tap('去更新')
-  await page.locator('[data-route="subs/user/create-enterprise/index"]').waitFor()
-  await page.goBack()
+  await expect.poll(route).toBe('/subs/user/create-enterprise/index')
+  await back()
   await see(LICENCE)
   await tap('去更新')
-  await page.locator('[data-route="subs/user/create-enterprise/index"]').waitFor()
+  await expect.poll(route).toBe('/subs/user/create-enterprise/index')
 
   await company('businessLicenseStatus=3')
-  await page.goBack()
+  await back()
   await see(ESIGN)
   expect(await dialogs()).toEqual([ESIGN])
   await tap('暂不认证')
@@ -46,7 +46,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
 
 test('the payment password is for certified companies', async () => {
   await company('authorizeStatus=0')
-  const { page, tap, see } = await openApp({ as: 'owner', path: '/subs/settings/index' })
+  const { page, tap, see, open } = await openApp({ as: 'owner', path: '/subs/settings/index' })
   const change = () => page.getByText('修改支付密码').tap()
   await change()
   await see('企业授权委托书未提交,请提交')
@@ -55,7 +55,7 @@ test('the payment password is for certified companies', async () => {
   await company('authorizeStatus=3')
   // What the platform has said holds for half a minute.
   await page.reload()
-  await page.evaluate(() => (location.hash = '/subs/settings/index'))
+  await open('/subs/settings/index')
   await change()
   await page.frameLocator('iframe').getByRole('button', { name: '确定' }).tap()
   await expect.poll(() => page.locator('iframe').count()).toBe(0)

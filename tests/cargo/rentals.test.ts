@@ -38,11 +38,12 @@ test('a long list loads as it is scrolled, and stays where it was when the user 
 
 test('a list that can’t be had offers another try; the other tab has its own orders', async () => {
   await control('fail?path=list-sub-vehicle&status=500')
-  const { tap, see } = await openRentals()
+  const { tap, see, gone } = await openRentals()
   await see('加载失败')
   await tap('重试')
   await see('租车订单：JR202612034')
   await tap('全款租车', 'tab')
   await see('租车订单：QK202612003')
+  await gone('租车订单：JR202612034')
   await see('没有更多')
 })
