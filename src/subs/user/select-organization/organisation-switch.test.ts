@@ -57,7 +57,10 @@ test.each([
   void enter()
   void enter()
   await vi.advanceTimersByTimeAsync(700)
-  expect(switchOrg).toHaveBeenCalledExactlyOnceWith({ orgId: '92', orgName: other!.orgName })
+  expect(switchOrg).toHaveBeenCalledExactlyOnceWith(
+    { orgId: '92', orgName: other!.orgName },
+    { refusalText: '切换组织失败' },
+  )
   expect([toast(), useUserStore().currentOrgModel?.orgId]).toEqual(['切换组织成功', '92'])
   expect([isMoving.value, vi.mocked(switchTab).mock.calls]).toEqual([true, []])
   await vi.advanceTimersByTimeAsync(100)
@@ -71,7 +74,7 @@ test.each([
   useUserStore().acceptUser(user)
   void useOrganisationSwitch().goBackToOwn()
   await vi.advanceTimersByTimeAsync(0)
-  expect(switchOrg).toHaveBeenCalledWith(target)
+  expect(switchOrg).toHaveBeenCalledWith(target, { refusalText: '切回自己账号失败' })
 })
 
 test('a switch that failed on the server too is no success', async () => {
@@ -92,6 +95,9 @@ test('there is nothing to do for who is there already, and nothing to see in a d
   chosen.value = disabled
   await enter()
   expect(toast()).toBe('该组织已停用，无法切换')
+  chosen.value = { ...other!, bizId: '' }
+  await enter()
+  expect(toast()).toBe('缺少组织id，无法切换')
   useUserStore().acceptUser(userIn('91'))
   await useOrganisationSwitch().goBackToOwn()
   expect(toast()).toBe('当前已是自己账号')

@@ -32,9 +32,9 @@ export function useOrganisationSwitch() {
     return buildOrgTree(rowsOf(model))
   }
 
-  async function switchTo(organisation: Target) {
+  async function switchTo(organisation: Target, refusalText: string) {
     try {
-      await switchOrg(organisation)
+      await switchOrg(organisation, { refusalText })
     } catch (failure) {
       // It may be only the answer that was lost; then the request's complaint is void.
       await user.reloadUser()
@@ -47,8 +47,8 @@ export function useOrganisationSwitch() {
   }
 
   /** Runs until the page has left. When it fails, the request has told why. */
-  const move = once(async (organisation: Target, done: string) => {
-    await switchTo(organisation)
+  const move = once(async (organisation: Target, done: string, failed: string) => {
+    await switchTo(organisation, failed)
     toast.success(done)
     await new Promise(resolve => setTimeout(resolve, TIME_TO_READ))
     if (page.onTop) await switchTab(HOME_PAGE)
@@ -60,8 +60,14 @@ export function useOrganisationSwitch() {
     const org = chosen.value
     if (!org) return
     if (isDisabledOrg(org)) return toast.error('该组织已停用，无法切换')
+    // An empty id would lead to the whole company.
+    if (!org.bizId) return toast.error('缺少组织id，无法切换')
     if (org.bizId === currentId.value) return toast.success('当前已在该组织下')
-    await move.run({ orgId: org.bizId, orgName: org.orgName || org.orgShortName || '' }, '切换组织成功')
+    await move.run(
+      { orgId: org.bizId, orgName: org.orgName || org.orgShortName || '' },
+      '切换组织成功',
+      '切换组织失败',
+    )
   }
 
   /** An administrator returns to the whole company. */
@@ -69,7 +75,7 @@ export function useOrganisationSwitch() {
     const own = user.belongOrgModel
     if ((own?.orgId ?? '') === currentId.value) return toast.success('当前已是自己账号')
     const { orgId = '', orgName = '' } = (!user.isAdmin && own) || {}
-    await move.run({ orgId, orgName }, '已切回自己账号')
+    await move.run({ orgId, orgName }, '已切回自己账号', '切回自己账号失败')
   }
 
   return {
