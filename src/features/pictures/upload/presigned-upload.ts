@@ -108,10 +108,16 @@ function fail(step: string, cause: Error): never {
   throw new Error(`${step}: ${cause.message}`, { cause })
 }
 
+interface PutOptions {
+  contentType: string
+  onProgress?: ProgressListener
+  refusalText?: (status: number) => string
+}
+
 export async function putFileToPresignedUrl(
   path: string,
   url: string,
-  { contentType, onProgress }: { contentType: string; onProgress?: ProgressListener },
+  { contentType, onProgress, refusalText = status => `文件上传失败（HTTP ${status}）` }: PutOptions,
 ) {
   const { status } = await request({
     url,
@@ -120,7 +126,7 @@ export async function putFileToPresignedUrl(
     header: { 'Content-Type': contentType },
     onProgress: onProgress && (({ loaded, total }) => onProgress(loaded / total)),
   })
-  if (!succeeded(status)) throw new Error(`文件上传失败（HTTP ${status}）`)
+  if (!succeeded(status)) throw new Error(refusalText(status))
 }
 
 async function fetchUploadedFileUrl(

@@ -1,0 +1,96 @@
+import { computed, type Ref } from 'vue'
+import { hideLoading, showLoading } from '@/kit/feedback'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { chooseFiles, type FileSource } from '../choose-files'
+import { uploadShipperFile } from '../upload/shipper-file'
+import { useUpload, type UploadAdapter } from '../upload/useUpload'
+import { useQPreviewImage } from '../viewer/useQPreviewImage'
+
+export interface ImageUploadItem {
+  attachmentOssKey: string
+  url: string
+  attachmentName: string
+}
+
+export interface ImageListOptions {
+  maxCount?: number
+  /** In MB, after the picture has been made smaller. */
+  maxSize?: number
+  allowedFormats?: string[]
+  businessType?: string
+  /** Uploads in place of the shippers' storage. */
+  presignedUploadAdapter?: UploadAdapter
+  /** Gives the address to view a picture at, where its `url` won't do. */
+  previewUrlResolver?: (item: ImageUploadItem, position: number) => string | Promise<string>
+}
+
+/** What can be done with a list of uploaded pictures. */
+export function useImageList(
+  items: Ref<ImageUploadItem[]>,
+  options: ImageListOptions & { maxCount: number },
+) {
+  const toast = useGlobalToastStore()
+  const { previewImage } = useQPreviewImage()
+
+  const toStorage: UploadAdapter = (file, { onProgress }) =>
+    uploadShipperFile({
+      file,
+      presignedParams: { businessType: options.businessType ?? 'rdkGoods' },
+      onProgress,
+    })
+
+  const upload = useUpload({
+    send: (file, progress) => (options.presignedUploadAdapter ?? toStorage)(file, progress),
+    accept({ ossKey, fileUrl, fileName }) {
+      const attachmentName = fileName || `货物图片_${Date.now()}_${items.value.length}.jpg`
+      items.value = [...items.value, { attachmentOssKey: ossKey, url: fileUrl, attachmentName }]
+    },
+    finished: () => toast.success('上传成功'),
+    texts: {
+      failed: () => '上传失败，请重试',
+      noKey: '上传失败：未获取到 ossKey',
+      noAddress: '上传失败：未获取到图片地址',
+    },
+  })
+
+  /** How many more may be chosen. */
+  const room = computed(() => options.maxCount - items.value.length - upload.queue.value.length)
+
+  async function choose(source: FileSource) {
+    const { maxCount, maxSize = 5, allowedFormats = [] } = options
+    const files = await chooseFiles(source, {
+      count: room.value,
+      maxSize,
+      extensions: allowedFormats,
+      tooLargeText: `图片大小不得大于${maxSize}M`,
+      wrongFormatText: `仅支持 ${allowedFormats.join('、')} 格式的图片`,
+    })
+    // Another choice may have come in while these were made smaller.
+    if (files.length > room.value) return toast.warning(`最多只能上传${maxCount}张图片`)
+    await upload.add(files)
+  }
+
+  async function preview(startPosition: number) {
+    const { previewUrlResolver } = options
+    if (!previewUrlResolver) return previewImage({ images: items.value.map(({ url }) => url), startPosition })
+    showLoading('加载中...', { mask: true })
+    try {
+      previewImage({ images: await Promise.all(items.value.map(previewUrlResolver)), startPosition })
+    } catch (error) {
+      console.error('图片加载失败:', error)
+      toast.error('图片加载失败，请稍后重试')
+    } finally {
+      hideLoading()
+    }
+  }
+
+  function remove(position: number) {
+    const key = items.value[position].attachmentOssKey
+    items.value = items.value.filter((item, index) =>
+      key ? item.attachmentOssKey !== key : index !== position,
+    )
+    toast.success('删除成功')
+  }
+
+  return { upload, room, choose, preview, remove }
+}

@@ -1,0 +1,125 @@
+import dayjs from 'dayjs'
+import type { RealNameRecord, RealNameSubmission } from '@/api/account/real-names'
+import type { RecognisedIdCard } from '@/api/pictures/recognition'
+import type { UploadedFile } from '@/features/pictures/upload/useUpload'
+import { normalizeDateText } from '@/utils/dates'
+import type { Rule } from '@/utils/rules'
+import { VALIDATION_PATTERNS } from '@/utils/validation'
+
+/** The form. What else the server has sent stays in it, and goes back unchanged. */
+export interface IdentityRecord extends RealNameRecord {
+  /** "YYYY-MM-DD" */
+  idCardDeadline: string
+  longTermEffective: boolean
+}
+
+/** The side with the portrait, and that with the emblem. */
+export type CardSide = 'front' | 'back'
+
+export const NAME_LENGTH = 50
+
+export const keepChineseNameChars = (text = '') =>
+  text.replace(/[^\u4e00-\u9fa5·]/g, '').slice(0, NAME_LENGTH)
+
+/** Without a record, an empty form. */
+export function toForm(record?: Partial<RealNameRecord> | null): IdentityRecord {
+  const { frontFileUrlKey, backFileUrlKey, ...fields } = record ?? {}
+  return {
+    ...fields,
+    realName: keepChineseNameChars(fields.realName ?? ''),
+    idNumber: fields.idNumber ?? '',
+    idCardDeadline: normalizeDateText(fields.idCardDeadline) ?? '',
+    longTermEffective: String(fields.longTermEffective) === 'true',
+    frontImageOssKey: frontFileUrlKey || fields.frontImageOssKey,
+    backImageOssKey: backFileUrlKey || fields.backImageOssKey,
+  }
+}
+
+/** What a photo puts into the form. What couldn't be read is emptied, to be typed by hand. */
+export function fieldsOfPhoto(
+  side: CardSide,
+  photo: UploadedFile,
+  card: RecognisedIdCard = {},
+): Partial<IdentityRecord> {
+  if (side === 'front') {
+    return {
+      frontImageUrl: photo.fileUrl,
+      frontImageOssKey: photo.ossKey,
+      realName: keepChineseNameChars(card.name ?? ''),
+      idNumber: card.idCard ?? '',
+      gender: card.sex,
+      nation: card.nation,
+      dateOfBirth: card.birthday,
+      addrDetail: card.address,
+    }
+  }
+  const longTermEffective = card.timeLimit === '长期'
+  return {
+    backImageUrl: photo.fileUrl,
+    backImageOssKey: photo.ossKey,
+    longTermEffective,
+    idCardDeadline: longTermEffective ? '' : (normalizeDateText(card.timeLimit) ?? ''),
+    issueAgency: card.authority,
+    idCardStartDate: card.issueDate,
+  }
+}
+
+export function getDeadlineValidityState(deadline: string) {
+  const daysLeft = dayjs(deadline).diff(dayjs().startOf('day'), 'day')
+  if (daysLeft < 0) return 'expired'
+  return daysLeft < 31 ? 'expiring' : 'valid'
+}
+
+export type CheckedField = 'realName' | 'idNumber' | 'idCardDeadline'
+
+/** `isRefused`: the register doesn't know this name with this number. */
+export const FIELD_RULES: Record<CheckedField, Rule<IdentityRecord & { isRefused: boolean }>[]> = {
+  realName: [
+    [form => !form.realName, '请输入姓名'],
+    [form => form.isRefused, '身份证姓名二要素失败，请确认准确性'],
+  ],
+  idNumber: [
+    [form => !form.idNumber, '请输入身份证号'],
+    [form => !VALIDATION_PATTERNS.idNumber.test(form.idNumber), '身份证号格式不正确'],
+    [form => form.isRefused, '身份证号二要素失败，请确认准确性'],
+  ],
+  idCardDeadline: [
+    [form => !form.longTermEffective && !form.idCardDeadline, '请选择有效期限'],
+    [
+      form => !form.longTermEffective && getDeadlineValidityState(form.idCardDeadline) === 'expired',
+      '已过期',
+    ],
+  ],
+}
+
+export const isComplete = (form: IdentityRecord) =>
+  [
+    form.realName,
+    form.idNumber,
+    form.longTermEffective || form.idCardDeadline,
+    form.frontImageUrl,
+    form.backImageUrl,
+  ].every(Boolean)
+
+/** `originalData` is the form as the server and the photos have filled it. */
+export function toSubmission(
+  form: IdentityRecord,
+  originalData: IdentityRecord,
+  recognised: Record<CardSide, boolean>,
+): RealNameSubmission {
+  return {
+    ...form,
+    idCardDeadline: form.longTermEffective ? undefined : form.idCardDeadline.replaceAll('-', ''),
+    modified: false,
+    modifyField: {
+      idNumber: form.idNumber !== originalData.idNumber,
+      realName: form.realName !== originalData.realName,
+      idCardDeadline: form.idCardDeadline !== originalData.idCardDeadline,
+      frontImageOcr: recognised.front,
+      backImageOcr: recognised.back,
+    },
+  }
+}
+
+/** A long id would lose its last digits as a number. */
+export const asMemberId = (id: string) => (Number.isSafeInteger(Number(id)) ? Number(id) : id)

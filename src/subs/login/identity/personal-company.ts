@@ -1,0 +1,88 @@
+import { getPersonalCargoOwnerByIdCardNo } from '@/api/account/personal-shippers'
+import {
+  queryEnterpriseQualification,
+  updateBusinessCertification,
+  type EnterpriseQualification,
+} from '@/api/certification/certification'
+import { formatDateYmd, normalizeDateText } from '@/utils/dates'
+import { asText } from '@/utils/text'
+import type { IdentityRecord } from './identity-record'
+
+const LEGAL_PERSON = '10'
+const QUIET = { hideBusinessErrorToast: true }
+
+const dateOf = (value?: string | number) =>
+  typeof value === 'number' ? formatDateYmd(value) : normalizeDateText(value)
+
+/** The company's papers as they are, with the new card as its legal person's. */
+export function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: IdentityRecord) {
+  const { companyDTO: company, companyBusinessLicenseDTO: licence } = papers
+  const person = papers.orchCompanyQualPsnApplyDTO?.find(
+    ({ certBizType }) => asText(certBizType) === LEGAL_PERSON,
+  )
+  if (!company || !licence || !person?.id) throw new Error('企业认证详情不完整，无法提交变更')
+
+  return {
+    companyBusinessLicenseId: licence.companyBusinessLicenseId,
+    companyId: company.companyId,
+    companyType: company.companyType,
+    companyName: company.companyName,
+    companyShortName: company.companyShortName,
+    socialCreditCode: company.socialCreditCode,
+    registeredCapital: 0,
+    certificateType: licence.certificateType,
+    licenseType: licence.licenseType,
+    licenseName: licence.licenseName,
+    licenseNo: licence.licenseNo,
+    licenseStartDate: dateOf(licence.licenseStartDate),
+    licenseEndDate: dateOf(licence.licenseEndDate),
+    licenseValidIsLong: licence.licenseValidIsLong,
+    businessLicenseCompanyType: company.companyType,
+    frontFileUrl: licence.forntFileOssKey || licence.forntFileUrlOsskey || licence.forntFileUrl,
+    address: company.addressDetail || licence.addressDetail,
+    manageScope: licence.manageScope,
+    inviterMobile: company.inviterMobile,
+    carryCooperatorType: licence.carryCooperatorType || company.carryCooperatorType,
+    legalPerson: form.realName,
+    name: form.realName,
+    legalPersonIdCard: form.idNumber,
+    plfCompanyQualPsnApplyCommand: {
+      id: person.id,
+      certBizType: person.certBizType,
+      name: form.realName,
+      idCardNo: form.idNumber,
+      detailAddr: form.addrDetail || person.detailAddr,
+      idCardFrontOsskey: form.frontImageOssKey || person.idCardFrontOsskey,
+      idCardBackOsskey: form.backImageOssKey || person.idCardBackOsskey,
+      gender: form.gender || person.gender,
+      nation: form.nation || person.nation,
+      issueAgency: form.issueAgency || person.issueAgency,
+      birthday: dateOf(form.dateOfBirth || person.birthday),
+      validStartDate: dateOf(form.idCardStartDate || person.validStartDate),
+      validEndDate: form.longTermEffective ? '2099-12-31' : form.idCardDeadline,
+      validIsLong: form.longTermEffective ? '11' : '21',
+    },
+  }
+}
+
+/** Rejects in the server's words, or else in these. */
+const failWith = (text: string) => (refusal?: { message?: unknown }) => {
+  throw new Error((typeof refusal?.message === 'string' && refusal.message) || text)
+}
+
+/**
+ * A person who ships in his own name is a company too, whose papers hold the same card. Brings them in line and gives
+ * his `userBaseId`; rejects with a message for the user.
+ */
+export async function updatePersonalCompany(companyId: string | undefined, form: IdentityRecord) {
+  if (!companyId) throw new Error('缺少企业标识，无法提交变更')
+
+  const noPapers = failWith('企业认证详情查询失败')
+  const papers = await queryEnterpriseQualification({ companyId, platformCode: 40 }, QUIET).catch(noPapers)
+  const update = toEnterpriseIdentityUpdate(papers.model ?? noPapers(), form)
+  await updateBusinessCertification(update, QUIET).catch(failWith('更新身份证认证信息失败'))
+
+  const noOwner = failWith('未获取到个人货主用户标识，请重试')
+  const owner = await getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }, QUIET).catch(noOwner)
+  return owner.model?.userBaseId || noOwner()
+}

@@ -1,0 +1,49 @@
+import { getRealNameInfo } from '@/api/account/real-names'
+import { ensureRecruitPersonalToken } from '@/features/marketing/recruit-personal-token'
+import { useLeave } from '@/hooks/useLeave'
+import { useLoaded } from '@/hooks/useLoaded'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { onShow, onUnload } from '@/kit/pages'
+import { useRecruitPersonalTokenStore } from '@/store/recruit-personal-token'
+import { useUserStore } from '@/store/user'
+import { asMemberId } from './identity-record'
+import { trackIdentityEvent } from './tracking'
+import { useIdentityForm } from './useIdentityForm'
+import { useIdentitySubmit } from './useIdentitySubmit'
+
+/** The page's life: whose card it is about, and what the platform has of it. */
+export function useIdentity() {
+  const query = usePageQuery<'isRecruit' | 'fromRewardRecruit'>()
+  const fromRewardRecruit = query.fromRewardRecruit === '1'
+  const personal = useRecruitPersonalTokenStore()
+  const user = useUserStore()
+  const leave = useLeave()
+  const form = useIdentityForm(fromRewardRecruit)
+  const { submit, rememberStored } = useIdentitySubmit(form, {
+    fromRewardRecruit,
+    isRecruit: query.isRecruit === '1',
+  })
+
+  const loaded = useLoaded(async () => {
+    if (fromRewardRecruit && !(await ensureRecruitPersonalToken())) {
+      await leave()
+      throw new Error('No token of the personal account')
+    }
+    if (!user.memberModel) await user.saveUserInfo()
+    const memberId = (fromRewardRecruit && personal.personalMemberId) || user.memberModel?.id
+    if (!memberId) return { isNew: true }
+
+    const { model } = await getRealNameInfo(
+      { memberId: asMemberId(memberId) },
+      { useRecruitPersonalToken: fromRewardRecruit },
+    )
+    form.apply(model)
+    if (model) rememberStored()
+    return { isNew: !model }
+  })
+
+  onShow(() => trackIdentityEvent('qhnhz_my_certificates_id_card'))
+  onUnload(() => fromRewardRecruit && personal.clearAll())
+
+  return { loaded, form, submit }
+}
