@@ -3,7 +3,15 @@ import { accessSync, constants, existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { chromium } from 'playwright-core'
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']
+/** The shell first: it opens a new phone for a third of the work of a whole browser. */
+const NAMES = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+]
 
 /** A browser to test with: the one that is set, one on the PATH, or Playwright's own. Installed when there is none. */
 export function findBrowser(): string {
@@ -14,7 +22,7 @@ function find() {
   const set = process.env.CHROMIUM_PATH
   if (set) return set
   const folders = (process.env.PATH ?? '').split(delimiter)
-  const onPath = folders.flatMap(folder => NAMES.map(name => join(folder, name))).find(isExecutable)
+  const onPath = NAMES.flatMap(name => folders.map(folder => join(folder, name))).find(isExecutable)
   if (onPath) return onPath
   const own = chromium.executablePath()
   return existsSync(own) ? own : undefined
@@ -36,7 +44,7 @@ function install(): string {
   if (isDebianRoot) {
     try {
       run('apt-get', 'update', '-qq')
-      run('apt-get', 'install', '-y', '-qq', 'chromium', 'fonts-noto-cjk')
+      run('apt-get', 'install', '-y', '-qq', 'chromium-headless-shell', 'fonts-noto-cjk')
     } catch {
       console.log('The system has no package of Chromium; downloading it')
     }
