@@ -41,20 +41,26 @@ export function createMap(element: HTMLElement, options: MapOptions): PhoneMap {
     frame()
     isFraming = false
     tiles.addTo(map)
-    tellRest(false)
+    rest(map.getCenter(), false)
   }
   const at = (center: L.LatLng, zoom: number) => () => void map.setView(center, zoom, { animate: false })
 
-  function tellRest(byUser: boolean) {
-    const { lat, lng } = map.getCenter().wrap()
-    options.onRest({ center: { latitude: lat, longitude: lng }, zoom: map.getZoom(), byUser })
+  let resting = { center: map.getCenter(), zoom: map.getZoom() }
+  function rest(center: L.LatLng, byUser: boolean) {
+    resting = { center, zoom: map.getZoom() }
+    const { lat, lng } = center.wrap()
+    options.onRest({ center: { latitude: lat, longitude: lng }, zoom: resting.zoom, byUser })
   }
 
   map.on('dragstart', options.onDrag)
   map.on('moveend', () => {
     if (isFraming) return
-    frame = at(map.getCenter(), map.getZoom())
-    tellRest(true)
+    // A zoom rounds the centre to whole pixels, which is no move.
+    const onScreen = (point: L.LatLng) => map.project(point, Math.min(map.getZoom(), resting.zoom))
+    const hasMoved = onScreen(map.getCenter()).distanceTo(onScreen(resting.center)) > 2
+    const center = hasMoved ? map.getCenter() : resting.center
+    frame = at(center, map.getZoom())
+    rest(center, true)
   })
   const sizes = new ResizeObserver(() => show())
   sizes.observe(element)

@@ -1,0 +1,25 @@
+import { debounced } from '@/async/debounced'
+import { useLeave } from '@/hooks/useLeave'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { onReady } from '@/kit/pages'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { parseRecord } from '@/utils/json'
+
+const TIME_TO_READ = 1500
+
+/** What a preview page was opened with. When `read` finds nothing to show, the page says so and goes back. */
+export function usePreviewData<Shown extends object>(
+  read: (data: Partial<Shown>) => Shown | undefined,
+  complaint: string,
+) {
+  const data = parseRecord<Shown>(usePageQuery<'data'>().data)
+  const shown = data && read(data)
+  const leaveSoon = debounced(useLeave(), TIME_TO_READ)
+
+  onReady(() => {
+    if (shown) return
+    useGlobalToastStore().error(data ? complaint : '预览参数异常')
+    leaveSoon()
+  })
+  return shown
+}
