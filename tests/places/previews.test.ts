@@ -48,7 +48,7 @@ test('a label is text, and stays where the user dragged it when the window chang
   await expect.poll(async () => Math.abs((await left()) - (before + 80 - 20))).toBeLessThan(3)
 })
 
-test("the map's code comes when a map first shows; when it doesn't, a tap fetches it again", async () => {
+test("when the map's code doesn't come, a tap fetches it again", async () => {
   const { page, see, tap } = await openApp({ as: 'owner' })
   await page.route(/leaflet.*\.js/, route => route.abort(), { times: 1 })
   await page.goto(`${new URL(page.url()).origin}/?again#${preview('address', unload).path}`)

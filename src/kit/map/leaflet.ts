@@ -1,5 +1,5 @@
-import L from 'leaflet'
-// As text, so that code and styles come or fail together.
+// The module build, and the styles as text: all is then one file, which can be asked for again when it fails.
+import * as L from 'leaflet/dist/leaflet-src.esm.js'
 import styles from 'leaflet/dist/leaflet.css?inline'
 import type { Coordinate, MapAnchor, MapCircle, MapLine, MapOptions, PhoneMap } from './types'
 
