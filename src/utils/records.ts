@@ -1,0 +1,39 @@
+type Fields = Record<string, unknown>
+
+/** Some fields of a record, at any depth. Lists count as one value. */
+export type Patch<Whole> = {
+  [Key in keyof Whole]?: Whole[Key] extends unknown[] ? Whole[Key] : Patch<Whole[Key]>
+}
+
+export const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** Of plain data; unlike `structuredClone`, it takes reactive data too. */
+export const deepCopy = <Value>(value: Value): Value =>
+  value === undefined ? value : JSON.parse(JSON.stringify(value))
+
+/** What turns the one record into the other; a field that is gone stands there as undefined. */
+export function changesBetween<Whole extends object>(before: Whole, after: Whole): Patch<Whole> {
+  const changes: Fields = {}
+  for (const key of Object.keys({ ...before, ...after })) {
+    const [was, is] = [(before as Fields)[key], (after as Fields)[key]]
+    if (isRecord(was) && isRecord(is)) {
+      const inner = changesBetween(was, is)
+      if (Object.keys(inner).length) changes[key] = inner
+    } else if (JSON.stringify(was) !== JSON.stringify(is)) changes[key] = is
+  }
+  return changes as Patch<Whole>
+}
+
+/** Writes in place, so that whoever holds an inner record sees it. Fields that `spared` names stay as they are. */
+export function applyPatch<Whole extends object>(
+  whole: Whole,
+  patch: Patch<Whole>,
+  spared: Patch<Whole> = {},
+) {
+  for (const [key, value] of Object.entries(patch)) {
+    const [inner, innerSpared = {}] = [(whole as Fields)[key], (spared as Fields)[key]]
+    if (isRecord(inner) && isRecord(value)) applyPatch<object>(inner, value, innerSpared as object)
+    else if (!(key in spared)) (whole as Fields)[key] = deepCopy(value)
+  }
+}
