@@ -17,6 +17,8 @@ export interface MessageOptions {
   confirmButtonText?: string
   cancelButtonText?: string
   closeOnClickModal?: boolean
+  /** It bars its page: the back key leaves the page instead of closing the dialog. */
+  passBack?: boolean
   /** Replaces the class of the button arrangement. */
   customClass?: string
   /** A close mark in the corner. */

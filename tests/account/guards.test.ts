@@ -12,6 +12,7 @@ test('an expired licence comes before the e-sign reminder, until it is renewed',
   const dialogs = () =>
     page.getByRole('dialog').filter({ visible: true }).getByRole('heading').allInnerTexts()
   await see(LICENCE)
+  await page.keyboard.press('Escape')
   await tap('去更新')
   await expect.poll(route).toBe('/subs/user/create-enterprise/index')
   await back()

@@ -132,3 +132,21 @@ test('when the server ends the session, one message and one login page follow', 
   expect(await page.locator('[data-route="subs/login/login/index"]').count()).toBe(1)
   expect(await page.evaluate(() => localStorage.getItem('token'))).not.toContain('"token"')
 })
+
+test('after two wrong passwords, a text message is sent for a picture code', async () => {
+  const { page, tap, see, fill } = await openApp({ path: LOGIN, size: { width: 360, height: 640 } })
+  await tap('同意协议', 'checkbox')
+  await fill('请输入用户名', '13800000001')
+  for (const password of ['wrong-1', 'wrong-2']) {
+    await fill('请输入密码', password)
+    await Promise.all([page.waitForResponse(/by-password/), tap('登录')])
+  }
+  await tap('手机号注册/登录', 'tab')
+  await fill('请输入手机号', '13800000001')
+  await tap('获取验证码')
+  const dialog = page.getByRole('dialog', { name: '请输入图形验证码' })
+  await dialog.getByRole('textbox').tap()
+  await page.keyboard.type('8888')
+  await tap('确定')
+  await see('短信验证码发送成功')
+})

@@ -20,6 +20,14 @@ const LOWEST_LEVEL = 1000
 /** In the order of their opening. */
 const layers: Layer[] = []
 
+/** A button that is disabled while it works has lost the focus by the time its dialog opens. */
+let lastButton: WeakRef<Element> | undefined
+document.addEventListener('focusin', ({ target }) => {
+  lastButton = target instanceof HTMLButtonElement ? new WeakRef(target) : undefined
+})
+const findOpener = () =>
+  document.activeElement === document.body ? (lastButton?.deref() ?? null) : document.activeElement
+
 /** Those that show, the topmost last. */
 const shownLayers = () => [...layers.filter(({ page }) => page?.onTop), ...layers.filter(({ page }) => !page)]
 
@@ -52,7 +60,7 @@ export function useLayer(panel: Readonly<Ref<HTMLElement | null>>, dismiss?: () 
     layer = undefined
     if (!element) return
     level.value = (layers.at(-1)?.level ?? LOWEST_LEVEL) + 1
-    layer = { page, panel: element, level: level.value, opener: document.activeElement, dismiss }
+    layer = { page, panel: element, level: level.value, opener: findOpener(), dismiss }
     add(layer)
   }
   watch(panel, follow, { flush: 'sync' })

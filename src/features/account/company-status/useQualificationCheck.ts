@@ -36,6 +36,7 @@ async function explain(status: LatestStatus | undefined) {
     msg: `您好，您的企业营业资质${state}，暂无法操作。请更新资质并审核通过后，方可使用`,
     confirmButtonText: '去更新',
     showCancelButton: false,
+    passBack: true,
   })
   if (!isGoing) return
   await navigateTo('/subs/user/create-enterprise/index?type=update').catch((error: unknown) =>
