@@ -102,6 +102,7 @@ test('a dialog takes the focus, keeps it and gives it back', async () => {
     stops.push(await focused(page))
   }
   expect(stops).toEqual(['确定要退出登录吗', '暂不退出', '确定退出', '暂不退出', '确定退出'])
+  expect(await page.evaluate(() => getComputedStyle(document.activeElement!).outlineStyle)).toBe('solid')
   await page.keyboard.press('Escape')
   await gone('确定要退出登录吗')
   expect(await focused(page)).toBe('退出登录')
