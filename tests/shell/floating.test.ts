@@ -62,7 +62,7 @@ test.each(['back', 'Escape'])('%s closes the topmost only, of a dialog within a 
   await tap('同意并登录')
   const lower = page.getByRole('dialog', { name: NO_PERSON })
   await lower.getByPlaceholder('请输入手机号').fill('13800000077')
-  await control('fail?path=&model={"flag":true}')
+  await control('fail?path=verification-code/check&model={"flag":true}')
   await lower.getByRole('button', { name: '获取验证码' }).tap()
   await page.getByPlaceholder('请输入图形验证码').tap()
 
