@@ -1,4 +1,4 @@
-import { asText } from '@/utils/text'
+import { toValidCoordinate } from '@/utils/coordinates'
 
 /** A place where goods are loaded or unloaded, in the app's own words. All is text; what is missing is ''. */
 export const BLANK_ADDRESS = {
@@ -34,12 +34,9 @@ export const MAX_DETAIL_LENGTH = 50
 
 export const newAddress = (given: Partial<Address> = {}): Address => ({ ...BLANK_ADDRESS, ...given })
 
-/** Undefined for coordinates that are blank, which isn't 0, or lie off the globe. */
-export function pointOf(address: Pick<Address, 'longitude' | 'latitude'>) {
-  const longitude = Number(asText(address.longitude) || NaN)
-  const latitude = Number(asText(address.latitude) || NaN)
-  return Math.abs(longitude) <= 180 && Math.abs(latitude) <= 90 ? { longitude, latitude } : undefined
-}
+/** Undefined for an address that can't be put on a map. */
+export const pointOf = ({ latitude, longitude }: Pick<Address, 'longitude' | 'latitude'>) =>
+  toValidCoordinate(latitude, longitude)
 
 /** Province, city and district; a city that is its own province is named once. */
 export const regionText = ({ provinceName, cityName, areaName }: Address, separator = '') =>
