@@ -44,6 +44,8 @@ interface ContactsManager {
   select(fields: string[], options: { multiple: boolean }): Promise<{ name?: string[]; tel?: string[] }[]>
 }
 
+export const canChooseContacts = () => 'contacts' in navigator
+
 /** Lets the user pick from the phone's address book; empty when he picks nobody. */
 export async function chooseContacts(): Promise<PhoneContact[]> {
   const { contacts } = navigator as { contacts?: ContactsManager }

@@ -12,6 +12,16 @@ const STEEL = '30'
 const names = { '10': 'red', '20': 'blue', '30': 'orange', '50': 'simple' } as const
 const headers = { '10': '#FBDCD8', '20': '#DCE7FA', '30': '#FBE3D2', '50': '#FBDCD8' }
 
+/** The controls take their colours from the primary one at the root, so a page has to set each itself. */
+const CONTROL_COLORS = [
+  '--van-primary-color',
+  '--van-button-primary-background',
+  '--van-button-primary-border-color',
+  '--van-checkbox-checked-icon-color',
+  '--van-tabs-bottom-bar-color',
+  '--van-tab-active-text-color',
+]
+
 function storedTemplate(): ThemedTemplate {
   const code = String(storage.get(THEME_COLOR_CODE) ?? '')
   return isThemedTemplate(code) ? code : STEEL
@@ -34,7 +44,7 @@ export const useThemeColorStore = defineStore('theme-color-store', () => {
     '--publish-primary-light': publishV2Tokens.value.primaryLight,
     '--publish-footer-new-btn-bg': publishV2Tokens.value.footerNewBtnBg,
     '--publish-btn-shadow-color': publishV2Tokens.value.btnShadowColor,
-    '--van-primary-color': publishV2Tokens.value.primaryColor,
+    ...Object.fromEntries(CONTROL_COLORS.map(name => [name, publishV2Tokens.value.primaryColor])),
   }))
 
   const palette = computed(() => {
