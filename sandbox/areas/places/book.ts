@@ -1,4 +1,6 @@
 import { area } from '../../area'
+import { pointOf } from '../../outside/maps/geometry'
+import type { Account } from '../../people'
 import { seedEntries } from './book-seed'
 
 /** A place with its contact: an address by itself, or a stop of a line. */
@@ -23,7 +25,7 @@ export interface Stop {
   opensAt?: string
   closesAt?: string
   /** The radius is in km. */
-  fence?: { isOn: boolean; radius: number }
+  fence?: { isOn: boolean; radius?: number }
 }
 
 /** One entry of a company's address book. An address has one stop, a line two, a tour two or more. */
@@ -45,11 +47,35 @@ export interface Book {
   lastId: number
 }
 
+export const isLine = ({ kind }: Entry) => kind === 'line' || kind === 'tour'
+
 export const nextId = (book: Book) => String(++book.lastId)
 
 /** Undefined, too, for an entry of another company. */
 export const findEntry = ({ entries }: Book, companyId: string | undefined, id: unknown) =>
   entries.find(entry => entry.id === String(id) && entry.companyId === companyId)
+
+export const entriesOf = ({ entries }: Book, { company }: Account) =>
+  entries.filter(entry => entry.companyId === company?.companyId)
+
+export const removeEntry = (book: Book, entry: Entry) =>
+  void book.entries.splice(book.entries.indexOf(entry), 1)
+
+/** Why the user may not store this entry, new or changed; undefined when he may. */
+export function refusalOf(book: Book, user: Account, entry: Entry) {
+  if (!user.company) return '请先加入或认证企业'
+  const { organisations } = user.company
+  const { id, orgId, name, stops } = entry
+  if (orgId && organisations.length && !organisations.some(({ bizId }) => bizId === orgId))
+    return '所属组织不存在'
+  if (!name || name.length > 20) return '简称须为1至20个字符'
+  if (stops.some(stop => !stop.province || !stop.detail)) return '省市区和详细地址不能为空'
+  if (stops.some(stop => !pointOf(`${stop.longitude},${stop.latitude}`))) return '经纬度不正确'
+  const isNameTaken = entriesOf(book, user).some(
+    other => isLine(other) && other.name === name && other.id !== id,
+  )
+  return isLine(entry) && isNameTaken ? '线路简称已存在' : undefined
+}
 
 /** The address books of all companies. The areas beside this file answer from it: `call.of(book)`. */
 export const book = area({ seed: (): Book => ({ entries: seedEntries(), lastId: 7_500_000 }) })

@@ -31,6 +31,10 @@ export interface AddressBookEntry extends RouteAddresses {
   receiveLatitude?: number | string
   endReceiveLinker?: string
   endReceivePhoneNumber?: string
+  receiveBizStartTime?: string
+  receiveBizEndTime?: string
+  receiveLocInstId?: string
+  receiveLocInstName?: string
   /** In km, and whether it is on. */
   electronicFenceRadius?: number
   elecFenceSw?: boolean
@@ -51,11 +55,75 @@ export const getCommonAddressDetail = answersInData(
   post<{ id: string }, AddressBookEntry | null>('shipper', '/common-address/detail'),
 )
 
-// The pages of addresses and lines know the fields of their forms. Changes need the `lineId`.
-export const createCommonAddress = post<object, unknown>('shipper', '/common-address/create')
-export const updateCommonAddress = post<object, unknown>('shipper', '/common-address/update')
-export const createCommonLine = post<object, unknown>('shipper', '/common-address/create-line')
-export const updateCommonLine = post<object, unknown>('shipper', '/common-address/update-line')
+type Level = 'Province' | 'City' | 'Area'
+
+/** A place with its contact, as it is sent: an address by itself, or either end of a line. */
+export interface PlaceCommand extends Record<`sendAddr${Level}` | `sendAddr${Level}Name`, string> {
+  lineShortName: string
+  sendAddrDetail: string
+  longitude: string
+  latitude: string
+  startSendLinker: string
+  startSendPhoneNumber: string
+  /** Business hours, "08:00"; empty when there are none. */
+  bizStartTime: string
+  bizEndTime: string
+  /** Left out, the stored unit stays; empty, it goes. */
+  sendLocInstId?: string
+  platformCode: string
+  /** An address for receipts has none. */
+  orgId?: string
+}
+
+export interface AddressCommand extends PlaceCommand {
+  companyId: string
+  /** "2" address, "4" where receipts go. */
+  lineAddressType: string
+  pageType?: string
+}
+
+export interface LineEndCommand extends PlaceCommand {
+  /** 1 to load, 2 to unload. */
+  orderBy: number
+  /** Of the address, not of the line; null for a new one. */
+  lineId: string | null
+}
+
+export interface LineCommand {
+  lineShortName: string
+  lineAddressType: string
+  platformCode: string
+  /** In metres. */
+  lineMileage?: number
+  addressCommands: LineEndCommand[]
+  orgId?: string
+}
+
+type Stored<Command> = Command & { lineId: string }
+
+export const createCommonAddress = post<AddressCommand, unknown>('shipper', '/common-address/create')
+export const updateCommonAddress = post<Stored<AddressCommand>, unknown>('shipper', '/common-address/update')
+export const createCommonLine = post<LineCommand, unknown>('shipper', '/common-address/create-line')
+export const updateCommonLine = post<Stored<LineCommand>, unknown>('shipper', '/common-address/update-line')
+
+export interface FenceCommand {
+  /** Of the address or the stop. */
+  lineId: string
+  /** In km. */
+  electronicFenceRadius?: number | string
+  elecFenceSw: boolean
+}
+
+export const updateAddressFenceRadius = post<FenceCommand, unknown>(
+  'shipper',
+  '/common-address/update-address-electronicFenceRadius',
+)
+
+/** For lines with two stops and with more. */
+export const updateLineFenceRadius = post<{ lineId: string; addressCommands: FenceCommand[] }, unknown>(
+  'shipper',
+  '/common-address/update-line-electronicFenceRadius',
+)
 
 export const deleteCommonAddress = post<{ id: string }, unknown>('shipper', '/common-address/delete')
 

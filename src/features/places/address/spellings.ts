@@ -59,6 +59,10 @@ export const SPELLINGS = {
     latitude: 'receiveLatitude',
     contact: 'endReceiveLinker',
     phone: 'endReceivePhoneNumber',
+    unitId: 'receiveLocInstId',
+    unitName: 'receiveLocInstName',
+    opensAt: 'receiveBizStartTime',
+    closesAt: 'receiveBizEndTime',
   },
   /** One stop of a line with many. */
   stop: {
