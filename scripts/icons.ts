@@ -19,6 +19,7 @@ const VANT_ICONS = {
   clear: 'circle-x-filled',
   fail: 'exclamation-mark',
   'warning-o': 'alert-circle',
+  'volume-o': 'volume',
   search: 'search',
   photo: 'photo',
   'photo-fail': 'photo-off',

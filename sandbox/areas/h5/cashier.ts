@@ -5,8 +5,8 @@ import wallet, { openPayment } from '../payments/wallet'
 
 const cashier = area()
 
-cashier.on<typeof getCheckstandUrl>('S /account/checkstand-url', ({ of, text, outsideUrl }) =>
-  ok({ preId: openPayment(of(wallet).payments, text('uCode')), url: `${outsideUrl}/h5/cashier` }),
+cashier.on<typeof getCheckstandUrl>('S /account/checkstand-url', ({ of, user, text, outsideUrl }) =>
+  ok({ preId: openPayment(of(wallet).payments, text('uCode'), user), url: `${outsideUrl}/h5/cashier` }),
 )
 
 export default cashier

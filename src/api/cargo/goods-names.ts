@@ -35,10 +35,24 @@ export async function queryTransportPlanGoodsList(query: PageQuery<{ goodsName: 
   return { ...answer, total: answer.totalCount ?? answer.total }
 }
 
-/** Takes the fields of the page's form. */
-export const addGoodsName = post<object, { goodsNameId?: string }>('shipper', '/goods/goods-name/add')
+interface GoodsNameForm {
+  goodsName: string
+  packType: string
+  orgId: string
+  platformType: '40'
+  /** "40" for a name that was missed while publishing, else "30"; null with an edit. */
+  sourceEntryType: '30' | '40' | null
+  companyId?: string
+  companyName?: string
+}
 
-export const editGoodsName = post<object, { goodsNameId?: string }>('shipper', '/goods/goods-name/edit')
+export const addGoodsName = post<GoodsNameForm, { goodsNameId?: string }>('shipper', '/goods/goods-name/add')
+
+/** Takes the stored record with the form's fields over it. */
+export const editGoodsName = post<GoodsName & GoodsNameForm, { goodsNameId?: string }>(
+  'shipper',
+  '/goods/goods-name/edit',
+)
 
 export const removeGoodsNameRelation = post<{ goodsNameId: string; goodsNameRelationId: string }, unknown>(
   'shipper',
@@ -52,6 +66,8 @@ export interface CommonGoodsName extends GoodsName {
   status?: string
   orgId?: string
   orgName?: string
+  orgShortName?: string
+  manageOrgName?: string
 }
 
 /** The goods that the company ships often. */

@@ -7,7 +7,7 @@ export interface CashierPage {
 }
 
 /** What the cashier is opened for; some purposes name a bank card, or an amount to pay. */
-interface CashierRequest {
+export interface CashierRequest {
   uCode: string
   bizType?: string
   cardId?: string

@@ -1,4 +1,4 @@
-import { getCheckstandUrl, type CashierPage } from '@/api/h5/cashier'
+import { getCheckstandUrl, type CashierPage, type CashierRequest } from '@/api/h5/cashier'
 import { once } from '@/async/once'
 import { WEB_VIEW_PAGE } from '@/configs/routes'
 import { hideLoading, showLoading, showToast } from '@/kit/feedback'
@@ -12,6 +12,7 @@ import { buildUrlWithQuery } from '@/utils/page-stack'
 /** What the cashier is opened for. */
 export const CashierPageCode = {
   BIND_WALLET: '410',
+  EDIT_BANK_CARD: '430',
   WALLET_BILL: '600',
   COUPON_LIST: '502',
   BANK_LIST: '400',
@@ -23,6 +24,8 @@ export type CashierPageCode = (typeof CashierPageCode)[keyof typeof CashierPageC
 interface CashierOptions {
   title?: string
   bizType?: string
+  /** The bank card that is to be edited. */
+  card?: Pick<CashierRequest, 'cardId' | 'extParams'>
   /** In whose name; the login's by default. */
   token?: string
   /** The page that shows it. */
@@ -41,10 +44,13 @@ export async function openCashier(page: Partial<CashierPage> | null, options: Ca
 }
 
 /** Asks for a page of the cashier and opens it, unless the user has left by then. What fails has been told. */
-export async function openCashierPage(uCode: CashierPageCode, { bizType, ...options }: CashierOptions = {}) {
+export async function openCashierPage(
+  uCode: CashierPageCode,
+  { bizType, card, ...options }: CashierOptions = {},
+) {
   const page = topPage.value
   showLoading()
-  const answer = await getCheckstandUrl({ uCode, bizType }, { asToken: options.token })
+  const answer = await getCheckstandUrl({ uCode, bizType, ...card }, { asToken: options.token })
     .catch(() => undefined)
     .finally(hideLoading)
   if (answer && page === topPage.value) await openCashier(answer.model, options)

@@ -1,0 +1,126 @@
+import type {
+  addGoodsName,
+  editGoodsName,
+  queryMyGoodsNames,
+  removeGoodsNameRelation,
+} from '../../../src/api/cargo/goods-names'
+import { fail, ok, page } from '../../answer'
+import { area, type Tables } from '../../area'
+import { ownRows, removeRow } from '../../own-rows'
+import { CATEGORIES } from './categories'
+
+const STATUS_CODES = { inReview: '0', refused: '1', inUse: '2', outOfUse: '3' }
+
+/** A name under which a company ships goods. */
+export interface NamedGoods {
+  id: string
+  orgId: string
+  name: string
+  /** A code of `CATEGORIES`, which the platform gives at its review. */
+  category?: string
+  /** A code of the dictionary "pvx_pack_type". */
+  pack: string
+  status: keyof typeof STATUS_CODES
+}
+
+const [BULK, BAGS, BOXES, PALLETS, BARE] = ['1', '2', '3', '4', '6']
+const [EAST, KUNSHAN, HARBOUR] = ['9301', '9302', '9303']
+
+const SEED: [name: string, pack: string, orgId: string, category?: string, status?: NamedGoods['status']][] =
+  [
+    ['散装水泥', BULK, EAST, '1101'],
+    ['螺纹钢', BARE, EAST, '1201'],
+    ['建材一批', BAGS, EAST, undefined, 'refused'],
+    ['加气混凝土砌块', PALLETS, EAST, undefined, 'inReview'],
+    ['机制砂', BULK, KUNSHAN, '1102'],
+    ['碎石', BULK, HARBOUR, '1102'],
+    ['袋装水泥', BAGS, KUNSHAN, '1101'],
+    ['热轧卷板', BARE, EAST, '1202'],
+    ['镀锌钢管', BARE, HARBOUR, '1203'],
+    ['动力煤', BULK, HARBOUR, '1301'],
+    ['矿渣微粉', BULK, EAST, '1303'],
+    ['瓷砖', PALLETS, EAST, '1103'],
+    ['五金配件', BOXES, EAST, '1401'],
+    ['黏土实心砖', PALLETS, EAST, '1103', 'outOfUse'],
+  ]
+
+const seedGoods = () =>
+  SEED.map(([name, pack, orgId, category, status = 'inUse'], index): NamedGoods => ({
+    id: String(7_640_001 + index),
+    orgId,
+    name,
+    category,
+    pack,
+    status,
+  }))
+
+/** By company, the newest first. */
+const goodsNames = area({
+  tables: { functions: ['164793504928222', '164796487968910', '164800245470729'].map(id => ({ id })) },
+  seed: () => ({ lastId: 7_640_100, byCompany: new Map([['61001', seedGoods()]]) }),
+})
+
+const GONE = '货物名称不存在或已解除'
+const packName = (tables: Tables, pack: string) => tables.dictionaries.pvx_pack_type?.[pack]
+
+function refusal(rows: NamedGoods[], { id, orgId, name, pack }: NamedGoods, tables: Tables) {
+  if (!name) return fail('货物名称不能为空')
+  if (!packName(tables, pack)) return fail('包装方式不能为空')
+  const isTaken = rows.some(row => row.id !== id && row.orgId === orgId && row.name === name)
+  return isTaken ? fail('该货物名称已存在') : undefined
+}
+
+goodsNames.on<typeof queryMyGoodsNames>('S /goods/goods-name/query-my-goods-name', call => {
+  const { state, user, body, text, tables } = call
+  const found = ownRows(state.byCompany, user).filter(({ name }) => name.includes(text('goodsName')))
+  const rows = found.map(({ id, orgId, name, category, pack, status }) => ({
+    id,
+    goodsNameId: id,
+    goodsNameRelationId: `R${id}`,
+    goodsName: name,
+    goodsType: category,
+    goodsTypeName: category && CATEGORIES[category],
+    packType: pack,
+    packTypeName: packName(tables, pack),
+    status: STATUS_CODES[status],
+    orgId,
+    orgName: user.company?.organisations.find(({ bizId }) => bizId === orgId)?.orgShortName,
+  }))
+  return page(rows, body)
+})
+
+goodsNames.on<typeof addGoodsName>('S /goods/goods-name/add', ({ state, user, text, tables }) => {
+  const rows = ownRows(state.byCompany, user)
+  const id = String(++state.lastId)
+  const goods: NamedGoods = {
+    id,
+    orgId: text('orgId'),
+    name: text('goodsName'),
+    pack: text('packType'),
+    status: 'inReview',
+  }
+  const refused = refusal(rows, goods, tables)
+  if (refused) return refused
+  rows.unshift(goods)
+  return ok({ goodsNameId: id })
+})
+
+goodsNames.on<typeof editGoodsName>('S /goods/goods-name/edit', ({ state, user, text, tables }) => {
+  const rows = ownRows(state.byCompany, user)
+  const goods = rows.find(({ id }) => id === text('goodsNameId'))
+  if (!goods) return fail(GONE)
+  if (goods.status !== 'refused') return fail('只有已拒绝的货物可以编辑')
+  const edited: NamedGoods = { ...goods, name: text('goodsName'), pack: text('packType'), status: 'inReview' }
+  const refused = refusal(rows, edited, tables)
+  if (refused) return refused
+  Object.assign(goods, edited)
+  return ok({ goodsNameId: goods.id })
+})
+
+goodsNames.on<typeof removeGoodsNameRelation>(
+  'S /goods/goods-name/remove-relation',
+  ({ state, user, text }) =>
+    removeRow(ownRows(state.byCompany, user), ({ id }) => id === text('goodsNameId')) ? ok() : fail(GONE),
+)
+
+export default goodsNames

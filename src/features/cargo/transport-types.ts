@@ -1,0 +1,32 @@
+import { computed, shallowRef } from 'vue'
+import { asText } from '@/utils/text'
+
+type Code = number | string | null | undefined
+
+const FALLBACK_NAMES = new Map([
+  ['10', '公路整车'],
+  ['20', '多式联运'],
+  ['30', '铁路运输'],
+])
+const RAIL_OR_MULTIMODAL = ['4', '7', '20', '30']
+const WITHOUT_DRIVERS = [...RAIL_OR_MULTIMODAL, '5', '8']
+
+const options = shallowRef<{ label: string; value: string }[]>([])
+
+/** Takes the items of the dictionary "transport_type". */
+export function setTransportTypeDict(items: readonly { dictValue: Code; valueName: string }[]) {
+  options.value = items.map(item => ({ label: item.valueName, value: asText(item.dictValue) }))
+}
+
+export const TRANSPORT_TYPE_OPTIONS = computed(() => options.value)
+export const TRANSPORT_TYPE_FILTER_OPTIONS = computed(() => [
+  { label: '全部', value: null },
+  ...options.value,
+])
+
+export const getTransportTypeName = (code: Code) =>
+  options.value.find(({ value }) => value === asText(code))?.label ?? FALLBACK_NAMES.get(asText(code)) ?? ''
+
+export const canFindDriverForTransportType = (code: Code) => !WITHOUT_DRIVERS.includes(asText(code))
+
+export const isRailOrMultimodalTransportType = (code: Code) => RAIL_OR_MULTIMODAL.includes(asText(code))

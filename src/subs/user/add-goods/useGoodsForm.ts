@@ -1,0 +1,50 @@
+import { reactive, ref } from 'vue'
+import { addGoodsName, editGoodsName, type CommonGoodsName } from '@/api/cargo/goods-names'
+import { once } from '@/async/once'
+import { useLeave } from '@/hooks/useLeave'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { showToast } from '@/kit/feedback'
+import { storage } from '@/kit/storage'
+import { useUserStore } from '@/store/user'
+import { parseRecord } from '@/utils/json'
+import { asText } from '@/utils/text'
+
+/** Storage key: the creation of a waybill takes its new goods name from there. */
+const NEW_WAYBILL_GOODS = 'tms_new_goods'
+const IN_REVIEW = 10
+
+/** A new goods name, or the refused one that the page was opened with. */
+export function useGoodsForm() {
+  const { query, addData } = usePageQuery<'query' | 'addData'>()
+  const edited = parseRecord<{ goods: CommonGoodsName }>(query)?.goods
+  const entry = parseRecord<{ type: 'add' | 'tmsCreate'; name: string }>(addData)
+  const isForWaybill = entry?.type === 'tmsCreate'
+  const leave = useLeave()
+
+  const form = reactive({
+    goodsName: asText(entry?.name ?? edited?.goodsName),
+    packType: asText(edited?.packType),
+    orgId: asText(edited?.orgId),
+  })
+  const orgName = ref(asText(edited?.orgName || edited?.orgShortName || edited?.manageOrgName))
+
+  const save = once(async () => {
+    if (!form.orgId) return showToast('请选择组织')
+    const { companyId, companyName } = useUserStore().companyModel ?? {}
+    const fields = { ...form, platformType: '40', companyId, companyName } as const
+    if (edited) {
+      const { orgName: _shownOnly, ...kept } = edited
+      await editGoodsName({ ...kept, ...fields, sourceEntryType: null })
+      return leave('货物更新成功')
+    }
+
+    const goods = { ...fields, sourceEntryType: entry?.type === 'add' ? '40' : '30' } as const
+    const { model } = await addGoodsName(goods)
+    if (!isForWaybill) return leave('提交成功，审核通过即可使用')
+    const goodsNameId = model?.goodsNameId
+    storage.set(NEW_WAYBILL_GOODS, { ...goods, goodsNameId, goodsNameAuditStatus: IN_REVIEW, goodsType: '' })
+    return leave('货物添加成功')
+  })
+
+  return { form, orgName, isEditing: Boolean(edited), isForWaybill, save }
+}
