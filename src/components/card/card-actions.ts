@@ -1,5 +1,5 @@
-import IconEdit from '~icons/tabler/edit'
-import IconTrash from '~icons/tabler/trash'
+import IconEdit from '~icons/edit'
+import IconTrash from '~icons/trash'
 
 /** What most rows offer, in the same words and pictures everywhere. */
 export const editAction = (run: () => unknown) => ({ text: '编辑', icon: IconEdit, run })

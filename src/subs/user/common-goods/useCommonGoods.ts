@@ -12,7 +12,7 @@ import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 import { buildUrlWithQuery } from '@/utils/page-stack'
 import { isSameCode } from '@/utils/text'
-import IconUnlink from '~icons/tabler/unlink'
+import IconUnlink from '~icons/unlink'
 
 const EDITOR = '/subs/user/add-goods/index'
 const MAY = { add: '164793504928222', edit: '164796487968910', release: '164800245470729' }
