@@ -3,8 +3,9 @@ import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
-import { firstPage } from './scripts/first-page.ts'
+import { fetchedImports } from './scripts/fetched-imports.ts'
 import { icons, resolveIconTag } from './scripts/icons.ts'
+import { inlineStyles } from './scripts/inline-styles.ts'
 import { layoutUnits } from './scripts/layout-units.ts'
 
 export default defineConfig({
@@ -13,13 +14,14 @@ export default defineConfig({
     // <van-button>, <IconMapPin> and their kind bring their code and styles to the page that uses them.
     components({ dirs: [], dts: false, resolvers: [VantResolver(), resolveIconTag] }),
     icons(),
-    firstPage('/src/pages/home/index.vue', '/src/components/page/PlaceholderPage.vue'),
+    fetchedImports(),
+    inlineStyles(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // Neither the app nor its controls use Vue's options API.
   define: { __VUE_OPTIONS_API__: false },
   css: { postcss: { plugins: [layoutUnits] } },
-  build: { target: 'es2022', modulePreload: { polyfill: false }, chunkSizeWarningLimit: 300 },
+  build: { target: 'es2022', chunkSizeWarningLimit: 300 },
   test: {
     environment: 'happy-dom',
     include: ['{src,sandbox,scripts}/**/*.test.ts'],

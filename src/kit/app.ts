@@ -65,6 +65,9 @@ export async function whileVisitingPhone<T>(visit: () => Promise<T>): Promise<T>
   }
 }
 
+const HANDED_PATH = 'restartPath'
+let launchPath = ''
+
 /**
  * What the address bar asks for at the start. It is wiped at once: it may carry tokens.
  * "/?token=…#/subs/login/login/index?redirect=…" opens that page with that launch query.
@@ -72,9 +75,30 @@ export async function whileVisitingPhone<T>(visit: () => Promise<T>): Promise<T>
 export function takeLaunchAddress(): LaunchOptions {
   // A stranger's page in a web view may lead its own frame here, where the storage is the app's.
   const { query } = splitAddress(isWithinItself() ? '' : location.search)
-  const path = /^#\/./.test(location.hash) ? location.hash.slice(1) : ''
+  launchPath = /^#\/./.test(location.hash) ? location.hash.slice(1) : takeHandedPath()
   history.replaceState(history.state, '', location.pathname)
-  return { path, query }
+  return { path: launchPath, query }
+}
+
+/** Loads the app anew, in its newest build: at home, or at the page that it was started for. */
+export function restartApp({ atLaunchAddress }: { atLaunchAddress: boolean }) {
+  try {
+    // Not by the address bar: its query may carry tokens.
+    if (atLaunchAddress) sessionStorage.setItem(HANDED_PATH, launchPath)
+  } catch {
+    // Without a storage it starts at home.
+  }
+  location.reload()
+}
+
+function takeHandedPath() {
+  try {
+    const path = sessionStorage.getItem(HANDED_PATH) ?? ''
+    sessionStorage.removeItem(HANDED_PATH)
+    return path
+  } catch {
+    return ''
+  }
 }
 
 function isWithinItself() {

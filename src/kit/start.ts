@@ -1,7 +1,9 @@
 import { launchApp, takeLaunchAddress } from './app'
+import { whenIdle } from './idle'
 import { connectKeyboard } from './keyboard'
+import { OpeningGivenUp } from './pages/opening'
 import type { PageDef } from './pages/page'
-import { connectBrowser, followApp, reLaunch, registerPages } from './pages/stack'
+import { connectBrowser, findDef, followApp, reLaunch, registerPages } from './pages/stack'
 
 export interface KitOptions {
   pages: PageDef[]
@@ -11,21 +13,31 @@ export interface KitOptions {
 
 /** Begins the app's life: launch, show, then the first page. Call it when the root component is mounted. */
 export async function startApp({ pages, home }: KitOptions) {
-  // Some controls listen to fingers only; with a mouse they hear it as one.
-  if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
   connectKeyboard()
   registerPages(pages, home)
   const launch = takeLaunchAddress()
   connectBrowser(() => open(takeLaunchAddress().path))
+  // The user's own choice is no fault, whether or not the caller waits for the page.
+  window.addEventListener('unhandledrejection', event => {
+    if (event.reason instanceof OpeningGivenUp) event.preventDefault()
+  })
+  // The page's code comes while the launch work is done; a failure is told when the page opens.
+  findDef(launch.path)
+    ?.load()
+    .catch(() => {})
   await launchApp(launch, followApp)
 
   async function open(path: string) {
     try {
       await reLaunch(path || home)
     } catch (error) {
+      if (error instanceof OpeningGivenUp) return
       console.error('[start]', error)
       await reLaunch(home)
     }
   }
   await open(launch.path)
+  document.getElementById('frame')?.remove()
+  // Some controls listen to fingers only; with a mouse they hear it as one.
+  if (!('ontouchstart' in window)) whenIdle(() => import('@vant/touch-emulator').catch(() => {}))
 }

@@ -6,7 +6,6 @@ export {
   alivePages,
   findDef,
   getPages,
-  isOpening,
   isTabPath,
   navigateBack,
   navigateTo,

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h, nextTick, ref } from 'vue'
 
 // The browser's own history is tried in the walks.
-vi.mock('./back-key', () => ({ connectBackKey: () => () => {} }))
+vi.mock('./back-key', () => ({ connectBackKey: () => () => {}, syncHistory() {}, syncHistorySoon() {} }))
 
 /** A small app of two tabs and two pages that writes down what its pages hear. */
 async function startPhone() {
@@ -173,11 +173,22 @@ test.each([
   ['a page that is not in the table', () => phone.navigateTo('/subs/x')],
   ['a tab opened as a page', () => phone.navigateTo('/tabs/b')],
   ['a page opened as a tab', () => phone.switchTab('/subs/c')],
-  ['a page whose code cannot be had', () => phone.navigateTo('/subs/broken')],
 ])('refuses %s and stays usable', async (_, open) => {
   await expect(open()).rejects.toThrow()
   await phone.navigateTo('/subs/c')
   expect(phone.topPage.value?.route).toBe('subs/c')
+})
+
+test.each([
+  ['the back key', () => phone.pressBack(), 'tabs/a'],
+  ['a change of tab', () => phone.switchTab('/tabs/b'), 'tabs/b'],
+])('a page whose code cannot be had is given up by %s', async (_, leave, route) => {
+  const { openingFailure } = await import('./opening')
+  const refused = expect(phone.navigateTo('/subs/broken')).rejects.toThrow('页面未打开')
+  await vi.waitFor(() => expect(openingFailure.value).toBeDefined())
+  await leave()
+  await refused
+  expect([openingFailure.value, phone.topPage.value?.route]).toEqual([undefined, route])
 })
 
 test('a page says what is shared of it; one that says nothing is not shared', async () => {

@@ -5,6 +5,7 @@ import { createChannel, type ChannelEnd } from '../channel'
 import { absoluteAddress, splitAddress } from './address'
 import { connectBackKey } from './back-key'
 import { countLayers, dismissTopLayer } from './layers'
+import { fetchPage, giveUpOpenings, giveUpStalledOpenings, isOpeningSlowly } from './opening'
 import { createPage, tell, type Page, type PageDef, type Query } from './page'
 
 export type NavigationKind = 'navigateTo' | 'redirectTo' | 'reLaunch' | 'switchTab' | 'navigateBack'
@@ -28,8 +29,6 @@ const activeTab = shallowRef<Page>()
 const above = shallowReactive<Page[]>([])
 
 export const alivePages: readonly Page[] = alive
-/** True while a page is being fetched. */
-export const isOpening = shallowRef(false)
 export const topPage = computed(() => above.at(-1) ?? activeTab.value)
 
 /** The open pages, the top one last. */
@@ -56,7 +55,8 @@ export function connectBrowser(openTyped: () => unknown) {
 }
 
 /** Back leaves a page that was opened alone, too: it leads home. On a tab it leaves the app. */
-const stepsBack = () => above.length + countLayers(getPages())
+const stepsBack = () =>
+  above.length + countLayers(getPages()) + (topPage.value && isOpeningSlowly.value ? 1 : 0)
 
 let running: Promise<unknown> = Promise.resolve()
 const opening = new Map<string, Promise<ChannelEnd>>()
@@ -89,19 +89,6 @@ function find(address: string, tabs: Tabs): { def: PageDef; address: string } {
   return { def, address: full }
 }
 
-/** Fetches a page's code, starting at once, even while an earlier navigation runs. */
-async function fetchComponent(def: PageDef): Promise<Component> {
-  isOpening.value = true
-  try {
-    const { default: component } = await def.load()
-    return def.style?.pullDownRefresh ? (await import('./pull-down')).withPullDown(component) : component
-  } catch (cause) {
-    throw new Error('network error: 页面加载失败', { cause })
-  } finally {
-    isOpening.value = false
-  }
-}
-
 interface Target {
   def: PageDef
   address: string
@@ -110,7 +97,9 @@ interface Target {
 
 function open<T>(kind: NavigationKind, url: string, tabs: Tabs, work: (target: Target) => Promise<T>) {
   const { def, address } = find(url, tabs)
-  const component = fetchComponent(def)
+  if (kind === 'switchTab' || kind === 'reLaunch') giveUpStalledOpenings()
+  // At once, even while an earlier navigation runs.
+  const component = fetchPage(def)
   // Told by the navigation, when its turn comes.
   component.catch(() => {})
   return enqueue(kind, address, async () => work({ def, address, component: await component }))
@@ -162,12 +151,13 @@ export const switchTab = async (url: string): Promise<void> =>
 
 /** Resolves with false when there is nothing to go back to, or the page stays. */
 export async function navigateBack(delta = 1): Promise<boolean> {
+  giveUpStalledOpenings()
   return enqueue('navigateBack', undefined, async () => back(delta, 'code'))
 }
 
 /** The phone's back key. */
 export async function pressBack(): Promise<void> {
-  if (dismissTopLayer()) return nextTick()
+  if ((topPage.value && giveUpOpenings()) || dismissTopLayer()) return nextTick()
   const went = await enqueue('navigateBack', undefined, async () => back(1, 'user'))
   if (!went && getPages().length === 1 && !activeTab.value && !refuses('user')) await switchTab(home)
 }

@@ -1,0 +1,105 @@
+import type { Page, Route } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openApp } from '../app'
+
+const HOME = '/pages/home/index'
+const SETTINGS = '/subs/settings/index'
+const SCRIPTS = /\/assets\/(?!index-)[^/]+\.js$/
+const STYLES = /\/assets\/(?!index-)[^/]+\.css$/
+
+/** Troubles the app's own files until the function it gives is called. */
+async function trouble(
+  page: Page,
+  files: RegExp,
+  answer: (route: Route) => unknown = route => route.abort(),
+) {
+  await page.route(files, answer)
+  return () => page.unroute(files)
+}
+
+/** Starts the app anew at a page, without waiting for it. */
+const startAt = (page: Page, path: string) =>
+  page.goto(new URL(`/?again#${path}`, page.url()).href, { waitUntil: 'commit' })
+
+const mark = (page: Page) => page.evaluate(() => void (document.body.dataset.marked = 'yes'))
+const wasReloaded = (page: Page) => page.evaluate(() => !document.body.dataset.marked)
+
+/** The page is there, with its styles. */
+async function expectSettings({ page, see }: Awaited<ReturnType<typeof openApp>>) {
+  await see('修改账号密码')
+  const height = await page.getByRole('button', { name: '退出登录' }).evaluate(button => button.clientHeight)
+  expect(height).toBeGreaterThan(40)
+}
+
+test.each([
+  ['scripts', SCRIPTS],
+  ['styles', STYLES],
+])('a page whose %s did not come opens at another try, without a reload', async (_, files) => {
+  const app = await openApp({ as: 'owner' })
+  const mend = await trouble(app.page, files)
+  await mark(app.page)
+  await app.open(SETTINGS)
+  await app.tap('重试')
+  await app.see('页面加载失败')
+  await mend()
+  await app.tap('重试')
+  await expectSettings(app)
+  expect(await wasReloaded(app.page)).toBe(false)
+})
+
+test('who gives a failed page up stays where he was, and can open it later', async () => {
+  const app = await openApp({ as: 'owner' })
+  const mend = await trouble(app.page, SCRIPTS)
+  await app.open(SETTINGS)
+  await app.tap('取消')
+  await app.gone('页面加载失败')
+  expect(await app.route()).toBe(HOME)
+  await mend()
+  await app.open(SETTINGS)
+  await expectSettings(app)
+})
+
+test('when the build has changed, a reload is offered', async () => {
+  const { page, open, see, tap, route } = await openApp({ as: 'owner' })
+  await trouble(page, SCRIPTS, route => route.fulfill({ status: 404 }))
+  await mark(page)
+  await open(SETTINGS)
+  await see('应用已更新')
+  await Promise.all([page.waitForEvent('load'), tap('重新加载')])
+  expect([await wasReloaded(page), await route()]).toEqual([true, HOME])
+})
+
+test('back gives up a page whose code hangs, which stays closed when the code comes', async () => {
+  const path = '/subs/car-rent-manage/index'
+  const app = await openApp({ as: 'owner', path })
+  const { page } = app
+  const held: Route[] = []
+  await trouble(page, SCRIPTS, route => void held.push(route))
+  const progress = page.getByRole('progressbar', { name: '正在打开' })
+  await app.tap('租车管理')
+  await progress.waitFor()
+  await app.back()
+  await progress.waitFor({ state: 'detached' })
+  await Promise.all(held.map(route => route.continue()))
+  await page.waitForTimeout(500)
+  expect(await app.route()).toBe(path)
+  await app.back()
+  await expect.poll(app.route).toBe(HOME)
+})
+
+test.each([
+  ['its first page', SCRIPTS, (route: Route) => route.abort(), '重试'],
+  ['the build it knows', SCRIPTS, (route: Route) => route.fulfill({ status: 404 }), '重新加载'],
+  ['its own script', /\/assets\/index-[^/]+\.js$/, (route: Route) => route.abort(), '重新加载'],
+])(
+  'a start without %s says so, and goes on to the page it was meant for',
+  async (_, files, answer, action) => {
+    const app = await openApp({ as: 'owner' })
+    const mend = await trouble(app.page, files, answer)
+    await startAt(app.page, SETTINGS)
+    await app.see(action)
+    await mend()
+    await app.tap(action)
+    await expectSettings(app)
+  },
+)
