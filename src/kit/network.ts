@@ -27,8 +27,8 @@ export type RequestTask<T = unknown> = Promise<Answer<T>> & { abort: () => void 
 
 /** Sees every request of the app, on its way out and back. */
 export interface RequestInterceptor {
-  /** May change the options in place. */
-  before?: (options: RequestOptions) => void
+  /** May change the options in place; the request waits for it. */
+  before?: (options: RequestOptions) => void | Promise<void>
   answered?: (options: RequestOptions, answer: Answer) => void
 }
 
@@ -49,12 +49,12 @@ export function request<T = unknown>(given: RequestOptions): RequestTask<T> {
 }
 
 async function run<T>(options: RequestOptions, abortion: AbortController): Promise<Answer<T>> {
-  for (const { before } of interceptors) before?.(options)
-
   const timeout = options.timeout ?? DEFAULT_TIMEOUT
   const clock = setTimeout(() => abortion.abort(new Error('request timeout')), timeout)
   let answer: Answer<T>
   try {
+    for (const { before } of interceptors) await before?.(options)
+    abortion.signal.throwIfAborted()
     answer = await (options.file || (options.onProgress && options.data instanceof Blob)
       ? sendForm<T>(options, abortion.signal)
       : send<T>(options, abortion.signal))

@@ -8,6 +8,7 @@ import { onAppHide, onAppLaunch, onAppShow } from '@/kit/app'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { whenIdle } from '@/kit/idle'
 import { redirectTo, reLaunch, topPage } from '@/kit/pages'
+import { loadSignature } from '@/service/interceptor'
 import { useAppChannelStore } from '@/store/app-channel'
 import { usePermissionStore } from '@/store/permission'
 import { switchSession, watchAccount } from '@/store/session'
@@ -28,6 +29,8 @@ export function useAppLife() {
   advertising.prepareStartup()
   // That the network is gone is told in a dialog, whose code must be here by then.
   whenIdle(() => import('@/components/floating/GlobalMessageBox.vue').catch(() => {}))
+  // A visitor's first request shouldn't wait for it.
+  whenIdle(() => loadSignature().catch(() => {}))
 
   onAppLaunch(({ query }) => {
     useAppChannelStore().initFromNative()

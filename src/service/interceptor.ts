@@ -3,10 +3,8 @@ import { isPlatformAddress } from '@/configs/environments'
 import { settings } from '@/configs/settings'
 import type { Answer, RequestInterceptor, RequestOptions } from '@/kit/network'
 import { globalTracker } from '@/utils/track'
-import { generateUuid } from '@/utils/uuid'
 import { getAppDeviceId, getClueDeviceInfo, isIos } from './device-identifiers'
 import { clientHost } from './host'
-import { signRequestFields } from './signature'
 import type { ApiResponse, ServiceOptions } from './types'
 
 /** The token that a call goes out with: its own, the campaign's, or the login's. */
@@ -17,7 +15,7 @@ export function tokenFor({ asToken, useRecruitPersonalToken }: Partial<ServiceOp
 
 /** Completes every request to the platform; all other hosts get just what the caller gives. */
 export const platformInterceptor: RequestInterceptor = {
-  before(options) {
+  async before(options) {
     const context = (options.context ?? {}) as Partial<ServiceOptions>
     if (context.anonymous || !isPlatformAddress(options.url)) return
     const token = tokenFor(context)
@@ -25,7 +23,7 @@ export const platformInterceptor: RequestInterceptor = {
 
     Object.assign(header, deviceHeaders(Boolean(options.file)))
     if (token && !context.skipHeaderInterceptor) header.Authorization = token
-    if (!options.file && (options.method ?? 'GET').toUpperCase() !== 'GET') sign(options, token)
+    if (!options.file && (options.method ?? 'GET').toUpperCase() !== 'GET') await sign(options, token)
   },
   answered: reportFailure,
 }
@@ -52,7 +50,13 @@ function deviceHeaders(isUpload: boolean) {
 /** A header can't carry Chinese; a phone's model or a channel may. */
 const headerText = (value: string) => (/^[\x20-\x7e]*$/.test(value) ? value : encodeURI(value))
 
-function sign(options: RequestOptions, token: string) {
+/** No first paint needs a digest, so its code comes by itself. */
+export const loadSignature = () => import('./signature')
+
+async function sign(options: RequestOptions, token: string) {
+  // As they are now: the caller may change them while the code comes.
+  const fields = fieldsOf(options.data)
+  const { signRequestFields, newRequestId } = await loadSignature()
   const signed = signRequestFields({
     app_platform: 'client_android',
     ...(token && { passport: token }),
@@ -60,12 +64,14 @@ function sign(options: RequestOptions, token: string) {
     device_id: getAppDeviceId(),
     client_version: APP_VERSION,
   })
-  options.header!['x-request-id'] = generateUuid().replaceAll('-', '')
+  options.header!['x-request-id'] = newRequestId()
+  if (fields) options.data = { ...signed, ...fields }
+}
 
-  const { data } = options
-  if (data === undefined || data === null || data === '') options.data = signed
-  else if (typeof data === 'object' && Object.getPrototypeOf(data) === Object.prototype)
-    options.data = { ...signed, ...data }
+/** Undefined for a body that has no room for a signature. */
+function fieldsOf(data: unknown): object | undefined {
+  if (data === undefined || data === null || data === '') return {}
+  return Object.getPrototypeOf(data) === Object.prototype ? JSON.parse(JSON.stringify(data)) : undefined
 }
 
 /** Tells the analysts that a call failed, without anything that its parties said to each other. */

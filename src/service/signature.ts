@@ -1,5 +1,6 @@
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { generateUuid } from '@/utils/uuid'
 
 export interface SignatureFields {
   app_platform: string
@@ -32,3 +33,5 @@ export function signRequestFields(fields: SignatureFields): Record<string, strin
   const sign = bytesToHex(md5(utf8ToBytes(text + (fields.passport ?? ''))))
   return { ...Object.fromEntries(sorted), sign }
 }
+
+export const newRequestId = () => generateUuid().replaceAll('-', '')
