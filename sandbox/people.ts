@@ -78,6 +78,9 @@ export function logIn(people: People, account: Account) {
 export const personByPhone = (people: People, phone: string) =>
   people.persons.find(person => person.phone === phone && person.deletion !== 'done')
 
+/** The person's id across all of the platform's systems. */
+export const plfUserIdOf = (person: Person) => `93${person.userId}`
+
 /** The account that a person has without any company. */
 export const ownAccount = (people: People, person: Person) =>
   people.accounts.find(account => account.person === person && !account.employee)!

@@ -3,7 +3,7 @@ import type { bindOperator } from '../../../src/api/account/account'
 import type { changeSystem, exchangeOperatorToken, issueSystemTicket } from '../../../src/api/account/login'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { logIn, type Person } from '../../people'
+import { logIn, type Person, plfUserIdOf } from '../../people'
 
 /** The ways from one login to another account, or to another system of the platform. */
 const switching = area({
@@ -16,7 +16,10 @@ switching.on<typeof changeSystem>('P /account-login/change/system', ({ people, u
   const mine = people.accounts.filter(({ person }) => person && person === user.person)
   const account = text('loginId')
     ? mine.find(({ loginId }) => loginId === text('loginId'))
-    : mine.find(({ person, employee }) => !employee && person?.userId === text('userId'))
+    : mine.find(
+        ({ person, employee }) =>
+          !employee && [person!.userId, plfUserIdOf(person!)].includes(text('userId')),
+      )
   if (!account) return fail('没有权限切换到该账号')
   return ok({ targetToken: logIn(people, account) })
 })

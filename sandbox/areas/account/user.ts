@@ -2,7 +2,7 @@ import type { findPlfUser, queryUserInfo } from '../../../src/api/account/accoun
 import type { LatestStatus, queryLatestStatus } from '../../../src/api/account/account-status'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import type { Account, Organisation } from '../../people'
+import { plfUserIdOf, type Account, type Organisation } from '../../people'
 
 const organisationOf = (organisation?: Organisation) => ({
   orgId: organisation?.bizId ?? '',
@@ -75,7 +75,7 @@ users.on<typeof queryLatestStatus>('S /mt-user/query-latest-status', ({ user }) 
 })
 
 users.on<typeof findPlfUser>('S /plf-company-member-plf-usr/find-plf-user', ({ user }) =>
-  ok({ plfUserId: user.person ? `93${user.person.userId}` : null }),
+  ok({ plfUserId: user.person ? plfUserIdOf(user.person) : null }),
 )
 
 export default users

@@ -1,0 +1,74 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { effectScope, ref } from 'vue'
+import type { ChosenFile } from '@/kit/files'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useImageList, type ImageListOptions, type ImageUploadItem } from './useImageList'
+
+const album = vi.hoisted(() => ({ names: [] as string[] }))
+vi.mock('@/kit/files', () => ({
+  chooseImages: async () => album.names.map(name => ({ name, path: name, size: 9e6, type: '' })),
+  getImageSize: async () => ({}),
+  releaseFile: () => {},
+}))
+vi.mock('../upload/image-compression', () => ({
+  compressImage: async (path: string) => ({ path, afterSize: path.startsWith('huge') ? 9e6 : 9e5 }),
+}))
+vi.mock('../viewer/useQPreviewImage', () => ({ useQPreviewImage: () => ({}) }))
+
+const send = vi.fn()
+const told = () => useGlobalToastStore().toast?.msg
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  send.mockReset().mockImplementation(async ({ name }: ChosenFile) => ({ ossKey: name, fileUrl: `/${name}` }))
+})
+
+function field(names: string[], options: ImageListOptions = {}) {
+  album.names = names
+  const items = ref<ImageUploadItem[]>([])
+  const scope = effectScope()
+  const list = scope.run(() =>
+    useImageList(items, { maxCount: 5, presignedUploadAdapter: send, ...options }),
+  )!
+  return { ...list, scope, keys: () => items.value.map(item => item.attachmentOssKey) }
+}
+
+test.each([
+  [['a.jpg', 'huge.jpg'], {}, '图片大小不得大于5M'],
+  [['a.JPG', 'b'], { allowedFormats: ['jpg', 'png'] }, '仅支持 jpg、png 格式的图片'],
+])('of %j nothing is sent', async (names, options, text) => {
+  await field(names, options).choose('album')
+  expect(told()).toBe(text)
+  expect(send).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['retry', ['a.jpg', 'b.jpg', 'c.jpg']],
+  ['giveUp', ['a.jpg', 'c.jpg']],
+] as const)('a failure halts the batch, and %s takes it up again', async (way, arrived) => {
+  send.mockResolvedValueOnce({ ossKey: 'a.jpg', fileUrl: '/a' }).mockRejectedValueOnce(new Error('network'))
+  const { choose, upload, room, keys } = field(['a.jpg', 'b.jpg', 'c.jpg'])
+  await choose('album')
+  expect([keys(), room.value, told()]).toEqual([['a.jpg'], 2, '上传失败，请重试'])
+
+  await upload[way]()
+  expect([keys(), told()]).toEqual([arrived, '上传成功'])
+})
+
+test('an upload without a key is a failure', async () => {
+  send.mockResolvedValue({ ossKey: ' ', fileUrl: '/a' })
+  const { choose, keys } = field(['a.jpg'])
+  await choose('album')
+  expect([keys(), told()]).toEqual([[], '上传失败：未获取到 ossKey'])
+})
+
+test('a field that is gone sends no more and tells nothing', async () => {
+  const { choose, scope, keys } = field(['a.jpg', 'b.jpg'])
+  send.mockImplementation(async () => {
+    scope.stop()
+    return { ossKey: 'a', fileUrl: '/a' }
+  })
+  await choose('album')
+  expect([keys(), told(), send.mock.calls.length]).toEqual([[], undefined, 1])
+})
