@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
-import { chooseInto, makePhoto } from './photos'
+import { chooseInto, makeFile, makePhoto } from './photos'
 
 const FRONT = '上传身份证人像面'
 
@@ -34,7 +34,7 @@ test('a file that is too large, is no picture or is given up leaves the field as
 
   await chooseInto(page, FRONT, await makePhoto(page, 16))
   await see('图片超过 15MB 限制')
-  await chooseInto(page, FRONT, { name: 'scan.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('words') })
+  await chooseInto(page, FRONT, await makeFile('only words'))
   await see('所选文件不是有效的图片，请重新选择')
 
   await control('fail?path=/storage/&status=403')
