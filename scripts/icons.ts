@@ -37,8 +37,8 @@ function shapesOf(name: string) {
 
 const iconComponent = (name: string) => `
 import { h } from 'vue'
-export default () => h('svg', {
-  class: 'svg-icon', viewBox: '0 0 24 24', width: '1em', height: '1em', 'aria-hidden': 'true',
+export default attributes => h('svg', {
+  ...attributes, class: 'svg-icon', viewBox: '0 0 24 24', width: '1em', height: '1em', 'aria-hidden': 'true',
   innerHTML: ${JSON.stringify(shapesOf(name))},
 })`
 

@@ -50,6 +50,8 @@ test('a picture opens on the whole screen, and the back key closes only that', a
   const viewer = page.getByRole('dialog', { name: '图片预览' })
   await expect.poll(async () => (await viewer.locator('img').boundingBox())?.width).toBe(390)
   expect(await viewer.boundingBox()).toMatchObject({ y: 0, height: 844 })
+  await viewer.locator('img').dblclick()
+  await expect.poll(async () => (await viewer.locator('img').boundingBox())?.width).toBe(780)
 
   await back()
   await viewer.waitFor({ state: 'detached' })

@@ -56,8 +56,8 @@ export const things: Rule[] = [
   ['waybill/driver-logo|share/driver-icon', logo('steering-wheel', '#6AA1FF', blue)],
   ['.*[-_]qrcode', code],
 
-  ['images/idcard1|idcard-?front', sample(idFront)],
-  ['images/idcard2|idcard-?back', sample(idBack)],
+  ['images/idcard1|idcard-?front|idCardFront', sample(idFront)],
+  ['images/idcard2|idcard-?back|idCardBack', sample(idBack)],
   ['business-license', sample(licence('营业执照'))],
   ['roadtransport|operating-license', sample(licence('道路运输经营许可证'))],
   ['auth/cy1', sample(licence('从业资格证'))],

@@ -81,7 +81,10 @@ export function useUpload({ send, accept, finished, texts }: UploadJob) {
       queue.value = [...queue.value, ...files]
       await run()
     },
-    retry: run,
+    async retry() {
+      useGlobalToastStore().close()
+      await run()
+    },
     async giveUp() {
       dropFirst()
       await run()
