@@ -1,0 +1,21 @@
+import Big from 'big.js'
+import dayjs, { type ConfigType, type Dayjs } from 'dayjs'
+
+/** Empty for what is no number. */
+export function mileageToKm(meters: number | string | undefined, digits = 2) {
+  const length = Number(meters)
+  return Number.isFinite(length) ? new Big(length).div(1000).toFixed(digits) : ''
+}
+
+function dayLabel(time: Dayjs) {
+  if (time.isSame(dayjs(), 'day')) return '今天'
+  return time.isSame(dayjs().add(1, 'day'), 'day') ? '明天' : time.format('YYYY-MM-DD')
+}
+
+/** "今天 08:00-10:00", or "今天 22:00 - 明天 06:00"; empty unless both are dates. */
+export function formatTimeRangeLabel(start: ConfigType, end: ConfigType) {
+  const [from, to] = [dayjs(start || null), dayjs(end || null)]
+  if (!from.isValid() || !to.isValid()) return ''
+  const between = from.isSame(to, 'day') ? '-' : ` - ${dayLabel(to)} `
+  return `${dayLabel(from)} ${from.format('HH:mm')}${between}${to.format('HH:mm')}`
+}
