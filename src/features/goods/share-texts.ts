@@ -1,4 +1,4 @@
-import Big from 'big.js'
+import { Big } from 'big.js'
 import dayjs, { type ConfigType, type Dayjs } from 'dayjs'
 
 /** Empty for what is no number. */
