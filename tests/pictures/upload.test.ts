@@ -44,13 +44,19 @@ test('a file that is too large, is no picture or is given up leaves the field as
   expect(await address()).toBe(before)
 })
 
-test('a picture opens on the whole screen, and the back key closes only that', async () => {
+test('a picture opens on the whole screen and zooms, and the back key closes only that', async () => {
   const { page, back, route } = await openField('owner')
   await page.getByRole('button', { name: '预览' }).first().tap()
   const viewer = page.getByRole('dialog', { name: '图片预览' })
   await expect.poll(async () => (await viewer.locator('img').boundingBox())?.width).toBe(390)
   expect(await viewer.boundingBox()).toMatchObject({ y: 0, height: 844 })
-  await viewer.locator('img').dblclick()
+
+  await viewer.locator('img').tap({ trial: true })
+  const screen = await page.context().newCDPSession(page)
+  const fingers = (gap: number) => [195 - gap, 195 + gap].map((x, id) => ({ x, y: 422, id }))
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: fingers(40) })
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: fingers(80) })
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   await expect.poll(async () => (await viewer.locator('img').boundingBox())?.width).toBe(780)
 
   await back()
