@@ -30,7 +30,7 @@ test.each([
   [' ', ' ', undefined],
   ['181', '31.2', undefined],
   ['东', '31.2', undefined],
-  ['0', '0', { longitude: 0, latitude: 0 }],
+  ['0', '0', undefined],
   ['120.10', '-30', { longitude: 120.1, latitude: -30 }],
 ])('the coordinates %j, %j are the point %j', (longitude, latitude, point) => {
   expect(pointOf({ longitude, latitude })).toEqual(point)
