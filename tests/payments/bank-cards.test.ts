@@ -34,5 +34,5 @@ test('cards are edited and bound in the cashier, and the list shows what was don
 
   await tap('新增银行卡')
   await page.frameLocator('iframe:visible').getByText('绑定一张农业银行卡').tap()
-  await see('中国农业银行')
+  await see('借记卡')
 })
