@@ -85,3 +85,12 @@ test('a unit needs a name and a whole credit code; those beyond the first page c
     })
     .toBe(1)
 })
+
+test.each([
+  [`${CONTACTS}?mode=select&source=reportContactPhone`, '昆山调度室'],
+  [`${UNITS}?mode=select&hideAdd=1`, '江阴澄砂建材经营部'],
+])('%s closes with the row that is chosen', async (path, name) => {
+  const { page, gone } = await openList(path)
+  await page.getByRole('button', { name }).tap()
+  await gone(name)
+})
