@@ -1,0 +1,44 @@
+import { stripTrailingPhoneLabel, type PhoneHit } from './phone'
+import { HAN, HONORIFICS, NAME_LABELS, pattern, PROVINCE_PREFIXES, textsAfter } from './words'
+
+const NAME_SHAPE = `${HAN}{2,8}[A-Za-z]{0,8}`
+/** Such as "李先生". */
+const TITLED_NAME = `${HAN}{1,4}(?:${HONORIFICS})`
+
+const isProvincePrefixed = (text: string) => pattern`^(?:${PROVINCE_PREFIXES})`.test(text)
+
+export const isNameLike = (text: string) =>
+  pattern`^${HAN}{2,8}[A-Za-z]*$`.test(text) && !isProvincePrefixed(text)
+
+const ifNameLike = (text = '') => (isNameLike(text) ? text : '')
+
+export const nameAtStart = (text: string) => ifNameLike(pattern`^${NAME_SHAPE}`.exec(text)?.[0])
+
+/** From its third character on, a name ends where a region's begins. */
+function readName(text: string) {
+  const [, han = '', letters = ''] =
+    pattern`^(${HAN}{2}(?:(?![省市县区旗州盟])${HAN}){0,6})([A-Za-z]{0,8})`.exec(text) ?? []
+  return ifNameLike(han + letters) || han
+}
+
+export const findLabelledName = (text: string) =>
+  textsAfter(NAME_LABELS, text).map(readName).find(Boolean) ??
+  pattern`${TITLED_NAME}(?=[\s\d，,]|${HAN}|$)`.exec(text)?.[0] ??
+  ''
+
+/** At the start of the text, or right before its phone number. */
+export function findNameAtEdges(text: string, hit?: PhoneHit) {
+  const first = ifNameLike(pattern`^${NAME_SHAPE}(?=[\s\d，,]|$)`.exec(text)?.[0])
+  if (first || !hit) return first
+  const last = pattern`${NAME_SHAPE}$`.exec(stripTrailingPhoneLabel(text.slice(0, hit.start)))?.[0]
+  return ifNameLike(stripTrailingPhoneLabel(last ?? ''))
+}
+
+/** A title, or a few characters that a region follows. */
+export function findLeadingName(text: string) {
+  const titled = pattern`^${TITLED_NAME}`.exec(text)?.[0]
+  if (titled) return titled
+  const name = pattern`^${HAN}{2,5}`.exec(text)?.[0] ?? ''
+  const region = pattern`省|自治区|特别行政区|(?:北京|上海|天津|重庆)市|^${HAN}{1,10}[市区县旗]`
+  return !isProvincePrefixed(name) && region.test(text.slice(name.length)) ? name : ''
+}
