@@ -36,6 +36,11 @@ export function connectKeyboard() {
   })
 }
 
+/** Takes the phone's keyboard away. */
+export function hideKeyboard() {
+  if (document.activeElement?.matches('input, textarea')) (document.activeElement as HTMLElement).blur()
+}
+
 function press(target: HTMLElement, pressable: string, { repeat }: KeyboardEvent) {
   if (!target.matches(pressable) || target.matches(`${NATIVE},${DISABLED}`)) return false
   if (!repeat) target.click()

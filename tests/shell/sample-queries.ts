@@ -12,4 +12,5 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/home/web-view/index': { url: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
   'subs/settings/web-view/index': { url: '{outside}/h5/sso/forgot-password' },
   'subs/settings/web-view/privacy-web-view': { fileUrl: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
+  'subs/user/map-select/index': { location: '121.22,31.63' },
 }

@@ -12,6 +12,8 @@ const parameters = area({
     parameters: {
       /** The tax rate of goods for carriers, in per cent. */
       '001': '9',
+      /** So many equal or consecutive digits make a phone number suspicious. */
+      '251127': '5',
       /** "10": carriers' goods need an agreement. */
       '260113': '10',
       /** "10": unchanged papers can't be handed in again. */

@@ -26,7 +26,7 @@ async function searchPlaces(keyword: string) {
 }
 
 /** Finds places by a keyword: tips in the city, then tips in the whole country, then the place search. */
-export function useAddressKeywordSearch() {
+export function useAddressKeywordSearch(onAnswer?: (found: FoundPlace[]) => void) {
   const toast = useGlobalToastStore()
   const searchResults = shallowRef<FoundPlace[]>([])
   /** The search that was begun last. */
@@ -44,6 +44,7 @@ export function useAddressKeywordSearch() {
 
   const search = latest(find, found => {
     searchResults.value = found
+    onAnswer?.(found)
     if (!found.length) toast.show('未找到相关地址')
   })
 

@@ -1,0 +1,90 @@
+import { latest } from '@/async/latest'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { MAX_DETAIL_LENGTH, type Address } from '../address/address'
+import type { MapPoint, Place, Region } from '../lookup/place'
+import { resolveAddressRegion } from '../lookup/resolve-region'
+import { useAddressKeywordSearch } from '../lookup/useAddressKeywordSearch'
+import { askMapPoint, type MapOpening } from '../point-picker/ask-map-point'
+import { confirmRegionChange, isAddressRegionChanged } from './region-change'
+
+interface FinderOptions {
+  /** It stands for the same entry or stop wherever it is moved. */
+  keepsId?: boolean
+  /** As on the older page: text and point don't erase each other, and another region needs no consent. */
+  isLenient?: boolean
+  onPlace?: (place: Place) => void
+}
+
+/** The ways in which a form's address gets its place: a region, a typed detail, a suggestion, the map. */
+export function usePlaceFinder(address: Address, { keepsId, isLenient, onPlace }: FinderOptions = {}) {
+  const toast = useGlobalToastStore()
+  const search = useAddressKeywordSearch()
+  const lookup = latest(resolveAddressRegion, place => {
+    if (place) void offerPlace(place)
+    else toast.show('请重新选择地址')
+  })
+
+  /** Nothing of the last point stays, and no late answer brings it back. */
+  function dropPoint() {
+    lookup.forget()
+    Object.assign(address, {
+      id: keepsId ? address.id : '',
+      longitude: '',
+      latitude: '',
+      street: '',
+      streetName: '',
+    })
+  }
+
+  function replacePoint(change: Partial<Address>) {
+    search.clearAddressSearch()
+    dropPoint()
+    Object.assign(address, change)
+  }
+
+  const setRegion = (region: Region) =>
+    replacePoint(isLenient ? region : { ...region, detail: '', shortName: '' })
+
+  function setDetail(text: string) {
+    if (isLenient) lookup.forget()
+    else dropPoint()
+    address.detail = text.slice(0, MAX_DETAIL_LENGTH)
+  }
+
+  function setPlace(place: Place) {
+    replacePoint({ ...place, detail: place.detail.trim().slice(0, MAX_DETAIL_LENGTH) })
+    onPlace?.(place)
+  }
+
+  /** Asks first when it lies in another city or district. Who declines has to choose anew. */
+  async function offerPlace(place: Place) {
+    const needsConsent = !isLenient && isAddressRegionChanged(address, place)
+    if (!needsConsent || (await confirmRegionChange(address, place))) setPlace(place)
+    else replacePoint({ detail: '' })
+  }
+
+  return {
+    suggestions: search.searchResults,
+    searchingText: search.searchingText,
+    hideSuggestions: search.clearAddressSearch,
+    setRegion,
+    setPlace,
+    offerPlace,
+    offerPoint: (point: MapPoint) => lookup.run(point),
+    /** Takes over a whole address, as from the address book. */
+    setAddress: (whole: Address) => replacePoint(whole),
+    typeDetail(text: string) {
+      setDetail(text)
+      search.searchWhileTyping(address.detail)
+    },
+    pasteDetail(text: string, cityCode?: string) {
+      setDetail(text)
+      void search.searchAddressByKeyword(address.detail, { cityCode })
+    },
+    async openMap(opening?: MapOpening) {
+      search.clearAddressSearch()
+      const point = await askMapPoint(address, opening)
+      if (point) await lookup.run(point)
+    },
+  }
+}

@@ -1,0 +1,62 @@
+import { reactive } from 'vue'
+import { getCommonAddressDetail } from '@/api/places/addresses'
+import { latest } from '@/async/latest'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { asText } from '@/utils/text'
+import { MAX_DETAIL_LENGTH } from '../address/address'
+import { stopChooser } from '../address/choosers'
+import { readAddress } from '../address/spellings'
+import type { ContactAddressParseResult } from '../contact-text/parse'
+import type { Place } from '../lookup/place'
+import { mergeUntouched } from './merge-untouched'
+import type { Opening } from './opening'
+import { usePlaceFinder } from './usePlaceFinder'
+import { useUnitChoice } from './useUnitChoice'
+
+function addressIn(entry: Opening['given']) {
+  const address = readAddress('entry', entry)
+  return { ...address, detail: address.detail.slice(0, MAX_DETAIL_LENGTH) }
+}
+
+const orgIn = (entry: Opening['given']) => ({
+  id: asText(entry?.orgId),
+  name: asText(entry?.orgName || entry?.orgShortName || entry?.manageOrgName),
+})
+
+/** What the place editor holds, and the ways to fill it. */
+export function usePlaceForm({ kind, row, given, side, keepsId }: Opening) {
+  const address = reactive(addressIn(given))
+  const org = reactive(orgIn(given))
+  const finder = usePlaceFinder(address, { keepsId, isLenient: kind === 'classic' })
+  const { chooseUnit, matchUnit } = useUnitChoice(address)
+
+  // The row fills the form at once, so the form can do without this answer.
+  const detail = latest(getCommonAddressDetail, ({ model }) => {
+    const stored = { ...row, ...model }
+    mergeUntouched(address, addressIn(row), addressIn(stored))
+    Object.assign(org, orgIn(stored))
+  })
+  if (row?.lineId) detail.run({ id: row.lineId }).catch(error => console.warn('获取地址详情失败:', error))
+
+  async function fillFromText({ name, phone, addressDetail, orgName }: ContactAddressParseResult) {
+    const unitName = kind === 'address' ? orgName : ''
+    if (name) address.contact = name
+    if (phone) address.phone = phone
+    if (addressDetail) finder.pasteDetail(addressDetail)
+    if (unitName) await matchUnit(unitName)
+    return Boolean(name || phone || addressDetail || unitName)
+  }
+
+  function fillFromCoordinates(found: Place) {
+    const place = { ...found, street: '', streetName: '' }
+    return kind === 'receipt' ? finder.offerPlace(place) : finder.setPlace(place)
+  }
+
+  async function fillFromBook() {
+    const query = { type: side, page: 'way', multiStop: 1 }
+    const stop = await stopChooser.ask(buildUrlWithQuery('/subs/user/address-book/index', query))
+    if (stop) finder.setAddress(stop)
+  }
+
+  return { address, org, finder, chooseUnit, fillFromText, fillFromCoordinates, fillFromBook }
+}

@@ -1,0 +1,67 @@
+import { createCommonAddress, updateCommonAddress } from '@/api/places/addresses'
+import { once } from '@/async/once'
+import { useSuspiciousPhoneValidator } from '@/features/platform/useSuspiciousPhoneValidator'
+import { useLeave } from '@/hooks/useLeave'
+import { onShow } from '@/kit/pages'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useUserStore } from '@/store/user'
+import { firstComplaint } from '@/utils/rules'
+import { asText } from '@/utils/text'
+import { MAX_SHORT_NAME_LENGTH, type Address } from '../address/address'
+import { addressChooser } from '../address/choosers'
+import { spellAddress } from '../address/spellings'
+import { completeRegion } from '../lookup/fill-region'
+import type { Opening } from './opening'
+import { OWNER_RULES, PLACE_RULES } from './rules'
+
+/** Checks the place, and stores it or hands it to the opener. */
+export function useSavePlace(opening: Opening) {
+  const { kind, row, side, hasOrg, lineAddressType } = opening
+  const toast = useGlobalToastStore()
+  const user = useUserStore()
+  const leave = useLeave()
+  const answer = addressChooser.useAnswer()
+  const { refreshConfig, confirmPhone } = useSuspiciousPhoneValidator()
+  onShow(refreshConfig)
+
+  async function store(address: Address, orgId: string) {
+    const {
+      lineId: _id,
+      sendLocInstName: _unit,
+      sendAddrStreet: _code,
+      sendAddrStreetName: _street,
+      sendLocInstId,
+      ...fields
+    } = spellAddress('entry', address)
+    const entry = {
+      ...fields,
+      ...(kind === 'address' && { sendLocInstId }),
+      ...(hasOrg && { orgId }),
+      companyId: asText(user.companyModel?.companyId),
+      lineAddressType,
+      platformCode: '40',
+      pageType: side ?? '',
+    }
+    if (row?.lineId) await updateCommonAddress({ ...entry, lineId: row.lineId })
+    else await createCommonAddress(entry)
+    await leave(row?.lineId ? '地址更新成功' : '地址添加成功')
+  }
+
+  return once(async (entered: Address, orgId: string) => {
+    const address = { ...entered }
+    const form = { ...opening, address, orgId }
+    const ownerComplaint = firstComplaint(OWNER_RULES, form)
+    if (ownerComplaint) return toast.show(ownerComplaint)
+    if (!(await confirmPhone(address.phone))) return
+
+    // A receipt address has no row for its short name.
+    if (kind === 'receipt')
+      address.shortName = (address.shortName.trim() || address.detail).slice(0, MAX_SHORT_NAME_LENGTH)
+    await completeRegion(address)
+    const placeComplaint = firstComplaint(PLACE_RULES, form)
+    if (placeComplaint) return toast.show(placeComplaint)
+
+    if (side && !row) await answer(address)
+    else await store(address, orgId).catch(error => console.warn('保存地址失败:', error))
+  })
+}
