@@ -1,11 +1,16 @@
 import type { AddressBookEntry, PlaceCommand } from '../../../src/api/places/addresses'
 import type { Call } from '../../area'
+import { ownRows } from '../../own-rows'
 import { isLine, type Entry, type Stop } from './book'
+import units from './units'
 
 export const ADDRESS_TYPES = { line: '1', tour: '1', address: '2', receiptAddress: '4' }
 export const LINE_MODES: Partial<Record<Entry['kind'], string>> = { line: '10', tour: '20' }
 
 type Asker = Pick<Call<unknown>, 'user' | 'of'>
+
+export const unitNameOf = ({ unitId }: Stop, { of, user }: Asker) =>
+  ownRows(of(units).byCompany, user).find(({ id }) => id === unitId)?.name
 
 /** An entry as the platform lists it. Of a tour it tells the first and the last stop. */
 export function rowOf(entry: Entry, asker: Asker): AddressBookEntry {
@@ -19,12 +24,16 @@ export function rowOf(entry: Entry, asker: Asker): AddressBookEntry {
     lineMode: LINE_MODES[kind],
     orgId,
     orgName: organisation?.orgShortName,
-    ...startOf(stops[0]!),
-    ...(isLine(entry) && { ...endOf(stops.at(-1)!), lineMileage: mileage, passSiteNum: stops.length - 2 }),
+    ...startOf(stops[0]!, asker),
+    ...(isLine(entry) && {
+      ...endOf(stops.at(-1)!, asker),
+      lineMileage: mileage,
+      passSiteNum: stops.length - 2,
+    }),
   }
 }
 
-const startOf = (stop: Stop) =>
+const startOf = (stop: Stop, asker: Asker) =>
   ({
     sendAddrId: stop.id,
     sendShortName: stop.shortName,
@@ -42,11 +51,12 @@ const startOf = (stop: Stop) =>
     bizStartTime: stop.opensAt,
     bizEndTime: stop.closesAt,
     sendLocInstId: stop.unitId,
+    sendLocInstName: unitNameOf(stop, asker),
     electronicFenceRadius: stop.fence?.radius,
     elecFenceSw: stop.fence?.isOn,
   }) satisfies Partial<AddressBookEntry>
 
-const endOf = (stop: Stop) =>
+const endOf = (stop: Stop, asker: Asker) =>
   ({
     receiveAddrId: stop.id,
     receiveShortName: stop.shortName,
@@ -64,6 +74,7 @@ const endOf = (stop: Stop) =>
     receiveBizStartTime: stop.opensAt,
     receiveBizEndTime: stop.closesAt,
     receiveLocInstId: stop.unitId,
+    receiveLocInstName: unitNameOf(stop, asker),
     receiveElectronicFenceRadius: stop.fence?.radius,
     receiveElecFenceSw: stop.fence?.isOn,
   }) satisfies Partial<AddressBookEntry>
