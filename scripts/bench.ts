@@ -1,7 +1,7 @@
 import { build } from 'vite'
 import { serveEmptyPage } from './empty-page'
 import { measureBytes, measureMemory, measureSpeed, SLOWDOWN } from './measure'
-import { measureScrolling } from './measure-list'
+import { LONG_LISTS, measureScrolling } from './measure-list'
 import { launchBrowser } from './phone'
 import { serveApp } from './serve'
 
@@ -26,7 +26,8 @@ async function repeat<Measures>(
 const bytes = await repeat(1, measureBytes)
 const speed = await repeat(9, measureSpeed)
 const memory = await repeat(3, measureMemory)
-const frames = await measureScrolling(browser, app)
+const lists = []
+for (const list of LONG_LISTS) lists.push({ ...list, ...(await measureScrolling(browser, app, list)) })
 await Promise.all([browser.close(), app.close(), emptyPage.close()])
 
 const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[numbers.length >> 1] ?? NaN
@@ -58,8 +59,11 @@ line(
 )
 line('A page opens for the first time', speed, 'openPage', milliseconds, () => '≤ 100 ms')
 line('A page opens again', speed, 'openAgain', milliseconds, () => '≤ 100 ms')
-print('5,000 rows scroll: a frame, usual', milliseconds(frames.usual), '', '≤ 17 ms')
-print('5,000 rows scroll: a frame, 1 in 20', milliseconds(frames.oneIn20), '', '≤ 33 ms')
+for (const { name, rows, usual, oneIn20 } of lists) {
+  const title = `${rows.toLocaleString('en')} ${name}: a frame`
+  print(`${title}, usual`, milliseconds(usual), '', '≤ 17 ms')
+  print(`${title}, 1 in 20`, milliseconds(oneIn20), '', '≤ 33 ms')
+}
 line('Memory after 10 closed pages', memory, 'after10', kilobytes, () => '')
 line('Memory after 100 closed pages', memory, 'after100', kilobytes, () => 'the same')
 line('Elements that 90 pages leave behind', memory, 'left', String, () => '0')

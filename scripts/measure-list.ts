@@ -2,14 +2,23 @@ import type { Browser } from 'playwright-core'
 import { SLOWDOWN } from './measure'
 import { newPhone, startAddress } from './phone'
 
-const ROWS = 5000
 const FRAMES = 200
 
-/** How long the frames take while a list of 5,000 rows is scrolled by a screen each 150 ms: the usual, and 1 in 20. */
-export async function measureScrolling(browser: Browser, app: { url: string; outsideUrl: string }) {
-  await fetch(`${app.outsideUrl}/control/rental-orders?count=${ROWS}`)
+/** Each with the sandbox's control that fills it. */
+export const LONG_LISTS = [
+  { name: 'rentals', rows: 5000, control: 'rental-orders', path: '/subs/car-rent-manage/rent-list' },
+  { name: 'addresses', rows: 2000, control: 'addresses', path: '/subs/user/address-book/index' },
+]
+
+/** How long the frames take while a long list is scrolled by a screen each 150 ms: the usual, and 1 in 20. */
+export async function measureScrolling(
+  browser: Browser,
+  app: { url: string; outsideUrl: string },
+  { rows, control, path }: (typeof LONG_LISTS)[number],
+) {
+  await fetch(`${app.outsideUrl}/control/${control}?count=${rows}`)
   const page = await newPhone(browser)
-  await page.goto(await startAddress(app.url, { as: 'owner', path: '/subs/car-rent-manage/rent-list' }))
+  await page.goto(await startAddress(app.url, { as: 'owner', path }))
   const list = page.locator('.paged-list')
   await list.getByRole('article').first().waitFor()
   await list.evaluate(async box => {
