@@ -30,6 +30,10 @@ export type ShippingTimes = Texts<`${'load' | 'unload'}${'Stime' | 'Etime'}`>
 
 export interface ShippingInfo extends Places, ShippingTimes, ReceiptLoc {
   lineId: string
+  /** Told with a line from the address book; the mileage is in km. */
+  lineShortName?: string
+  lineMode?: string
+  lineMileage?: string
   /** '20' saves the place to the address book. */
   saveSendAddressStatus: '10' | '20'
   saveReceiveAddressStatus: '10' | '20'

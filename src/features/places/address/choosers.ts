@@ -15,3 +15,6 @@ export const addressChooser = chooser<Address>('ON_SELECT_ADDRESS')
 
 /** From the address book, for a stop of a line with many. */
 export const stopChooser = chooser<Address>('ON_MULTI_STOP_ADDRESS_SELECTED')
+
+/** From the address book, for where receipts are sent. */
+export const receiptAddressChooser = chooser<Address>('ON_PUBLISH_RECEIPT_ADDRESS_SELECTED')

@@ -1,0 +1,79 @@
+import { reactive } from 'vue'
+import IconFence from '~icons/radar-2'
+import IconPreview from '~icons/map-pin'
+import { deleteCommonAddress, type AddressBookEntry } from '@/api/places/addresses'
+import { deleteMultiLine } from '@/api/places/multi-lines'
+import { deleteAction, editAction } from '@/components/card/card-actions'
+import { canOperateOrgData } from '@/features/account/organisations/can-operate'
+import { requirePermission } from '@/features/account/usePermission'
+import { useGlobalMessageStore, type MessageOptions } from '@/store/global-message'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { asText } from '@/utils/text'
+import { EntryKind, isLine, isMultiStopLine, isReceiptAddress } from './entries'
+import { openEditor, openFence, openNewEntry, openPreview, type EditorOptions } from './entry-pages'
+import { RECEIPT_PERMISSIONS, type BookPermissions } from './permissions'
+
+export interface BookOptions extends EditorOptions {
+  permissions?: BookPermissions
+  hasPreviews?: boolean
+  /** The words on the sheet that asks before an entry is deleted. */
+  deleteText?: (entry: AddressBookEntry) => string
+  /** Asks in place of that sheet. */
+  deleteDialog?: MessageOptions
+}
+
+/** What can be done with the entries of the address book, on whichever page they are listed. */
+export function useBookActions(options: BookOptions, refresh: () => Promise<void>) {
+  const { permissions = {}, hasPreviews, deleteText = () => '删除', deleteDialog } = options
+  const toast = useGlobalToastStore()
+  const deleteSheet = reactive({
+    isOpen: false,
+    actions: [] as { name: string; danger: true; run: () => unknown }[],
+  })
+
+  /** The user has been told of a denial. */
+  async function isPermitted(action: keyof BookPermissions, isReceipt: boolean) {
+    const needed: BookPermissions = isReceipt ? RECEIPT_PERMISSIONS : permissions
+    return !needed[action] || requirePermission(needed[action]).catch(() => false)
+  }
+
+  async function remove(entry: AddressBookEntry) {
+    const lineId = asText(entry.lineId)
+    if (!lineId) return toast.error('地址ID不存在')
+    if (isMultiStopLine(entry)) await deleteMultiLine({ lineId }, { refusalText: '删除失败' })
+    else await deleteCommonAddress({ id: lineId }, { refusalText: '删除失败' })
+    toast.success('删除成功')
+    await refresh()
+  }
+
+  async function askToRemove(entry: AddressBookEntry) {
+    const run = () => remove(entry)
+    if (!deleteDialog)
+      Object.assign(deleteSheet, { isOpen: true, actions: [{ name: deleteText(entry), danger: true, run }] })
+    else if (await useGlobalMessageStore().isConfirmed(deleteDialog)) await run()
+  }
+
+  function actionsOf(entry: AddressBookEntry) {
+    const isReceipt = isReceiptAddress(entry)
+    const guarded = (action: keyof BookPermissions, run: () => unknown) => async () =>
+      canOperateOrgData(entry.orgId) && (await isPermitted(action, isReceipt)) && run()
+    const preview = {
+      text: isLine(entry) ? '线路预览' : '地址预览',
+      icon: IconPreview,
+      run: () => openPreview(entry),
+    }
+    const fence = { text: '设置围栏', icon: IconFence, run: guarded('fence', () => openFence(entry)) }
+    return [
+      ...(hasPreviews ? [preview] : []),
+      ...(isReceipt ? [] : [fence]),
+      editAction(guarded('edit', () => openEditor(entry, options))),
+      deleteAction(guarded('remove', () => askToRemove(entry))),
+    ]
+  }
+
+  async function add(kind: EntryKind) {
+    if (await isPermitted('add', kind === EntryKind.RECEIPT)) await openNewEntry(kind, options)
+  }
+
+  return { actionsOf, add, deleteSheet }
+}

@@ -1,0 +1,40 @@
+import type { AddressBookEntry } from '@/api/places/addresses'
+import { once } from '@/async/once'
+import { pointOf } from '@/features/places/address/address'
+import { addressOf, endsOf, isLine } from '@/features/places/book/entries'
+import { useLeave } from '@/hooks/useLeave'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { useGlobalToastStore } from '@/store/global-toast'
+import type { PublishScene } from '../publish-scene'
+import { fieldsOfAddress, fieldsOfLine } from './picked-places'
+import { saveShipmentDraft } from './shipment-draft'
+import { saveTmsShippingInfo } from './tms-shipping-info'
+
+/** For a page of the address book that a shipment or a TMS waybill has opened to get a place, or a whole line. */
+export function useBookPick(scene?: PublishScene) {
+  const { type, page, from } = usePageQuery<'type' | 'page' | 'from'>()
+  const isForWaybill = from === 'tmsWaybill'
+  const leave = useLeave()
+
+  const handOver = once(async (entry: AddressBookEntry) => {
+    const complaint = complaintAbout(entry)
+    if (complaint) return useGlobalToastStore().error(complaint)
+    const fields = isLine(entry)
+      ? fieldsOfLine(entry, scene)
+      : fieldsOfAddress(addressOf(entry), type === 'load' ? 'load' : 'unload', scene)
+    if (isForWaybill) saveTmsShippingInfo(fields)
+    else saveShipmentDraft('shippingInfo', fields)
+    await leave()
+  })
+
+  return {
+    handOver: handOver.run,
+    /** A shipment has one place to load and one to unload; a waybill may have more. */
+    shippingOnly: Boolean(type) && type !== 'receipt' && !isForWaybill && page !== 'way',
+  }
+}
+
+function complaintAbout(entry: AddressBookEntry) {
+  if (!isLine(entry)) return pointOf(addressOf(entry)) ? undefined : '该地址没有合法的经纬度，请重新选择'
+  return Object.values(endsOf(entry)).every(pointOf) ? undefined : '该路线没有合法的经纬度，请重新选择路线'
+}

@@ -1,0 +1,19 @@
+import { useLeave } from '@/hooks/useLeave'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { useGlobalToastStore } from '@/store/global-toast'
+
+/** Which publish form a page serves: the full one or the quick one. */
+export type PublishScene = 'professional' | 'simple'
+
+/** Undefined for a scene that the app doesn't know. */
+export function parsePublishScene(value?: string): PublishScene | undefined {
+  if (!value) return 'professional'
+  return value === 'professional' || value === 'simple' ? value : undefined
+}
+
+/** The scene that the page was opened for. With an unknown one it closes, and says why. */
+export function usePublishScene() {
+  const scene = parsePublishScene(usePageQuery().publishScene)
+  if (!scene) void useLeave()().then(() => useGlobalToastStore().show('发货场景参数异常，请重新进入'))
+  return scene
+}

@@ -1,0 +1,49 @@
+import { computed, ref } from 'vue'
+import type { AddressBookEntry } from '@/api/places/addresses'
+import { requirePermission } from '@/features/account/usePermission'
+import { addressChooser, receiptAddressChooser, stopChooser } from '@/features/places/address/choosers'
+import { addressOf, EntryKind, isLine } from '@/features/places/book/entries'
+import { RECEIPT_PERMISSIONS } from '@/features/places/book/permissions'
+import { trackCommonAddressDropdownImp } from '@/features/places/book/tracking'
+import { useBookPick } from '@/features/shipment/draft/useBookPick'
+import { usePublishScene } from '@/features/shipment/publish-scene'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { onShow } from '@/kit/pages'
+import { useGlobalToastStore } from '@/store/global-toast'
+
+/** Without a `type` the book is looked after; with one, an editor or a shipment waits for a choice. */
+export function useAddressBook() {
+  const { type, page, multiStop, hideRoute } = usePageQuery<'type' | 'page' | 'multiStop' | 'hideRoute'>()
+  const isForEditor = page === 'way'
+  const scene = usePublishScene()
+  const { handOver, shippingOnly } = useBookPick(scene)
+  const answerEditor = (multiStop === '1' ? stopChooser : addressChooser).useAnswer()
+  const answerReceipt = receiptAddressChooser.useAnswer()
+
+  const showsReceipts = ref(false)
+  if (!type)
+    onShow(async () => (showsReceipts.value = await requirePermission(RECEIPT_PERMISSIONS.view, false)))
+
+  const tabs = computed(() => [
+    { name: EntryKind.ADDRESS, title: '常用地址' },
+    ...(isForEditor || hideRoute === '1' ? [] : [{ name: EntryKind.LINE, title: '常用路线' }]),
+    ...(showsReceipts.value ? [{ name: EntryKind.RECEIPT, title: '回单地址' }] : []),
+  ])
+
+  function choose(entry: AddressBookEntry) {
+    if (type === 'receipt' && !isForEditor)
+      return isLine(entry)
+        ? useGlobalToastStore().show('回单地址请从常用地址中选择')
+        : answerReceipt(addressOf(entry))
+    if (!isLine(entry)) trackCommonAddressDropdownImp()
+    return isForEditor ? answerEditor(addressOf(entry)) : handOver(entry)
+  }
+
+  return {
+    scene,
+    tabs,
+    title: type && (type === 'receipt' ? '选择回单地址' : '常用地址'),
+    options: { hasPreviews: true, hideAddUnit: hideRoute === '1', shippingOnly },
+    choose: type ? choose : undefined,
+  }
+}
