@@ -7,6 +7,13 @@ type Message = { type: string; data?: object }
 
 const permission = (permissionType: string) => ({ type: 'requestPermission', data: { permissionType } })
 
+/** A page that is only read. */
+const reading = (title: string, text: string) => ({
+  title,
+  text,
+  messages: { 返回: { type: 'navigateBack' } },
+})
+
 /** Pages of the activity site by their route, each with what it can tell the app. */
 const pages: Record<string, { title: string; text?: string; messages: Record<string, Message> }> = {
   '/pages/live-certification/index': {
@@ -69,6 +76,15 @@ const pages: Record<string, { title: string; text?: string; messages: Record<str
     title: '权益中心',
     messages: { 返回: { type: 'benefitBack' } },
   },
+  '/pages/coupon/index': reading('优惠券', '找车服务费立减 20 元，发货时自动抵扣。'),
+  '/pages/invoice/list/index': reading('服务费专票', '暂无可开票的服务费。'),
+  '/pages/complaint/index': reading('投诉建议', '遇到问题请告诉我们，客服会在一个工作日内回复。'),
+  '/pages/protocol-rules/index': reading('协议规则', '用户服务协议、隐私政策与平台交易规则。'),
+  '/pages/cargo-guarantee/index': reading('货物保障', '发货时勾选货物保障，运输途中的货损货差按约定赔付。'),
+  '/pages/shipping-guide/index': reading(
+    '发货指南',
+    '填写装卸地址和货物，发布货源，确认司机报价，三步发出第一单。',
+  ),
   '': { title: '页面未找到', messages: { 返回: { type: 'navigateBack' } } },
 }
 

@@ -42,6 +42,7 @@ export const SUBJECTS = [
   'certification',
   'assistant',
   'marketing',
+  'profile',
 ]
 
 const ROOT = join(import.meta.dirname, '../..')

@@ -18,6 +18,8 @@ export const advertising = {
   setUser: (_userBaseId: string) => {},
   /** Readies today's start advertisement. */
   prepareStartup: () => {},
+  /** Asks the engine to fill a slot. */
+  loadAd: async (_adSlotKey?: string) => ({ hasAd: false }),
   reportActivation: () => {},
   scheduleStoreAttribution: () => {},
 }

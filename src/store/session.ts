@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import {
   changeSystemByLoginId,
+  changeSystemWithToken,
   getUserInfo,
   matchOperatorAndChangeToken,
   type TokenModel,
@@ -82,6 +83,13 @@ export async function employeeLogin({ loginId, userBaseId }: { loginId: string; 
 export async function getLatestToken() {
   const { model } = await withinSession(matchOperatorAndChangeToken(useTokenStore().token))
   if (model?.token) await switchSession(model, { isSamePerson: true })
+}
+
+/** Exchanges the token for one that is made out to this app. */
+export async function refreshSystemToken() {
+  const userId = useUserStore().tokenInfoModel?.userId ?? ''
+  const { model } = await withinSession(changeSystemWithToken(userId, useTokenStore().token))
+  await switchSession(model, { isSamePerson: true })
 }
 
 export interface LeaveOptions {

@@ -56,6 +56,23 @@ const functions: Record<string, string> = {
   '1606892266175133': 'settlement platform: payments',
   '1606892266175134': 'settlement platform: invoices',
   '632682638946305': 'rented vehicles',
+  '740817442632848': 'goods sources',
+  '821701059975726': 'shipper waybills',
+  '630707314315106': 'capacity pool',
+  '756923408661623': 'common goods',
+  '880596939145158': 'goods codes',
+  '342462220018955': 'contacts',
+  '342456238686202': 'shipping and receiving units',
+  '876234454267277': 'complaints',
+  '868305186905184': 'blacklist',
+  '483693478260988': 'switch the organisation',
+  '170527911871399': 'trade wallet',
+  '381264932374456': 'freight wallet',
+  '633379870442584': 'quota of organisations',
+  '120673889501270': 'coupons',
+  '120682496304107': 'benefits mall',
+  '163603117839697': 'account flow',
+  '370760368915667': 'service-fee invoices',
 }
 
 const permissions = area({ tables: { functions: Object.keys(functions).map(id => ({ id })) } })
@@ -73,6 +90,11 @@ permissions.on<typeof getUserResourceList>('S /mt-user/get-user-resource-list', 
       styleName,
     })),
   )
+})
+
+/** `/control/withhold?funcId=740817442632848` takes a function from all employees; the app learns it at its next start. */
+permissions.control('withhold', ({ people, query: { funcId = '' } }) => {
+  for (const { employee } of people.accounts) if (employee) employee.withheld = [...employee.withheld, funcId]
 })
 
 export default permissions

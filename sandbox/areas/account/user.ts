@@ -69,9 +69,10 @@ const users = area()
 users.on<typeof queryUserInfo>('S /mt-user/get-user-info', ({ user }) => ok(userInfo(user)))
 
 users.on<typeof queryLatestStatus>('S /mt-user/query-latest-status', ({ user }) => {
-  if (!user.company) return ok(noCompany)
+  const latestRealNameStatus = user.person?.realNameStatus ?? '10'
+  if (!user.company) return ok({ ...noCompany, latestRealNameStatus })
   const { certStatus: _status, certValidTime: _validTime, ...status } = user.company.status
-  return ok(status)
+  return ok({ ...status, latestRealNameStatus })
 })
 
 users.on<typeof findPlfUser>('S /plf-company-member-plf-usr/find-plf-user', ({ user }) =>

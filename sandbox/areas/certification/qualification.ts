@@ -1,4 +1,5 @@
 import type {
+  getVerificationStatusByCompanyId,
   queryEnterpriseQualification,
   updateBusinessCertification,
 } from '../../../src/api/certification/certification'
@@ -34,6 +35,21 @@ qualification.on<typeof updateBusinessCertification>(
   'S /enterprise-qualification/update-business-certification',
   ({ user: { company }, body }) =>
     'companyId' in body && body.companyId === company?.companyId ? ok() : fail('无权修改该企业的认证信息'),
+)
+
+qualification.on<typeof getVerificationStatusByCompanyId>(
+  'S /enterprise-qualification/get-verification-status-by-company-id',
+  ({ user: { company }, text }) => {
+    if (company?.companyId !== text('companyId')) return fail('无权查看该企业的认证信息')
+    const { businessLicenseStatus, roadTransportStatus, authorizeStatus, acctOpenApply } = company.status
+    const steps = [businessLicenseStatus, roadTransportStatus, authorizeStatus, acctOpenApply]
+    return ok({
+      companyId: company.companyId,
+      carryCooperatorType: company.status.carryCooperatorType,
+      businessLicenseVerifyStatus: company.realnameStatus,
+      aptitudeStatusList: steps.map((aptitudeStatus = '', index) => ({ orderBy: index + 1, aptitudeStatus })),
+    })
+  },
 )
 
 export default qualification

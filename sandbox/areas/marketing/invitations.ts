@@ -1,4 +1,4 @@
-import type { askQualification } from '../../../src/api/marketing/invitations'
+import type { askQualification, queryValidActivity } from '../../../src/api/marketing/invitations'
 import { ok } from '../../answer'
 import { area } from '../../area'
 
@@ -10,6 +10,10 @@ invitations.on<typeof askQualification>('/pvx-marketing-shipper/invite/qualifica
     activityQualification: user.person?.realNameStatus === '30',
     unBindingPhoneEmployeeUser: !user.person,
   }),
+)
+
+invitations.on<typeof queryValidActivity>('/pvx-marketing-shipper/un-activity/valid-activity', () =>
+  ok({ id: '7001' }),
 )
 
 export default invitations

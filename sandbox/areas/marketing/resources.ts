@@ -5,6 +5,7 @@ import type {
 } from '../../../src/api/marketing/resources'
 import { ok } from '../../answer'
 import { area } from '../../area'
+import { listResources } from '../../resources'
 
 /** What the platform shows at places in the app. */
 const resources = area({
@@ -14,7 +15,8 @@ const resources = area({
 
 resources.onOpen<typeof listValidPositions>(
   '/rdk-marketing-resource/resource/position/list/valid/unauth/v2',
-  () => ok({ data: [] }),
+  ({ body, outsideUrl }) =>
+    ok({ data: listResources(outsideUrl).filter(({ locationId }) => body.locationId.includes(locationId)) }),
 )
 
 resources.on<typeof queryResourcePositionShown>('S /resource/position/shown/query', ({ state, user, text }) =>

@@ -52,7 +52,7 @@ export interface TokenInfo {
 export interface UserInfoModel {
   mtUserDTO?: PlatformUser
   companyDTO?: Company
-  memberDTO?: { id?: string; realName?: string }
+  memberDTO?: { id?: string; realName?: string; avatarUrl?: string }
   belongOrg?: Organisation
   currentOrg?: Organisation
   defaultOrg?: Organisation

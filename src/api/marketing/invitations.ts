@@ -1,7 +1,8 @@
 import { get, post } from '@/service'
 
+export const MARKETING = { gateway: '', urlPrefix: '/pvx-marketing-shipper' }
 // Callers tell of failures in their own words.
-const CAMPAIGN = { gateway: '', urlPrefix: '/pvx-marketing-shipper', hideBusinessErrorToast: true }
+const CAMPAIGN = { ...MARKETING, hideBusinessErrorToast: true }
 
 /** What employees without a phone number of their own are told. */
 export const NO_ACTIVITY_TEXT = '没有可参加活动'
@@ -65,4 +66,45 @@ export const getInviteFaceVerifyUrl = post<{ userId: string }, { faceVerifyUrl?:
   'shipper',
   '/invite/face-verify-url',
   CAMPAIGN,
+)
+
+export const RECRUIT_ACTIVITY_TYPE = 1
+export const SHIPPER_CROWD = 10
+
+/** The campaign that runs now, if one does. */
+export const queryValidActivity = post<
+  { activityBelongCrowd: number; activityType: number },
+  { id?: string } | null
+>('shipper', '/un-activity/valid-activity', MARKETING)
+
+/** How far the user has come in the running campaign. */
+export const getInviteDetail = get<
+  { activityBelongCrowd: number; employeeId: string },
+  { activityId?: string; stepTaskList?: unknown[]; taskCompletedCount?: number } | null
+>('shipper', '/invite/detail', MARKETING)
+
+/** The invitation that the user hands to others. */
+export const getInvite = post<
+  {
+    activityId: string
+    appId: string
+    inviterId: string
+    inviterName: string
+    inviterUserType: number
+    psnUserBaseId: string
+    empUserBaseId: string
+  },
+  unknown
+>('shipper', '/invite/getInvite', MARKETING)
+
+export const queryInviteRecords = get<
+  { activityBelongCrowd?: number; taskStatus?: number; pageNo?: number; pageSize?: number },
+  unknown[]
+>('shipper', '/invite/record', MARKETING)
+
+/** The id of the company that owns an invitation code. */
+export const getInviteCodeDetail = post<{ identifyCode: string }, string | null>(
+  'shipper',
+  '/invite/get-invite-code-detail',
+  MARKETING,
 )

@@ -1,4 +1,4 @@
-import { post } from '@/service'
+import { post, type ServiceOptions } from '@/service'
 import { getTrackDistinctId } from '@/utils/track'
 
 /** What the platform shows at a place in the app: a banner, a notice, a start advertisement. */
@@ -32,13 +32,19 @@ export interface ResourcePositionItem {
   extendInfo?: string
 }
 
+export const ResourceOrigin = { PLATFORM: 1, AD_ENGINE: 2 } as const
+export const ResourceType = { PICTURE: 10, VIDEO: 20 } as const
+export const AD_BADGE = 10
+
 export const listValidPositions = post<
   { locationId: number[]; distinctId: string },
   { data?: ResourcePositionItem[] } | null
 >('public', '/resource/position/list/valid/unauth/v2', { gateway: '', urlPrefix: '/rdk-marketing-resource' })
 
-export const queryValidResourcePositions = (places: { locationId: number[] }) =>
-  listValidPositions({ ...places, distinctId: getTrackDistinctId() })
+export const queryValidResourcePositions = (
+  places: { locationId: number[] },
+  options?: Pick<ServiceOptions, 'hideBusinessErrorToast'>,
+) => listValidPositions({ ...places, distinctId: getTrackDistinctId() }, options)
 
 export interface ResourceShownQuery {
   resourceId: number

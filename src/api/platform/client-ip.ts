@@ -6,3 +6,5 @@ export const queryClientIp = post<undefined, { clientIp?: string } | null>(
   '/track-point/client-ip',
   { urlPrefix: '/rdk-orch-trackpoint' },
 )
+
+export const getClientIp = async () => (await queryClientIp()).model?.clientIp ?? ''

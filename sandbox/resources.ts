@@ -1,0 +1,56 @@
+import type { ResourcePositionItem } from '../src/api/marketing/resources'
+
+/** The home tab, the "我的" tab and the account centre. */
+const BANNER_PLACES = [202, 203, 208]
+const NOTICES = {
+  209: '运单签收后请及时确认收货，以便司机尽快收到运费。',
+  210: '货源信息越完整，司机报价越快。点击查看发货指南。',
+  211: '平台不会以任何理由要求您向个人账户转账，请通过平台支付运费，谨防诈骗。',
+}
+
+/** What the platform's marketing has put at the places of the app. */
+export function listResources(outsideUrl: string): ResourcePositionItem[] {
+  const picture = (name: string) => `${outsideUrl}/assets/banners/${name}.png`
+  const site = (route: string) => ({
+    jumpType: 2,
+    jumpUrl: `${outsideUrl}/h5/campaign/app/index.html#/pages/${route}/index`,
+  })
+  const slides = [
+    { resourceTitle: '发货指南', resourceUrl: picture('guide'), ...site('shipping-guide'), adBadge: 10 },
+    {
+      resourceTitle: '权益中心',
+      resourceUrl: picture('benefits'),
+      ...site('benefit-center/benefit-tab'),
+      remark: '{"needLogin":1}',
+    },
+    {
+      resourceTitle: '货物保障',
+      resourceUrl: picture('guarantee'),
+      ...site('cargo-guarantee'),
+      adBadge: 10,
+      remark: '{"needLogin":0}',
+    },
+    { resourceFrom: 2, adSlotKey: 'shipper-banner' },
+  ]
+
+  const banners = BANNER_PLACES.flatMap(locationId =>
+    slides.map((slide, index) => ({
+      id: locationId * 10 + index,
+      locationId,
+      resourceFrom: 1,
+      resourceType: 10,
+      priority: index,
+      showSecond: 5,
+      ...slide,
+    })),
+  )
+  const notices = Object.entries(NOTICES).map(([place, resourceUrl]) => ({
+    id: Number(place) * 10,
+    locationId: Number(place),
+    resourceFrom: 1,
+    resourceTitle: '发货指南',
+    resourceUrl,
+    ...site('shipping-guide'),
+  }))
+  return [...banners, ...notices]
+}

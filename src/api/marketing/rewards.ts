@@ -1,0 +1,40 @@
+import { post } from '@/service'
+import { MARKETING } from './invitations'
+
+/** Whose rewards: the company, and the operator in it. */
+interface RewardContext {
+  enterpriseId: string
+  employeeId: string
+}
+
+type RewardPage = RewardContext & { pageNo: string; pageSize: string }
+
+/** Rewards are paid to the person, also while he works for a company. */
+const AS_PERSON = { ...MARKETING, useRecruitPersonalToken: true }
+
+export const getRewardOverview = post<
+  RewardContext,
+  {
+    availableAmount?: number
+    totalRewardAmount?: number
+    claimedAmount?: number
+    reviewAmount?: number
+    showButton?: boolean
+  }
+>('shipper', '/rewardCenter/rewardOverview', MARKETING)
+
+export const getRewardFlow = post<RewardPage, unknown[]>('shipper', '/rewardCenter/rewardFlow', MARKETING)
+
+export const getClaimFlow = post<RewardPage, unknown[]>('shipper', '/rewardCenter/claimFlow', MARKETING)
+
+/** `resultType` 30: a check of the face follows. */
+export const claimRewardV2 = post<
+  RewardContext & { psnUserBaseId: string; riskDeviceId: string; loginIp: string; loginAcctNo: string },
+  { resultType?: number; resultDesc?: string; faceVerifyUrl?: string }
+>('shipper', '/rewardCenter/claimRewardV2', AS_PERSON)
+
+/** `backResult` 1: passed. */
+export const faceLivingRecognize = post<
+  { callBatchNo: string; userId: string },
+  { backResult?: number; statusText?: string }
+>('shipper', '/rewardCenter/faceLivingRecognize', { ...AS_PERSON, hideBusinessErrorToast: true })

@@ -1,0 +1,39 @@
+import {
+  queryValidResourcePositions,
+  ResourceOrigin,
+  type ResourcePositionItem,
+} from '@/api/marketing/resources'
+import { useTokenStore } from '@/store/token'
+import { parseRecord } from '@/utils/json'
+import { trackAdVisible } from './impressions'
+
+/** A resource with the fields of its remark laid over its own, numbered from 1 in the order of showing. */
+export type AdResource = ResourcePositionItem & { sortNo: number }
+
+const remarkOf = (item: ResourcePositionItem) =>
+  parseRecord<ResourcePositionItem & { needLogin: number }>(item.remark)
+
+/** A remark that can't be read may have asked for a login. */
+const isForVisitors = (item: ResourcePositionItem) =>
+  item.resourceFrom === ResourceOrigin.AD_ENGINE || !item.remark || remarkOf(item)?.needLogin === 0
+
+export const arrangeResources = (items: ResourcePositionItem[], isLogin: boolean): AdResource[] =>
+  items
+    .filter(item => isLogin || isForVisitors(item))
+    .map(item => ({ ...item, ...remarkOf(item) }))
+    .sort((one, other) => (one.priority ?? 0) - (other.priority ?? 0) || one.id - other.id)
+    .map((item, index) => ({ ...item, sortNo: index + 1 }))
+
+/** What the platform has for this user at these places. With `isQuiet` he isn't told of a failure. */
+export async function fetchAdResources(
+  places: { locationId: number[] },
+  { tracksVisible = true, isQuiet = false } = {},
+) {
+  const askedAt = Date.now()
+  const { succeed, model } = await queryValidResourcePositions(places, {
+    hideBusinessErrorToast: isQuiet,
+  })
+  const resources = arrangeResources((succeed && model?.data) || [], useTokenStore().isLogin)
+  if (tracksVisible) for (const resource of resources) trackAdVisible(resource, askedAt)
+  return resources
+}

@@ -1,0 +1,65 @@
+import dayjs from 'dayjs'
+import { queryValidActivity, RECRUIT_ACTIVITY_TYPE, SHIPPER_CROWD } from '@/api/marketing/invitations'
+import { saveConversation } from '@/api/platform/consultations'
+import type { ActivityH5Page } from '@/configs/activity-h5-pages'
+import { APP_CONSTANTS } from '@/configs/app-constants'
+import { RECRUIT_PAGE } from '@/configs/routes'
+import { interceptSync } from '@/features/account/guards'
+import { requirePermission } from '@/features/account/usePermission'
+import { openWebView } from '@/features/h5/open-web-view'
+import { switchPlatform } from '@/features/h5/platform-site'
+import { checkActivityQualification } from '@/features/marketing/resource-jump'
+import { navigateTo, topPage } from '@/kit/pages'
+import { getActivityH5Url } from '@/service'
+import { useUserStore } from '@/store/user'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { globalTracker } from '@/utils/track'
+import type { Entry, UserMenuEntry } from './menu'
+
+/** If not, the user is led to the login or knows why, or he has gone elsewhere while the platform was asked. */
+export async function mayEnter({ permissionId }: Entry) {
+  const page = topPage.value
+  if (!interceptSync()) return false
+  const isGranted = !permissionId || (await requirePermission(permissionId).catch(() => false))
+  return isGranted && page === topPage.value
+}
+
+export const openActivityPage = (page: ActivityH5Page, title?: string) =>
+  openWebView({ url: getActivityH5Url(page), isToken: true, title })
+
+export async function openUserMenuEntry(entry: UserMenuEntry) {
+  if (entry.tapEvent) globalTracker.track(entry.tapEvent)
+  if (!(await mayEnter(entry))) return
+  if (entry.openEvent) globalTracker.track(entry.openEvent)
+
+  if ('platform' in entry) return switchPlatform({ pathName: entry.platform, waybillCode: 'page' })
+  if ('page' in entry) return entry.page === RECRUIT_PAGE ? openCampaign() : navigateTo(entry.page)
+  if (entry.isConsultation) recordConsultation()
+  return openActivityPage(entry.h5, entry.name)
+}
+
+async function openCampaign() {
+  const page = topPage.value
+  const running = await queryValidActivity({
+    activityBelongCrowd: SHIPPER_CROWD,
+    activityType: RECRUIT_ACTIVITY_TYPE,
+  }).catch((error: unknown) => console.warn('[profile] 查询招募活动失败:', error))
+  const address = buildUrlWithQuery(RECRUIT_PAGE, { activityId: running?.model?.id })
+  const allowed = await checkActivityQualification(address)
+  if (allowed && page === topPage.value) await navigateTo(allowed)
+}
+
+function recordConsultation() {
+  const { userBaseId: userId = '', userName, phoneNum } = useUserStore().userModel ?? {}
+  saveConversation({
+    userId,
+    identityType: '50',
+    userName,
+    mobile: phoneNum,
+    clickTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+    clickEndpoint: APP_CONSTANTS.sysType,
+    pageTitle: '我的',
+    creatorId: userId,
+    lastUpdaterId: userId,
+  }).catch((error: unknown) => console.error('[profile]', error))
+}

@@ -1,0 +1,55 @@
+import { queryCompanyLabelByType } from '@/api/account/company-settings'
+import { getVerificationStatusByCompanyId } from '@/api/certification/certification'
+import { CarryCooperatorType } from '@/configs/business-enums'
+import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
+import { ensureDefaultAccount } from '@/features/account/default-account'
+import { interceptRealName, interceptWallet } from '@/features/account/guards'
+import { getPermissionList } from '@/features/account/usePermission'
+import { fetchWalletStatus } from '@/features/payments/wallet-status'
+import { accountKey } from '@/store/account-key'
+import { useTokenStore } from '@/store/token'
+import { useUserStore } from '@/store/user'
+import { useVerificationStatusStore } from '@/store/verification-status'
+
+const CARRY_TYPES: unknown[] = [CarryCooperatorType.MINIMAL, CarryCooperatorType.SMALL_SHIPPER]
+
+/** The request client has told the user. */
+const log = (what: string) => (error: unknown) => console.error(what, error)
+
+/** Asks anew for all that the tab tells about the user. */
+export async function refreshUserCentre() {
+  if (!useTokenStore().isLogin) return
+  const user = useUserStore()
+  try {
+    await user.saveUserInfo(true)
+    // First, for it may change whose wallet and papers are meant.
+    await ensureDefaultAccount()
+  } catch (error) {
+    return log('[profile]')(error)
+  }
+  if (!useTokenStore().isLogin) return
+
+  const companyId = user.companyModel?.companyId
+  await Promise.all([
+    getPermissionList().catch(log('[profile]')),
+    interceptWallet(() => user.saveWalletInfo().catch(log('[profile]'))),
+    interceptRealName(fetchWalletStatus, { silent: true }),
+    companyId && loadCertificationSteps(companyId),
+    companyId && loadCarryType(companyId).catch(log('获取承运商标签类型失败：')),
+    useLatestStatusStore().queryLatestStatusInfo(),
+  ])
+}
+
+async function loadCertificationSteps(companyId: string) {
+  const account = accountKey()
+  const answer = await getVerificationStatusByCompanyId({ companyId }).catch(log('[profile]'))
+  if (account === accountKey())
+    useVerificationStatusStore().companyEnter = answer?.model?.aptitudeStatusList ?? []
+}
+
+async function loadCarryType(companyId: string) {
+  const account = accountKey()
+  const { model } = await queryCompanyLabelByType({ companyId, labelType: '30' })
+  const type = model?.carryCooperatorType ?? ''
+  if (account === accountKey()) useUserStore().userCarryType = CARRY_TYPES.includes(type) ? type : ''
+}

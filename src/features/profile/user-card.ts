@@ -1,0 +1,33 @@
+import type { UserInfoModel } from '@/api/account/account'
+import type { Tone } from '@/components/card/StatusTag.vue'
+import { AccountType } from '@/configs/business-enums'
+
+type Tags = Record<string, { text: string; tone: Tone } | undefined>
+
+const REAL_NAME_TAGS: Tags = {
+  10: { text: '实名未认证', tone: 'brand' },
+  20: { text: '实名审核中', tone: 'link' },
+  30: { text: '实名已认证', tone: 'success' },
+  40: { text: '实名认证失败', tone: 'danger' },
+  50: { text: '实名认证过期', tone: 'quiet' },
+}
+
+const COMPANY_CERT_TAGS: Tags = {
+  1: { text: '认证审核中', tone: 'link' },
+  2: { text: '企业已认证', tone: 'success' },
+}
+
+/** How far person and company are certified. */
+export function certificationTags({ mtUserDTO: user, memberDTO, companyDTO }: UserInfoModel) {
+  const hasPerson = user?.accountType !== AccountType.COMPANY || user.phoneNum || memberDTO
+  return [
+    hasPerson ? REAL_NAME_TAGS[user?.realNameStatus ?? ''] : undefined,
+    COMPANY_CERT_TAGS[companyDTO?.realnameStatus ?? ''],
+  ].filter(tag => tag !== undefined)
+}
+
+export function formatDisplayName(name: string, maxLength: number) {
+  const [first, ...rest] = name
+  if (!first) return '用户9213'
+  return first.toUpperCase() + rest.slice(0, maxLength - 1).join('') + (rest.length >= maxLength ? '...' : '')
+}
