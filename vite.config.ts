@@ -5,7 +5,7 @@ import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { fetchedImports } from './scripts/fetched-imports.ts'
 import { icons, resolveIconTag } from './scripts/icons.ts'
-import { inlineStyles } from './scripts/inline-styles.ts'
+import { quickStart } from './scripts/quick-start.ts'
 import { layoutUnits } from './scripts/layout-units.ts'
 
 export default defineConfig({
@@ -15,7 +15,7 @@ export default defineConfig({
     components({ dirs: [], dts: false, resolvers: [VantResolver(), resolveIconTag] }),
     icons(),
     fetchedImports(),
-    inlineStyles(),
+    quickStart(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // Neither the app nor its controls use Vue's options API.
