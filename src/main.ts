@@ -4,6 +4,7 @@ import App from './App.vue'
 import { APP_NAME } from './configs/app-info'
 import { APP_VERSION } from './configs/app-constants'
 import { HOME_PAGE } from './configs/routes'
+import { registerSensitiveWordDirective } from './directives/sensitive-word'
 import { advertising } from './store/later'
 import { interceptRequests } from './kit/network'
 import { startApp } from './kit/start'
@@ -22,6 +23,7 @@ describeApp(APP_NAME, APP_VERSION)
 
 const app = createApp(App)
 app.use(createPinia().use(persistence))
+registerSensitiveWordDirective(app)
 keepSession()
 
 connectServices()

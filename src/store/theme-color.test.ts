@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test } from 'vitest'
+import { nextTick } from 'vue'
 import { useThemeColors } from '@/hooks/useThemeColors'
 import { storage } from '@/kit/storage'
 import { THEME_COLOR_CODE, useThemeColorStore } from './theme-color'
@@ -20,7 +21,8 @@ test.each([
   expect([theme.themeName, theme.palette.primary]).toEqual([name, primary])
 })
 
-test('an open form decides the colours; when it closes, all is as it was', () => {
+test('an open form decides the colours; when it closes, all is as it was', async () => {
+  const brand = () => document.documentElement.style.getPropertyValue('--brand')
   storage.set(THEME_COLOR_CODE, '20')
   const theme = useThemeColorStore()
   const colors = useThemeColors()
@@ -30,7 +32,8 @@ test('an open form decides the colours; when it closes, all is as it was', () =>
   theme.refresh()
   theme.activatePublishV2Theme('40')
   expect([theme.themeName, colors.primaryColor.value, colors.active.value]).toEqual(['red', '#F53F3F', true])
-  expect(colors.themeStyle.value).toMatchObject({ '--van-primary-color': '#F53F3F' })
+  await nextTick()
+  expect(brand()).toBe('#F53F3F')
 
   theme.deactivatePublishV2Theme()
   expect(storage.get(THEME_COLOR_CODE)).toBe('20')
@@ -39,7 +42,8 @@ test('an open form decides the colours; when it closes, all is as it was', () =>
     '#165DFF',
     false,
   ])
-  expect(colors.themeStyle.value).toEqual({})
+  await nextTick()
+  expect(brand()).toBe('')
 })
 
 test('what a form’s pages have stored goes with it when nothing was stored before', () => {

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
-import { computed, ref } from 'vue'
+import { computed, ref, watchEffect } from 'vue'
 import { isThemedTemplate, PUBLISH_THEME_TOKENS, type ThemedTemplate } from '@/configs/publish-themes'
+import { setRootVariables } from '@/kit/root-style'
 import { storage } from '@/kit/storage'
 
 /** Storage key: the template whose colours pages take outside a publish form. */
@@ -11,16 +12,6 @@ const STEEL = '30'
 
 const names = { '10': 'red', '20': 'blue', '30': 'orange', '50': 'simple' } as const
 const headers = { '10': '#FBDCD8', '20': '#DCE7FA', '30': '#FBE3D2', '50': '#FBDCD8' }
-
-/** The controls take their colours from the primary one at the root, so a page has to set each itself. */
-const CONTROL_COLORS = [
-  '--van-primary-color',
-  '--van-button-primary-background',
-  '--van-button-primary-border-color',
-  '--van-checkbox-checked-icon-color',
-  '--van-tabs-bottom-bar-color',
-  '--van-tab-active-text-color',
-]
 
 function storedTemplate(): ThemedTemplate {
   const code = String(storage.get(THEME_COLOR_CODE) ?? '')
@@ -44,8 +35,12 @@ export const useThemeColorStore = defineStore('theme-color-store', () => {
     '--publish-primary-light': publishV2Tokens.value.primaryLight,
     '--publish-footer-new-btn-bg': publishV2Tokens.value.footerNewBtnBg,
     '--publish-btn-shadow-color': publishV2Tokens.value.btnShadowColor,
-    ...Object.fromEntries(CONTROL_COLORS.map(name => [name, publishV2Tokens.value.primaryColor])),
+    '--brand': publishV2Tokens.value.primaryColor,
+    '--brand-text': publishV2Tokens.value.textColor,
+    '--brand-faint': publishV2Tokens.value.primaryLight,
   }))
+  // While a form is open its colours are the brand's: no page, sheet or dialog has to put them on by itself.
+  watchEffect(() => setRootVariables(publishV2Active.value ? publishV2ThemeStyle.value : {}))
 
   const palette = computed(() => {
     const { primaryColor, primaryLight, footerNewBtnBg } = PUBLISH_THEME_TOKENS[template.value]

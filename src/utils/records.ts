@@ -12,6 +12,8 @@ export const isRecord = (value: unknown): value is Fields =>
 export const deepCopy = <Value>(value: Value): Value =>
   value === undefined ? value : JSON.parse(JSON.stringify(value))
 
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+
 /** What turns the one record into the other; a field that is gone stands there as undefined. */
 export function changesBetween<Whole extends object>(before: Whole, after: Whole): Patch<Whole> {
   const changes: Fields = {}
@@ -20,12 +22,12 @@ export function changesBetween<Whole extends object>(before: Whole, after: Whole
     if (isRecord(was) && isRecord(is)) {
       const inner = changesBetween(was, is)
       if (Object.keys(inner).length) changes[key] = inner
-    } else if (JSON.stringify(was) !== JSON.stringify(is)) changes[key] = is
+    } else if (!isSame(was, is)) changes[key] = is
   }
   return changes as Patch<Whole>
 }
 
-/** Writes in place, so that whoever holds an inner record sees it. Fields that `spared` names stay as they are. */
+/** Writes what differs, in place, so that whoever holds an inner record sees it. Fields that `spared` names stay as they are. */
 export function applyPatch<Whole extends object>(
   whole: Whole,
   patch: Patch<Whole>,
@@ -34,6 +36,6 @@ export function applyPatch<Whole extends object>(
   for (const [key, value] of Object.entries(patch)) {
     const [inner, innerSpared = {}] = [(whole as Fields)[key], (spared as Fields)[key]]
     if (isRecord(inner) && isRecord(value)) applyPatch<object>(inner, value, innerSpared as object)
-    else if (!(key in spared)) (whole as Fields)[key] = deepCopy(value)
+    else if (!(key in spared) && !isSame(inner, value)) (whole as Fields)[key] = deepCopy(value)
   }
 }

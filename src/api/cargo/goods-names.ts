@@ -1,5 +1,6 @@
 import { post, type ApiResponse } from '@/service'
 import type { PageQuery } from '@/service/paging'
+import type { AddressBookEntry } from '../places/addresses'
 
 /** The name under which a company ships goods. */
 export interface GoodsName {
@@ -98,9 +99,12 @@ export const queryGoodsAliasList = post<PageQuery<{ alias: string }>, GoodsAlias
   '/goods/goods-alias/query',
 )
 
+/** A line of the address book, whose name serves as an alias. */
+export type AliasLine = AddressBookEntry & { recvLocInstId?: string; recvLocInstName?: string }
+
 export const queryGoodsAliasAndLineList = post<
   { keyword: string },
-  { aliasList?: GoodsAlias[]; lineList?: { lineId: string; lineShortName: string }[] }
+  { aliasList?: GoodsAlias[]; lineList?: AliasLine[] }
 >('shipper', '/goods-alias/query-alias-and-line', { urlPrefix: '/pvx-user' })
 
 export const createGoodsAlias = post<{ alias: string }, unknown>('shipper', '/goods/goods-alias/create')

@@ -1,6 +1,7 @@
 import { useLeave } from '@/hooks/useLeave'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { useGlobalToastStore } from '@/store/global-toast'
+import { buildUrlWithQuery } from '@/utils/page-stack'
 
 /** Which publish form a page serves: the full one or the quick one. */
 export type PublishScene = 'professional' | 'simple'
@@ -10,6 +11,9 @@ export function parsePublishScene(value?: string): PublishScene | undefined {
   if (!value) return 'professional'
   return value === 'professional' || value === 'simple' ? value : undefined
 }
+
+export const withPublishScene = (url: string, scene: PublishScene) =>
+  scene === 'simple' ? buildUrlWithQuery(url, { publishScene: scene }) : url
 
 /** The scene that the page was opened for. With an unknown one it closes, and says why. */
 export function usePublishScene() {

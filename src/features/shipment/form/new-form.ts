@@ -1,7 +1,11 @@
 import dayjs from 'dayjs'
-import type { PublishFormData, ReceiptLoc } from '@/api/shipment/shipment-types'
+import type { PublishFormData, PublishTemplateType, ReceiptLoc } from '@/api/shipment/shipment-types'
 import { newAddress } from '@/features/places/address/address'
 import { spellAddress } from '@/features/places/address/spellings'
+import type { Patch } from '@/utils/records'
+import { BULK, TEMPLATES } from '../templates/templates'
+
+export type FormPatch = Patch<PublishFormData>
 
 export const createTraceGoodsId = () =>
   dayjs().format('YYYYMMDDHHmmss') + Math.random().toString(36).slice(2, 10)
@@ -16,8 +20,8 @@ export const createEmptyReceiptLoc = (): ReceiptLoc => ({
 })
 
 /** A field's value here also says which type a stored form's value is given: see `normalizePublishForm`. */
-export const createDefaultPublishForm = (): PublishFormData => ({
-  tmplType: '10',
+export const createDefaultPublishForm = (tmplType: PublishTemplateType = BULK): PublishFormData => ({
+  tmplType,
   publishMainBodyType: '10',
   traceGoodsId: createTraceGoodsId(),
   orderSn: '',
@@ -53,7 +57,7 @@ export const createDefaultPublishForm = (): PublishFormData => ({
     goodsNameAuditStatus: '',
     goodsType: '',
     packType: '',
-    pricingUnit: '30',
+    pricingUnit: TEMPLATES[tmplType].pricingUnit,
     pricingTotalQuantity: 0,
     goodsTotalWeight: 0,
     tempCtrlRangeType: 0,

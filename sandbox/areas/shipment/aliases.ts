@@ -1,0 +1,51 @@
+import type {
+  createGoodsAlias,
+  deleteGoodsAlias,
+  queryGoodsAliasAndLineList,
+} from '../../../src/api/cargo/goods-names'
+import { fail, ok } from '../../answer'
+import { area } from '../../area'
+import { book, entriesOf } from '../places/book'
+import { rowOf } from '../places/book-rows'
+
+/** The names that companies give their shipments, the newest first. */
+const aliases = area({
+  seed: () => ({
+    lastId: 4_200_002,
+    all: [
+      { id: '4200002', companyId: '61001', alias: '园区二期螺纹钢' },
+      { id: '4200001', companyId: '61001', alias: '月度保供' },
+    ],
+  }),
+})
+
+aliases.on<typeof queryGoodsAliasAndLineList>('/gateway/pvx-user/goods-alias/query-alias-and-line', call => {
+  const keyword = call.text('keyword')
+  return ok({
+    aliasList: call.state.all
+      .filter(({ companyId, alias }) => companyId === call.user.company?.companyId && alias.includes(keyword))
+      .map(({ id, alias }) => ({ id, alias })),
+    lineList: entriesOf(call.of(book), call.user)
+      .filter(({ kind, name }) => kind === 'line' && name.includes(keyword))
+      .map(line => rowOf(line, call)),
+  })
+})
+
+aliases.on<typeof createGoodsAlias>('S /goods/goods-alias/create', ({ state, user, text }) => {
+  const [companyId, alias] = [user.company?.companyId, text('alias')]
+  if (!companyId || !alias) return fail('请输入别名')
+  if (state.all.some(kept => kept.companyId === companyId && kept.alias === alias)) return fail('别名已存在')
+  state.all.unshift({ id: String(++state.lastId), companyId, alias })
+  return ok(true)
+})
+
+aliases.on<typeof deleteGoodsAlias>('S /goods/goods-alias/delete', ({ state, user, text }) => {
+  const found = state.all.find(
+    ({ id, companyId }) => id === text('id') && companyId === user.company?.companyId,
+  )
+  if (!found) return fail('别名不存在')
+  state.all = state.all.filter(kept => kept !== found)
+  return ok(true)
+})
+
+export default aliases

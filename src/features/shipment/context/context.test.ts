@@ -1,0 +1,156 @@
+import { createPinia } from 'pinia'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createApp, ref, type App } from 'vue'
+import { fakePlatform } from '@/api/fake-platform'
+import { requirePermission } from '@/features/account/usePermission'
+import { getPlatformParamValue } from '@/features/platform/parameters'
+import { saveShipmentDraft } from '../draft/shipment-draft'
+import type { EntryType } from '../form/entry'
+import { createDefaultPublishForm } from '../form/new-form'
+import { providePublishPageContext, type PublishPageContext } from './context'
+
+const page = vi.hoisted(() => ({ show() {}, hide() {} }))
+vi.mock('@/kit/network')
+vi.mock('@/kit/pages', async original => ({
+  ...(await original<object>()),
+  onShow: (listener: () => void) => (page.show = listener),
+  onHide: (listener: () => void) => (page.hide = listener),
+  onUnload() {},
+}))
+vi.mock('@/store/user', () => ({
+  useUserStore: () => ({
+    companyModel: { companyId: '1' },
+    userModel: { userBaseId: '7' },
+    saveUserInfo() {},
+  }),
+}))
+vi.mock('@/features/account/usePermission')
+vi.mock('@/features/platform/parameters')
+
+const { answer, sent } = fakePlatform()
+const settled = () => new Promise(resolve => setTimeout(resolve, 20))
+
+let app: App
+beforeEach(() => {
+  vi.mocked(requirePermission).mockResolvedValue(true)
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+})
+afterEach(() => app.unmount())
+
+function open(entryType: EntryType = 'normal', given = {}) {
+  let context!: PublishPageContext
+  app = createApp({
+    setup() {
+      const form = { ...createDefaultPublishForm(), ...given }
+      context = providePublishPageContext({ form, entryType, scene: 'professional', templateConfig: ref([]) })
+      return () => null
+    },
+  })
+  app.use(createPinia()).mount(document.createElement('div'))
+  page.show()
+  return context
+}
+
+function keepDefaults(values: Record<string, string>) {
+  const model = Object.entries(values).map(([name, cfgItemValue]) => ({
+    cfgItemCode: `BULK_${name}`,
+    cfgItemValue,
+    id: name,
+  }))
+  answer({ '/lgc-user-cfg/query-list': { model } })
+}
+
+test('defaults are no edit, and spare what the user was quicker to choose', async () => {
+  keepDefaults({
+    settlementPeriod: '7',
+    settlementPeriodCheck: '10',
+    fixDetCheck: '10',
+    fixDetType: '2',
+    fixDetRatio: '3',
+    fixDetAmt: '50',
+  })
+  const { form, isEdited } = open()
+  form.settlementInfo.settlementPeriod = '30'
+  await settled()
+  expect(form.settlementInfo).toMatchObject({
+    invoiceType: 20,
+    settlementPeriod: '30',
+    goodsFixDetCommand: { fixDetType: 2, fixDetRatio: '3', fixDetAmt: '' },
+  })
+  form.settlementInfo.settlementPeriod = ''
+  expect(isEdited.value).toBe(false)
+})
+
+test('a default waits for its field to show; taking its tick away saves only that', async () => {
+  vi.mocked(requirePermission).mockResolvedValue(false)
+  keepDefaults({ zeroRoundingMethod: '1', zeroRoundingMethodCheck: '10' })
+  const { form, defaults } = open()
+  await settled()
+  expect(form.settlementInfo).toMatchObject({ invoiceType: 10, zeroRoundingMethod: '0' })
+  form.settlementInfo.invoiceType = 20
+  await settled()
+  expect(form.settlementInfo.zeroRoundingMethod).toBe('1')
+
+  defaults.saveFlags.zeroRounding = false
+  await defaults.saveAfterPublish()
+  expect(sent('/batch-save-or-update')?.data).toEqual({
+    cfgData: [
+      { cfgItemCode: 'BULK_zeroRoundingMethodCheck', cfgItemValue: '20', id: 'zeroRoundingMethodCheck' },
+    ],
+  })
+})
+
+test('an address chosen while the form still starts is kept, and so is what arrived meanwhile', async () => {
+  const { form } = open()
+  page.hide()
+  saveShipmentDraft('shippingInfo', { sendAddrDetail: '太仓港' })
+  await new Promise(resolve => setTimeout(resolve, 350))
+  page.show()
+  expect(form).toMatchObject({
+    handlerId: '7',
+    shippingInfo: { sendAddrDetail: '太仓港' },
+    settlementInfo: { invoiceType: 20 },
+  })
+})
+
+test('the tax rate for carriers never lands in a form that looks for drivers again', async () => {
+  let tell!: (rate: string) => void
+  vi.mocked(getPlatformParamValue).mockReturnValue(new Promise(resolve => (tell = resolve)))
+  const { form, changeCapacityType } = open()
+  void changeCapacityType('20')
+  await changeCapacityType('10')
+  tell('9')
+  await settled()
+  expect(form.settlementInfo).toMatchObject({ taxRate: '', invoiceType: 20 })
+  await changeCapacityType('20')
+  expect(form.settlementInfo).toMatchObject({ taxRate: '9', invoiceType: 10 })
+})
+
+test('another template empties the form, which still stands for the same goods source', async () => {
+  const { form, isEdited, changeTemplate } = open('submit', { goodsId: 'G1', alias: '月度保供' })
+  form.goodsItemInfo.goodsTotalVolume = 12
+  await changeTemplate('20')
+  expect(form).toMatchObject({
+    goodsId: 'G1',
+    alias: '',
+    tmplType: '20',
+    goodsItemInfo: { pricingUnit: '30' },
+  })
+  expect([form.goodsItemInfo.goodsTotalVolume, isEdited.value]).toEqual([undefined, false])
+})
+
+test('without an invoice, the goods code and a choice of any vehicle go', async () => {
+  const { form } = open()
+  await settled()
+  Object.assign(form, { identifyCode: 'C', vehicleTypeLength: '不限车长' })
+  form.settlementInfo.enquiryRange = '30'
+  await settled()
+  expect(form).toMatchObject({ identifyCode: 'C', vehicleTypeLength: '不限车长' })
+  form.settlementInfo.invoiceType = 10
+  await settled()
+  expect(form).toMatchObject({
+    identifyCode: '',
+    vehicleTypeLength: '',
+    settlementInfo: { enquiryRange: '10' },
+  })
+})

@@ -1,0 +1,88 @@
+// The parts of the settlement that a user can keep as his defaults. The platform stores each value as a text.
+import type {
+  FixedDeduction,
+  LossDeductible,
+  PublishFormData,
+  SettlementInfo,
+} from '@/api/shipment/shipment-types'
+import { createEmptyReceiptLoc, type FormPatch } from '../form/new-form'
+import type { FieldKey } from '../templates/fields'
+
+export interface DefaultGroup {
+  /** It is applied and saved only while this field shows. */
+  field: FieldKey
+  /** The item that says whether the others count. */
+  switch: string
+  items: string[]
+  /** The record of the form that holds the items under their names. */
+  read: (form: PublishFormData) => object
+  toPatch: (stored: (item: string) => string) => FormPatch
+}
+
+const NO_RECEIPT = '11'
+const RECEIPT_LOC = Object.keys(createEmptyReceiptLoc())
+
+export const DEFAULT_GROUPS = {
+  settlementPeriod: {
+    field: 'settlementPeriod',
+    switch: 'settlementPeriodCheck',
+    items: ['settlementPeriod'],
+    read: form => form.settlementInfo,
+    toPatch: stored => ({ settlementInfo: { settlementPeriod: stored('settlementPeriod') } }),
+  },
+  zeroRounding: {
+    field: 'zeroRoundingMethod',
+    switch: 'zeroRoundingMethodCheck',
+    items: ['zeroRoundingMethod'],
+    read: form => form.settlementInfo,
+    toPatch: stored => ({ settlementInfo: { zeroRoundingMethod: stored('zeroRoundingMethod') || '0' } }),
+  },
+  lossDeductible: {
+    field: 'lossDeductible',
+    switch: 'lossDeductibleCheck',
+    items: ['deductibleType', 'deductibleValue'],
+    read: form => form.settlementInfo.lossDeductible,
+    toPatch(stored) {
+      const deductibleType = (stored('deductibleType') || '0') as LossDeductible['deductibleType']
+      const deductibleValue = deductibleType === '0' ? '' : stored('deductibleValue')
+      return { settlementInfo: { lossDeductible: { deductibleType, deductibleValue } } }
+    },
+  },
+  fixDet: {
+    field: 'goodsFixDetCommand',
+    switch: 'fixDetCheck',
+    items: ['fixDetType', 'fixDetAmt', 'fixDetRatio', 'fixDetReasonType', 'fixDetReasonRemark'],
+    read: form => form.settlementInfo.goodsFixDetCommand,
+    toPatch(stored) {
+      const fixDetType = Number(stored('fixDetType')) as FixedDeduction['fixDetType']
+      const goodsFixDetCommand = {
+        fixDetType,
+        fixDetAmt: fixDetType === 1 ? stored('fixDetAmt') : '',
+        fixDetRatio: fixDetType === 2 ? stored('fixDetRatio') : '',
+        fixDetReasonType: fixDetType ? stored('fixDetReasonType') : '',
+        fixDetReasonRemark: fixDetType ? stored('fixDetReasonRemark') : '',
+      }
+      return { settlementInfo: { goodsFixDetCommand } }
+    },
+  },
+  receipt: {
+    field: 'receiptPaymentSwitch',
+    switch: 'receiptCheck',
+    items: ['otherReceiptType', 'receiptAmount', ...RECEIPT_LOC],
+    read: form => ({ ...form.settlementInfo, ...form.shippingInfo }),
+    toPatch(stored) {
+      const otherReceiptType = (stored('otherReceiptType') ||
+        NO_RECEIPT) as SettlementInfo['otherReceiptType']
+      const isHeld = otherReceiptType !== NO_RECEIPT
+      const ifHeld = (item: string) => (isHeld ? stored(item) : '')
+      return {
+        settlementInfo: {
+          otherReceiptType,
+          receiptPaymentSwitch: isHeld ? '1' : '0',
+          receiptAmount: ifHeld('receiptAmount'),
+        },
+        shippingInfo: Object.fromEntries(RECEIPT_LOC.map(item => [item, ifHeld(item)])),
+      }
+    },
+  },
+} satisfies Record<string, DefaultGroup>

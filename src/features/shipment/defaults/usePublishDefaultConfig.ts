@@ -1,0 +1,109 @@
+import { computed, reactive, watch } from 'vue'
+import type { UserSetting } from '@/api/account/company-settings'
+import { latest } from '@/async/latest'
+import { navigateTo } from '@/kit/pages'
+import { asText } from '@/utils/text'
+import type { ShipmentForm } from '../form/useShipmentForm'
+import { QUICK, TEMPLATES } from '../templates/templates'
+import { DEFAULT_GROUPS, type DefaultGroup } from './default-groups'
+import { loadUserSettings, saveUserSettings } from './user-settings'
+
+const DEDUCT_RECEIPT_PAGE = '/subs/shipment/deduct-receipt/index'
+const ON = '10'
+const OFF = '20'
+const GROUPS: DefaultGroup[] = Object.values(DEFAULT_GROUPS)
+/** The groups with a tick "保存为默认配置"; the settlement period is saved by itself. */
+const TICKED = ['zeroRounding', 'lossDeductible', 'fixDet', 'receipt'] as const
+
+/** The user's defaults for the form's template. While `applies`, each is suggested as soon as its field shows. */
+export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm, applies: () => boolean) {
+  /** By code. A code names its template, so what comes late for another one does no harm. */
+  const values = reactive(new Map<string, string>())
+  const saveFlags = reactive({ zeroRounding: false, lossDeductible: false, fixDet: false, receipt: false })
+
+  const codeOf = (item: string) => `${TEMPLATES[form.tmplType].defaultsPrefix}_${item}`
+  const stored = (item: string) => values.get(codeOf(item)) ?? ''
+  const isOn = (group: DefaultGroup) => stored(group.switch) === ON
+  const setting = (item: string, value: unknown) => ({
+    cfgItemCode: codeOf(item),
+    cfgItemValue: asText(value),
+  })
+
+  function remember(settings: UserSetting[]) {
+    for (const { cfgItemCode, cfgItemValue } of settings) values.set(cfgItemCode, asText(cfgItemValue))
+  }
+
+  function tickAsStored() {
+    for (const name of TICKED) saveFlags[name] = isOn(DEFAULT_GROUPS[name])
+  }
+
+  const load = latest(
+    () => loadUserSettings(GROUPS.flatMap(group => [...group.items, group.switch]).map(codeOf)),
+    settings => {
+      remember(settings)
+      tickAsStored()
+    },
+  )
+
+  watch(
+    () => form.tmplType,
+    tmplType => {
+      tickAsStored()
+      if (tmplType !== QUICK)
+        load.run().catch(error => console.error('[publish-default-config] query failed:', error))
+    },
+    { immediate: true },
+  )
+
+  watch(
+    () =>
+      GROUPS.filter(group => applies() && isOn(group) && visible(group.field)).map(group =>
+        group.toPatch(stored),
+      ),
+    patches => patches.forEach(suggest),
+  )
+
+  async function save(settings: UserSetting[]) {
+    if (!settings.length) return
+    await saveUserSettings(settings)
+    remember(settings)
+  }
+
+  /** The switch, and when it is on, the values that the form has now. */
+  function settingsOf(group: DefaultGroup, isKept: boolean) {
+    const held = group.read(form) as Record<string, unknown>
+    const items = isKept ? group.items.map(item => setting(item, held[item])) : []
+    return [setting(group.switch, isKept ? ON : OFF), ...items.filter(item => item.cfgItemValue)]
+  }
+
+  /** That page has the same ticks. */
+  async function openDeductReceiptConfig() {
+    const { tmplType } = form
+    const page = await navigateTo(DEDUCT_RECEIPT_PAGE, {
+      deductDefaultConfigConfirm(flags: typeof saveFlags) {
+        if (form.tmplType === tmplType) Object.assign(saveFlags, flags)
+      },
+    })
+    page.emit('deductDefaultConfigInit', { ...saveFlags })
+  }
+
+  const period = DEFAULT_GROUPS.settlementPeriod
+  return {
+    /** The ticks "保存为默认配置", to be bound directly. */
+    saveFlags,
+    openDeductReceiptConfig,
+    settlementPeriodDefault: computed(() => (isOn(period) ? stored('settlementPeriod') : '')),
+    setSettlementPeriodDefault: (days: string) =>
+      save([setting('settlementPeriod', days), setting(period.switch, ON)]),
+    /** Keeps what is ticked, and lets go of what no longer is. */
+    saveAfterPublish: () =>
+      save(
+        TICKED.flatMap(name => {
+          const group = DEFAULT_GROUPS[name]
+          return visible(group.field) && (saveFlags[name] || isOn(group))
+            ? settingsOf(group, saveFlags[name])
+            : []
+        }),
+      ),
+  }
+}

@@ -1,0 +1,69 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { accountKey } from '@/store/account-key'
+import { createDefaultPublishForm } from '../form/new-form'
+import { normalizePublishForm } from '../form/normalize'
+import { clearShipmentDraft, getShipmentDraft, saveShipmentDraft } from './shipment-draft'
+import { getTmsStep1ShippingInfo, saveTmsShippingInfo } from './tms-shipping-info'
+
+const user = vi.hoisted(() => ({ companyModel: { companyId: '' } }))
+vi.mock('@/store/user', () => ({ useUserStore: () => user }))
+vi.mock('@/store/account-key')
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  user.companyModel.companyId = '1'
+  vi.mocked(accountKey).mockReturnValue('ann')
+  clearShipmentDraft()
+})
+
+test('places are merged and cut, goods are replaced, and the next draft knows nothing of it', () => {
+  saveShipmentDraft('shippingInfo', { sendAddrShortName: '港'.repeat(30) })
+  saveShipmentDraft('shippingInfo', { receiveAddrDetail: '北仑' })
+  saveShipmentDraft('goodsItemInfo', { goodsName: '煤', packType: '1' })
+  expect(saveShipmentDraft('goodsItemInfo', { goodsName: '钢' })).toMatchObject({
+    shippingInfo: { sendAddrShortName: '港'.repeat(20), receiveAddrDetail: '北仑' },
+    goodsItemInfo: { goodsName: '钢', packType: '' },
+  })
+  clearShipmentDraft()
+  expect(saveShipmentDraft('alias', 'A')?.shippingInfo.receiveAddrDetail).toBe('')
+})
+
+test('a draft is shown to no other account, and needs a company', () => {
+  saveShipmentDraft('alias', 'A')
+  saveTmsShippingInfo({ sendLinker: '周立群' })
+  vi.mocked(accountKey).mockReturnValue('bob')
+  expect([getShipmentDraft(), getTmsStep1ShippingInfo()]).toEqual([null, null])
+  user.companyModel.companyId = ''
+  expect(saveShipmentDraft('alias', 'B')).toBeNull()
+})
+
+test.each([
+  ['1', '20', ''],
+  ['1', '', ''],
+  ['', '20', '500'],
+  ['1', '10', '500'],
+])('other goods after %j leave a guarantee of type %j the value %j', (goodsNameId, guaranteeType, left) => {
+  const form = createDefaultPublishForm()
+  form.goodsItemInfo.goodsNameId = goodsNameId
+  saveShipmentDraft('all', {
+    ...form,
+    insuranceEntity: { buyGuarantee: '1', guaranteeType, unitValue: '500' },
+  })
+  expect(saveShipmentDraft('goodsItemInfo', { goodsNameId: '2' })?.insuranceEntity?.unitValue).toBe(left)
+})
+
+test('a stored form gets what it lacks, and each code its one type', () => {
+  const stored = {
+    goodsId: 'G',
+    publishMainBodyType: 20,
+    vehicleTypeLength: null,
+    settlementInfo: { invoiceType: '10' },
+  }
+  expect(normalizePublishForm(stored)).toMatchObject({
+    goodsId: 'G',
+    publishMainBodyType: '20',
+    vehicleTypeLength: '',
+    settlementInfo: { invoiceType: 10, lossDeductible: { deductibleType: '0' } },
+  })
+})

@@ -1,0 +1,24 @@
+import type { PublishFormData, PublishTemplateType, ShipmentIdentity } from '@/api/shipment/shipment-types'
+import { createDefaultPublishForm } from './new-form'
+
+const IDENTITY: (keyof ShipmentIdentity)[] = [
+  'goodsId',
+  'goodsParentId',
+  'sourceNo',
+  'isFromCarrierOrder',
+  'carrierOrderFindCarrier',
+  'orderRepeatOrderId',
+  'orderRepeatOrderSplit',
+  'shipperCompanyId',
+]
+
+/** An empty form of another template, which still stands for the same goods source or order. */
+export function formForTemplate(old: PublishFormData, tmplType: PublishTemplateType): PublishFormData {
+  return {
+    ...createDefaultPublishForm(tmplType),
+    ...Object.fromEntries(IDENTITY.map(key => [key, old[key]])),
+    publishMainBodyType: old.publishMainBodyType,
+    // The places of a carrier order are locked: nobody could fill them in again.
+    ...(old.isFromCarrierOrder && { shippingInfo: old.shippingInfo }),
+  }
+}

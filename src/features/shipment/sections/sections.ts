@@ -1,0 +1,23 @@
+import type { Component } from 'vue'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import PublishBasicSection from './basic/PublishBasicSection.vue'
+import PublishCapacityType from './PublishCapacityType.vue'
+
+export interface Section {
+  /** Takes no props: it asks `usePublishPageContext`. */
+  view: Component
+  when?: (form: PublishFormData) => boolean
+}
+
+/** The publish page from top to bottom. What follows the goods waits for `hasPlacesAndGoods`. */
+export const PUBLISH_SECTIONS: Section[] = [
+  // What the shipment is called
+  { view: PublishBasicSection },
+  // Where it goes
+  // Who carries it
+  { view: PublishCapacityType },
+  // What it is
+  // What it costs
+  // On which terms
+  // What is agreed to
+]

@@ -1,0 +1,39 @@
+import type { LatestStatus } from '@/api/account/account-status'
+import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
+import { PUBLISH_INVOICE_FUNC_ID } from '@/configs/function-ids'
+import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
+import { requirePermission } from '@/features/account/usePermission'
+import { getPlatformParamValue } from '@/features/platform/parameters'
+import { isSameCode } from '@/utils/text'
+import type { FormPatch } from '../form/new-form'
+
+const OFFLINE = '20'
+const CARRIER_TAX_RATE = '001'
+
+export const isSmallMediumShipperStatus = (status: LatestStatus | undefined) =>
+  isSameCode(status?.companyType, CompanyType.SMALL_SHIPPER) &&
+  isSameCode(status?.carryCooperatorType, CarryCooperatorType.SMALL_SHIPPER)
+
+/** False, too, when it can't be told. */
+export const checkSmallMediumShipper = async () =>
+  isSmallMediumShipperStatus(await useLatestStatusStore().queryLatestStatusInfo(false, { silent: true }))
+
+/** Small and medium shippers publish without invoice, and pay offline. */
+export const smallShipperTerms = async (): Promise<FormPatch> =>
+  (await checkSmallMediumShipper())
+    ? { settlementInfo: { invoiceType: 10, freightPaymentMethod: OFFLINE } }
+    : {}
+
+/** A special invoice for who may have one. Whether the route has a main body for it shows once there is a route. */
+export async function defaultInvoice(): Promise<FormPatch> {
+  const [isAllowed, isSmall] = await Promise.all([
+    requirePermission(PUBLISH_INVOICE_FUNC_ID, false),
+    checkSmallMediumShipper(),
+  ])
+  return { settlementInfo: { invoiceType: isAllowed && !isSmall ? 20 : 10 } }
+}
+
+export async function carrierTaxRate(): Promise<FormPatch> {
+  const rate = Number(await getPlatformParamValue(CARRIER_TAX_RATE)) || 0
+  return { settlementInfo: { taxRate: String(rate) } }
+}

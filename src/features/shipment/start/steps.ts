@@ -1,0 +1,26 @@
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { isBlankEntry, type EntryType } from '../form/entry'
+import { isFindCarrier, isFindDriver } from '../form/kinds'
+import type { FormPatch } from '../form/new-form'
+import { defaultPublishShippingTimes, isShippingTimeEmpty } from '../times/default-times'
+import { carrierTaxRate, defaultInvoice, smallShipperTerms } from './invoice'
+import { defaultHandler, defaultOrganisation } from './people'
+
+export interface StartStep {
+  when: (form: PublishFormData, origin: EntryType) => boolean
+  /** Writes nothing itself: what it answers is suggested to the form. */
+  find: (form: PublishFormData) => FormPatch | Promise<FormPatch>
+}
+
+/** What a form starts with. The steps run side by side, and again when the template or the capacity type changes. */
+export const START_STEPS: StartStep[] = [
+  { when: form => !form.orgId, find: defaultOrganisation },
+  { when: form => !form.handlerId, find: defaultHandler },
+  {
+    when: form => isFindDriver(form) && isShippingTimeEmpty(form.shippingInfo),
+    find: () => ({ shippingInfo: defaultPublishShippingTimes() }),
+  },
+  { when: (form, origin) => isFindDriver(form) && isBlankEntry(origin), find: defaultInvoice },
+  { when: isFindDriver, find: smallShipperTerms },
+  { when: form => isFindCarrier(form) && !form.settlementInfo.taxRate, find: carrierTaxRate },
+]

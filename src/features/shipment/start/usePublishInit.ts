@@ -1,0 +1,58 @@
+import { readonly, ref } from 'vue'
+import type { CapacityType, PublishTemplateType } from '@/api/shipment/shipment-types'
+import { latest } from '@/async/latest'
+import { loadDictionary } from '@/features/platform/dictionaries'
+import { TERMS_AFTER_CAPACITY_CHANGE } from '../form/capacity-change'
+import type { EntryType } from '../form/entry'
+import { formForTemplate } from '../form/template-change'
+import type { ShipmentForm } from '../form/useShipmentForm'
+import { START_STEPS } from './steps'
+
+/** Asked for in one request, before the sections that name these codes show. */
+const PUBLISH_DICT_CODES = [
+  'freight_payment_method',
+  'settlement_weight',
+  'pvx_auto_round_type',
+  'goods_source_remark',
+  'pvx_pack_type',
+  'transport_type',
+  'settlement_method',
+]
+
+/** Gives a form its starting values: at once, and whenever it starts anew. Only the newest start writes. */
+export function usePublishInit({ form, suggest, reset, replace }: ShipmentForm, entryType: EntryType) {
+  /** Where the form's content comes from: the entry, until a change of template empties it. */
+  const origin = ref(entryType)
+  const initCompleted = ref(false)
+
+  const steps = START_STEPS.map(({ when, find }) => ({ when, ...latest(async () => find(form), suggest) }))
+
+  async function start() {
+    for (const step of steps) step.forget()
+    const due = steps.filter(step => step.when(form, origin.value))
+    await Promise.all(due.map(step => step.run().catch(error => console.error('[publish-v2] start', error))))
+  }
+
+  function changeTemplate(tmplType: PublishTemplateType) {
+    replace(formForTemplate(form, tmplType))
+    origin.value = 'normal'
+    return start()
+  }
+
+  async function changeCapacityType(type: CapacityType) {
+    if (type === form.publishMainBodyType) return
+    form.publishMainBodyType = type
+    reset(TERMS_AFTER_CAPACITY_CHANGE)
+    await start()
+  }
+
+  void Promise.allSettled(PUBLISH_DICT_CODES.map(loadDictionary))
+  void start().then(() => (initCompleted.value = true))
+
+  return {
+    origin: readonly(origin),
+    initCompleted: readonly(initCompleted),
+    changeTemplate,
+    changeCapacityType,
+  }
+}

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { createDefaultPublishForm } from '../form/new-form'
+import { buildTemplatePreferences } from './preferences'
+import { computeVisibleFieldKeys } from './visibility'
+
+const config = ['30', '50'].map(tmplType => ({
+  tmplType,
+  fieldList: ['alias', 'lossDeductible', 'quoteEtime'].map(fieldEngName => ({ fieldEngName })),
+}))
+
+test.each([
+  ['10', '10', 20, 'lossDeductible insuranceEntity', 'transportAgreement loadingTime alias carrierUnitPrice'],
+  ['10', '10', 10, 'transportAgreement unitPrice', 'networkMainBody batchPaymentSwitch insuranceEntity'],
+  ['20', '10', 20, 'packType', 'lossDeductible'],
+  ['30', '10', 20, 'alias lossDeductible', 'quoteEtime'],
+  ['30', '10', 10, 'alias', 'lossDeductible'],
+  ['50', '10', 20, 'loadingTime', 'alias'],
+  ['30', '20', 10, 'quoteEtime customerName goodsName', 'unitPrice alias'],
+] as const)(
+  'template %s, capacity %s, invoice %i shows %s and not %s',
+  (tmplType, capacity, invoice, shown, hidden) => {
+    const form = createDefaultPublishForm(tmplType)
+    form.publishMainBodyType = capacity
+    form.settlementInfo.invoiceType = invoice
+    const keys: string[] = computeVisibleFieldKeys(form, config)
+    expect(`${shown} ${hidden}`.split(' ').filter(key => keys.includes(key))).toEqual(shown.split(' '))
+  },
+)
+
+test('the preferences offer the fields of special invoices only to who can issue them', () => {
+  const freight = (canInvoice: boolean) =>
+    buildTemplatePreferences(config, canInvoice).map(({ groups }) =>
+      groups
+        .find(group => group.groupKey === 'freight')
+        ?.fields.map(field => `${field.fieldEngName}${field.selected ? '!' : ''}`),
+    )
+  expect(freight(false)).toEqual([undefined, ['enquiryType'], ['enquiryType']])
+  expect(freight(true)[2]).toEqual(['enquiryType', 'zeroRoundingMethod', 'lossDeductible!'])
+})

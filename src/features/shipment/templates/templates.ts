@@ -1,0 +1,33 @@
+import type { PublishTemplateType } from '@/api/shipment/shipment-types'
+
+interface Template {
+  /** On its tab; the platform's own name for it isn't shown. */
+  label: string
+  trackingName: string
+  /** What the codes of the user's saved defaults begin with. */
+  defaultsPrefix: string
+  /** Of a form without goods. */
+  pricingUnit: string
+}
+
+const TONNE = '10'
+const VEHICLE = '30'
+
+export const TEMPLATES: Record<PublishTemplateType, Template> = {
+  '10': { label: '大宗发货', trackingName: '大宗', defaultsPrefix: 'BULK', pricingUnit: TONNE },
+  '20': { label: '普货发货', trackingName: '普货', defaultsPrefix: 'EXPRESS', pricingUnit: VEHICLE },
+  '30': { label: '钢材发货', trackingName: '钢材', defaultsPrefix: 'STEEL', pricingUnit: TONNE },
+  '50': { label: '极简版', trackingName: '极简', defaultsPrefix: 'BULK', pricingUnit: VEHICLE },
+}
+
+export const BULK = '10'
+export const QUICK = '50'
+
+/** The tabs of the publish page. */
+export const PUBLISHABLE_TEMPLATE_TYPES = ['10', '20', '30'] as const
+export type PageTemplateType = (typeof PUBLISHABLE_TEMPLATE_TYPES)[number]
+
+export const isPageTemplate = (code: unknown): code is PageTemplateType =>
+  PUBLISHABLE_TEMPLATE_TYPES.some(type => type === code)
+
+export const normalizePageTmplType = (code: unknown) => (isPageTemplate(code) ? code : BULK)

@@ -1,0 +1,62 @@
+import { computed, watch } from 'vue'
+import { providePublishPageContext } from '@/features/shipment/context/context'
+import { normalizePublishEntryType } from '@/features/shipment/form/entry'
+import { isFindCarrier } from '@/features/shipment/form/kinds'
+import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
+import { loadTemplateConfig } from '@/features/shipment/templates/template-config'
+import { normalizePageTmplType } from '@/features/shipment/templates/templates'
+import { trackPublishEvent, trackPublishPageView } from '@/features/shipment/tracking/events'
+import { endTemplateStay, startTemplateStay } from '@/features/shipment/tracking/template-stay'
+import { useLoaded } from '@/hooks/useLoaded'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { navigateTo, onShow, onUnload } from '@/kit/pages'
+import { PUBLISH_V2_HEADER_BG1, PUBLISH_V2_HEADER_BG2, PUBLISH_V2_HEADER_BG3 } from '@/static/remote-pictures'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useThemeColorStore } from '@/store/theme-color'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { useTemplateSwitch } from './useTemplateSwitch'
+
+const PREFERENCE_PAGE = '/subs/shipment/preference/index'
+const HEADERS = { '10': PUBLISH_V2_HEADER_BG1, '20': PUBLISH_V2_HEADER_BG2, '30': PUBLISH_V2_HEADER_BG3 }
+
+export function usePublishPage() {
+  const query = usePageQuery<'type' | 'tmplType' | 'ignoreTmpl'>()
+  const entryType = normalizePublishEntryType(query.type)
+  const isBulkOnly = entryType === 'findDriver' && query.ignoreTmpl !== '1'
+
+  const config = useLoaded(loadTemplateConfig)
+  const context = providePublishPageContext({
+    // Never the draft of an earlier visit: the first save replaces that.
+    form: createDefaultPublishForm(normalizePageTmplType(query.tmplType)),
+    entryType,
+    scene: 'professional',
+    templateConfig: config.data,
+  })
+  const { form } = context
+  const templates = useTemplateSwitch(context, config, isBulkOnly)
+
+  const theme = useThemeColorStore()
+  const wearTemplate = () => theme.activatePublishV2Theme(form.tmplType)
+  watch(() => form.tmplType, wearTemplate)
+  onShow(wearTemplate)
+  onUnload(theme.deactivatePublishV2Theme)
+
+  // The page counts as seen once it is known which template shows.
+  const isShown = () => config.status.value === 'loaded'
+  watch(
+    [isShown, () => form.publishMainBodyType],
+    ([shown]) => shown && trackPublishPageView(entryType, form),
+  )
+  watch([isShown, () => form.tmplType], ([shown]) => shown && startTemplateStay(form.tmplType))
+  onUnload(() => endTemplateStay('unmount'))
+
+  async function openPreferences() {
+    if (isFindCarrier(form)) return useGlobalToastStore().show('找承运商模式暂不支持设置')
+    trackPublishEvent('prefer_setting_btn_click')
+    trackPublishEvent('prefer_setting_popup_show')
+    await navigateTo(buildUrlWithQuery(PREFERENCE_PAGE, isBulkOnly ? { lockBulkTmpl: 1 } : {}))
+  }
+
+  const header = computed(() => HEADERS[normalizePageTmplType(form.tmplType)])
+  return { context, config, header, ...templates, openPreferences }
+}
