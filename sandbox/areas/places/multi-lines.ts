@@ -1,15 +1,129 @@
-import type { deleteMultiLine } from '../../../src/api/places/multi-lines'
+import type {
+  createMultiLine,
+  deleteMultiLine,
+  MultiLine,
+  MultiLineStop,
+  queryMultiLineDetail,
+  updateMultiLine,
+} from '../../../src/api/places/multi-lines'
 import { fail, ok } from '../../answer'
-import { area } from '../../area'
-import { book, findEntry, removeEntry } from './book'
+import { area, type Call } from '../../area'
+import { ownRows } from '../../own-rows'
+import { book, findEntry, nextId, refusalOf, removeEntry, type Entry, type Stop } from './book'
+import units from './units'
 
 /** Lines with many stops: the tours of the address book. */
 const multiLines = area()
 
-multiLines.on<typeof deleteMultiLine>('S /plt-company-multi-line-address/delete', ({ of, user, body }) => {
-  const tour = findEntry(of(book), user.company?.companyId, body.lineId)
-  if (tour?.kind !== 'tour') return fail('线路不存在或已删除')
-  removeEntry(of(book), tour)
+const GONE = '线路不存在或已删除'
+const MAX_STOPS = 30
+
+function ownTour({ of, user, body }: Call<unknown, { lineId: string }>) {
+  const entry = findEntry(of(book), user.company?.companyId, body.lineId)
+  return entry?.kind === 'tour' ? entry : undefined
+}
+
+const tell = (stop: Stop, index: number): MultiLineStop => ({
+  addrId: stop.id,
+  addrType: stop.side === 'load' ? 1 : 2,
+  addrSortNo: index + 1,
+  addrShortName: stop.shortName,
+  addrProvince: stop.province,
+  addrProvinceName: stop.provinceName,
+  addrCity: stop.city,
+  addrCityName: stop.cityName,
+  addrArea: stop.area,
+  addrAreaName: stop.areaName,
+  addrStreet: stop.street,
+  addrStreetName: stop.streetName,
+  addrDetail: stop.detail,
+  longitude: stop.longitude,
+  latitude: stop.latitude,
+  addrLinker: stop.contact,
+  addrPhoneNumber: stop.phone,
+  addrInstId: Number(stop.unitId) || undefined,
+  bizStartTime: stop.opensAt,
+  bizEndTime: stop.closesAt,
+  elecFenceSw: stop.fence?.isOn ?? false,
+  electronicFenceRadius: stop.fence?.radius,
+})
+
+const stopOf = (sent: MultiLineStop, was: Pick<Stop, 'id' | 'fence'>): Stop => ({
+  id: was.id,
+  side: sent.addrType === 1 ? 'load' : 'unload',
+  shortName: sent.addrShortName,
+  province: sent.addrProvince ?? '',
+  provinceName: sent.addrProvinceName ?? '',
+  city: sent.addrCity ?? '',
+  cityName: sent.addrCityName ?? '',
+  area: sent.addrArea ?? '',
+  areaName: sent.addrAreaName ?? '',
+  street: sent.addrStreet,
+  streetName: sent.addrStreetName,
+  detail: sent.addrDetail,
+  longitude: sent.longitude,
+  latitude: sent.latitude,
+  contact: sent.addrLinker ?? '',
+  phone: sent.addrPhoneNumber ?? '',
+  unitId: sent.addrInstId?.toString(),
+  opensAt: sent.bizStartTime,
+  closesAt: sent.bizEndTime,
+  fence: { isOn: was.fence?.isOn ?? false, radius: sent.electronicFenceRadius },
+})
+
+/** A stop that comes without an id is a new one, and gets its id here. */
+function saveTour({ of, user, body, text }: Call<unknown, MultiLine>, stored?: Entry) {
+  const sent = [...body.addressList].sort((one, other) => one.addrSortNo - other.addrSortNo)
+  if (sent.length > MAX_STOPS) return fail('最多仅支持30条地址')
+  if (!/^1+2+$/.test(sent.map(({ addrType }) => addrType).join(''))) return fail('线路须先装货、后卸货')
+  const storedStop = ({ addrId }: MultiLineStop) => stored?.stops.find(({ id }) => id === addrId)
+  if (sent.some(stop => stop.addrId && !storedStop(stop))) return fail('站点不存在，请刷新后重试')
+
+  const tour: Entry = {
+    id: stored?.id ?? nextId(of(book)),
+    companyId: user.company?.companyId ?? '',
+    orgId: stored?.orgId ?? body.orgId,
+    kind: 'tour',
+    name: text('lineShortName'),
+    stops: sent.map(stop => stopOf(stop, storedStop(stop) ?? { id: nextId(of(book)) })),
+    mileage: body.lineMileage,
+    roadMileage: body.transportMileage,
+  }
+  const refusal = refusalOf(of(book), user, tour)
+  if (refusal) return fail(refusal)
+  if (stored) Object.assign(stored, tour)
+  else of(book).entries.unshift(tour)
+  return ok()
+}
+
+multiLines.on<typeof queryMultiLineDetail>('S /plt-company-multi-line-address/queryById', call => {
+  const tour = ownTour(call)
+  if (!tour) return fail(GONE)
+  const ownUnits = ownRows(call.of(units).byCompany, call.user)
+  return ok({
+    lineId: tour.id,
+    lineShortName: tour.name,
+    orgId: tour.orgId,
+    lineMileage: tour.mileage,
+    transportMileage: tour.roadMileage,
+    addressList: tour.stops.map((stop, index) => ({
+      ...tell(stop, index),
+      addrInstName: ownUnits.find(({ id }) => id === stop.unitId)?.name,
+    })),
+  })
+})
+
+multiLines.on<typeof createMultiLine>('S /plt-company-multi-line-address/add', call => saveTour(call))
+
+multiLines.on<typeof updateMultiLine>('S /plt-company-multi-line-address/update', call => {
+  const tour = ownTour(call)
+  return tour ? saveTour(call, tour) : fail(GONE)
+})
+
+multiLines.on<typeof deleteMultiLine>('S /plt-company-multi-line-address/delete', call => {
+  const tour = ownTour(call)
+  if (!tour) return fail(GONE)
+  removeEntry(call.of(book), tour)
   return ok()
 })
 

@@ -35,6 +35,10 @@ export interface AddressBookEntry extends RouteAddresses {
   receiveBizEndTime?: string
   receiveLocInstId?: string
   receiveLocInstName?: string
+  /** Older lines name that unit so. */
+  recvLocInstId?: string
+  receiveSendLocInstId?: string
+  recvLocInstName?: string
   /** In km, and whether it is on. */
   electronicFenceRadius?: number
   elecFenceSw?: boolean
