@@ -27,7 +27,10 @@ export const BLANK_ADDRESS = {
 }
 export type Address = typeof BLANK_ADDRESS
 
-export type Side = 'load' | 'unload'
+export const SIDES = ['load', 'unload'] as const
+export type Side = (typeof SIDES)[number]
+
+export const SIDE_LETTERS = { load: '装', unload: '卸' }
 
 export const MAX_SHORT_NAME_LENGTH = 20
 export const MAX_DETAIL_LENGTH = 50

@@ -1,0 +1,55 @@
+import { createCommonLine, updateCommonLine, type AddressBookEntry } from '@/api/places/addresses'
+import { parseRecord } from '@/utils/json'
+import { asText } from '@/utils/text'
+import { kmTextToMetres, metresToKmText } from '../address/mileage'
+import { spellAddress } from '../address/spellings'
+import { endsOf, EntryKind } from '../book/entries'
+import { createLineStop, type CommonLine } from './line'
+
+const PLATFORM_CODE = '40'
+
+/** The line whose row of the address book a page was opened with: `{ route }`, as JSON. */
+export function readSingleLine(query: string | undefined): CommonLine | undefined {
+  const route = parseRecord<{ route: AddressBookEntry }>(query)?.route
+  if (!route) return undefined
+  const { load, unload } = endsOf(route)
+  return {
+    id: asText(route.lineId),
+    name: asText(route.lineShortName),
+    orgId: asText(route.orgId),
+    orgName: asText(route.orgName || route.orgShortName || route.manageOrgName),
+    mode: 'single',
+    mileageKm: metresToKmText(route.lineMileage),
+    stops: [
+      createLineStop('load', load),
+      createLineStop('unload', {
+        ...unload,
+        unitId: unload.unitId || asText(route.recvLocInstId ?? route.receiveSendLocInstId),
+        unitName: unload.unitName || asText(route.recvLocInstName),
+      }),
+    ],
+  }
+}
+
+export async function saveSingleLine(line: CommonLine, { hasUnits }: { hasUnits: boolean }) {
+  const fields = {
+    lineShortName: line.name,
+    lineAddressType: EntryKind.LINE,
+    platformCode: PLATFORM_CODE,
+    lineMileage: Number(kmTextToMetres(line.mileageKm)),
+    addressCommands: line.stops.map((stop, index) => ({
+      orgId: line.orgId,
+      orderBy: index + 1,
+      platformCode: PLATFORM_CODE,
+      ...spellAddress('entry', stop),
+      lineId: stop.id || null,
+      sendLocInstId: hasUnits ? stop.unitId : undefined,
+      // The ends of a single line don't have these.
+      sendLocInstName: undefined,
+      sendAddrStreet: undefined,
+      sendAddrStreetName: undefined,
+    })),
+    orgId: line.orgId,
+  }
+  await (line.id ? updateCommonLine({ ...fields, lineId: line.id }) : createCommonLine(fields))
+}
