@@ -35,6 +35,7 @@ export const useThemeColorStore = defineStore('theme-color-store', () => {
     '--publish-primary-light': publishV2Tokens.value.primaryLight,
     '--publish-footer-new-btn-bg': publishV2Tokens.value.footerNewBtnBg,
     '--publish-btn-shadow-color': publishV2Tokens.value.btnShadowColor,
+    '--dialog-wash': headers[publishV2TmplType.value],
     '--brand': publishV2Tokens.value.primaryColor,
     '--brand-text': publishV2Tokens.value.textColor,
     '--brand-faint': publishV2Tokens.value.primaryLight,

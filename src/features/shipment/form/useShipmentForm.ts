@@ -26,7 +26,7 @@ export function useShipmentForm(
     for (const record of [form, untouched]) applyPatch(record, patch, spared)
   }
 
-  /** Overwrites what the user has changed, and opens these fields to suggestions again. */
+  /** For what follows from other fields: it overwrites, counts as no change, and is open to suggestions again. */
   function reset(patch: FormPatch) {
     for (const record of [form, untouched]) applyPatch(record, patch)
   }
