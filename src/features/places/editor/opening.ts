@@ -12,7 +12,10 @@ export function readOpening(kind: EditorKind, query: Partial<Record<string, stri
   const row = parseRecord<{ address: Entry }>(query.query)?.address
   const side: Side | undefined = query.type ? (query.type === 'load' ? 'load' : 'unload') : undefined
   const data = side && parseRecord<Entry>(query.data)
-  const noun = kind === 'receipt' || query.from === 'receiptAddress' ? '回单地址' : '地址'
+  const [addTitle, editTitle] =
+    kind === 'receipt' || query.from === 'receiptAddress'
+      ? ['添加回单地址', '编辑回单地址']
+      : ['添加地址', '编辑地址']
 
   return {
     kind,
@@ -27,7 +30,7 @@ export function readOpening(kind: EditorKind, query: Partial<Record<string, stri
     hideAddUnit: query.hideAddUnit === '1',
     hasOrg: kind !== 'receipt' && !side,
     lineAddressType: kind === 'receipt' ? '4' : (row?.lineAddressType ?? query.lineAddressType ?? '2'),
-    title: side ? { load: '装货地址', unload: '卸货地址' }[side] : `${row ? '编辑' : '添加'}${noun}`,
+    title: side ? { load: '装货地址', unload: '卸货地址' }[side] : row ? editTitle : addTitle,
   }
 }
 

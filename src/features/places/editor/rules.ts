@@ -13,11 +13,13 @@ export const OWNER_RULES: Rule<Form>[] = [
   [({ hasOrg, orgId }) => hasOrg && !orgId, '请选择组织'],
 ]
 
+export const NO_POINT_COMPLAINT = '请选择正确的地址'
+
 export const PLACE_RULES: Rule<Form>[] = [
   [({ kind, address }) => kind !== 'receipt' && !address.shortName.trim(), '请填写地址简称'],
   [({ address }) => address.shortName.length > MAX_SHORT_NAME_LENGTH, '地址简称不能超过20个字符'],
   [({ kind, address }) => kind === 'classic' && !regionText(address), '请选择省市区'],
   [({ address }) => !address.detail.trim(), '请填写详细地址'],
-  [({ address }) => !pointOf(address), '请选择正确的地址'],
+  [({ address }) => !pointOf(address), NO_POINT_COMPLAINT],
   [({ address }) => !regionText(address), '无法识别详细地址对应的省市区，请重新选择详细地址'],
 ]
