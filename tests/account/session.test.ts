@@ -23,7 +23,8 @@ async function logIn(page: Page, account: string, password: string) {
   await page.getByPlaceholder('请输入密码').fill(password)
   await page.getByRole('checkbox', { name: '同意协议' }).tap()
   await tap(page, '登录')
-  await see(page, '登录成功')
+  // Not the toast: the next one may take its place.
+  await page.getByPlaceholder('请输入密码').waitFor({ state: 'hidden' })
 }
 
 describe('two tabs of one browser', () => {

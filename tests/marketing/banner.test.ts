@@ -40,6 +40,25 @@ test('a slide counts as seen after a second, and one without a time moves on', a
   await expect.poll(seen, { timeout: 10_000 }).toContain('2')
 })
 
+test('after a full round, the slide that follows a dropped one shows and can be tapped', async () => {
+  const slide = (id: number, showSecond: number) => ({
+    id,
+    resourceTitle: `活动${id}`,
+    showSecond,
+    adBadge: 10,
+  })
+  const data = [slide(1, 3), slide(2, 2), slide(3, 0.5)]
+  await control(`fail?path=position/list&model=${JSON.stringify({ data })}&times=9`)
+  const { page, tap } = await openApp({ path: ME })
+  const current = page.locator('.van-swipe-item:not([inert]) .slide')
+  for (const name of ['活动2', '活动1']) await current.and(page.getByLabel(name)).waitFor()
+  await tapMark(page)
+  await tap('不感兴趣')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await current.getAttribute('aria-label')).toBe('活动2')
+  expect((await current.boundingBox())?.x).toBe((await page.locator('.banner').boundingBox())?.x)
+})
+
 test('a closed notice stays closed', async () => {
   const { page, tap } = await openApp({ path: ME, as: 'owner' })
   const notice = page.getByRole('button', { name: /谨防诈骗/ })
