@@ -121,6 +121,14 @@ export interface GoodsAttachment {
   creatorId?: string
 }
 
+/** The figures of goods as the user has confirmed them. */
+export interface QuantityCheckSnapshot {
+  pricingUnit: string
+  pricingTotalQuantity: number
+  goodsTotalWeight: number | null
+  goodsTotalVolume: number | null
+}
+
 export interface GoodsItemInfo {
   goodsName: string
   goodsNameId: string
@@ -140,6 +148,9 @@ export interface GoodsItemInfo {
   tempCtrlRangeType: number
   goodsRemark: string
   goodsAttachments: GoodsAttachment[]
+  /** The same pictures with the addresses at which they show; the platform reads `goodsAttachments`. */
+  attachmentList?: { attachmentOssKey: string; url: string; attachmentName: string }[]
+  _quantityCheckConfirmedSnapshot?: QuantityCheckSnapshot | null
 }
 
 export interface VehicleChoice {
