@@ -31,6 +31,7 @@ export const SIDES = ['load', 'unload'] as const
 export type Side = (typeof SIDES)[number]
 
 export const SIDE_LETTERS = { load: '装', unload: '卸' }
+export const SIDE_WORDS = { load: '装货', unload: '卸货' }
 
 export const MAX_SHORT_NAME_LENGTH = 20
 export const MAX_DETAIL_LENGTH = 50

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
-import { defaultPublishShippingTimes } from './default-times'
+import { defaultPublishShippingTimes, defaultShippingTimes } from './default-times'
 
 test.each([
   ['10:00:00', '03-05 10:30', '03-05'],
@@ -13,5 +13,14 @@ test.each([
     loadEtime: `2026-${day} 23:59:59`,
     unloadStime: '2026-06-03 00:00:00',
     unloadEtime: '2026-06-03 23:59:59',
+  })
+})
+
+test('windows that may last for days are counted from the minute', () => {
+  expect(defaultShippingTimes(dayjs('2026-03-05 10:05:30'))).toEqual({
+    loadStime: '2026-03-05 11:00:00',
+    loadEtime: '2026-03-09 04:05:00',
+    unloadStime: '2026-06-03 10:05:00',
+    unloadEtime: '2026-06-04 10:05:00',
   })
 })

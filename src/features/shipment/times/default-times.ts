@@ -1,20 +1,31 @@
 import dayjs from 'dayjs'
 import type { ShippingTimes } from '@/api/shipment/shipment-types'
+import { earliestReservableSlot } from './half-hours'
+import { STANDARD_DATE_TIME } from './time-text'
 
-const WRITTEN = 'YYYY-MM-DD HH:mm:ss'
-const HALF_HOUR = 30
+const HOURS_TO_LOAD = 90
 const DAYS_TO_UNLOAD = 90
 
 /** Loading from the first full or half hour that is half an hour away, to the end of that day. */
 export function defaultPublishShippingTimes(now = dayjs()): ShippingTimes {
-  const soon = now.add(HALF_HOUR, 'minute')
-  const load = soon.startOf('hour').add(Math.ceil(soon.minute() / HALF_HOUR) * HALF_HOUR, 'minute')
+  const load = earliestReservableSlot(now)
   const unload = now.add(DAYS_TO_UNLOAD, 'day')
   return {
-    loadStime: load.format(WRITTEN),
-    loadEtime: load.endOf('day').format(WRITTEN),
-    unloadStime: unload.startOf('day').format(WRITTEN),
-    unloadEtime: unload.endOf('day').format(WRITTEN),
+    loadStime: load.format(STANDARD_DATE_TIME),
+    loadEtime: load.endOf('day').format(STANDARD_DATE_TIME),
+    unloadStime: unload.startOf('day').format(STANDARD_DATE_TIME),
+    unloadEtime: unload.endOf('day').format(STANDARD_DATE_TIME),
+  }
+}
+
+/** For the forms whose windows may last for days. */
+export function defaultShippingTimes(now = dayjs()): ShippingTimes {
+  const minute = now.startOf('minute')
+  return {
+    loadStime: earliestReservableSlot(now).format(STANDARD_DATE_TIME),
+    loadEtime: minute.add(HOURS_TO_LOAD, 'hour').format(STANDARD_DATE_TIME),
+    unloadStime: minute.add(DAYS_TO_UNLOAD, 'day').format(STANDARD_DATE_TIME),
+    unloadEtime: minute.add(DAYS_TO_UNLOAD + 1, 'day').format(STANDARD_DATE_TIME),
   }
 }
 
