@@ -106,8 +106,12 @@ test('stops are ordered by finger and by keyboard; the mileage follows the ends,
   await expect.poll(() => mileage.isEnabled()).toBe(true)
   expect(await mileage.inputValue()).toBe('208')
 
+  await see('线路类型')
   await expect.poll(() => page.locator('ol[aria-busy=true]').count()).toBe(0)
-  const { x, y, height } = (await page.getByRole('button', { name: '拖动装1' }).boundingBox())!
+  const handle = page.getByRole('button', { name: '拖动装1' })
+  // A page that has just opened takes no touches.
+  await handle.tap({ trial: true })
+  const { x, y, height } = (await handle.boundingBox())!
   const screen = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', rows = 0) =>
     screen.send('Input.dispatchTouchEvent', {
@@ -115,9 +119,11 @@ test('stops are ordered by finger and by keyboard; the mileage follows the ends,
       touchPoints: type === 'touchEnd' ? [] : [{ x: x + 20, y: y + height * (0.5 + rows) }],
     })
   await touch('touchStart')
-  for (const rows of [0.3, 0.6, 0.9, 1.2]) await touch('touchMove', rows)
+  await touch('touchMove', 0.3)
+  // Moves count from the moment the stop is lifted, which puts the other list out of reach.
+  await page.locator('[inert][aria-label="卸货点"]').waitFor()
+  for (const rows of [0.6, 0.9, 1.2]) await touch('touchMove', rows)
   await expect.poll(async () => (await namesOf(app, '装货点'))[0]).toBe('南方不锈钢市场')
-  expect(await page.locator('[inert][aria-label="卸货点"]').count()).toBe(1)
   await touch('touchEnd')
   await expect.poll(() => mileage.inputValue()).toMatch(/^\d+\.\d{3}$/)
 
