@@ -1,6 +1,8 @@
 interface Agreement {
   file: string
   title: string
+  /** Where the app shows it, beside the list of all. */
+  place?: string
   /** Heading and text of each section. */
   sections: [string, string][]
 }
@@ -29,10 +31,28 @@ const privacy = (platform: string): Agreement['sections'] => [
   ['联系我们', '对个人信息的处理有疑问，请拨打应用内显示的客服电话，我们在十五天内答复。'],
 ]
 
-/** The agreements that people accept when they log in. */
+const deposit: Agreement['sections'] = [
+  ['用途', '保证金担保您在撮合交易中履行约定，不计利息，也不用于支付运费。'],
+  ['冻结', '交易发生争议时，平台可以冻结保证金，争议处理完毕后解冻。'],
+  ['退还', '没有冻结的保证金可以随时申请退还，款项按原支付方式退回。'],
+]
+
+const recording: Agreement['sections'] = [
+  ['安全号', '您与司机通过安全号通话，双方都看不到对方的真实号码。'],
+  ['录音', '通话可能被录音。录音只用于处理纠纷和改进服务，您可以在隐私设置中撤回授权。'],
+]
+
+/** The agreements that the platform publishes. */
 export const agreements: Agreement[] = [
   { file: 'platform-service.html', title: '舟衡平台服务协议', sections: service('舟衡平台') },
-  { file: 'shipper-privacy.html', title: '舟衡平台隐私政策（货主版)', sections: privacy('舟衡平台') },
+  {
+    file: 'shipper-privacy.html',
+    title: '舟衡平台隐私政策（货主版)',
+    place: 'S19',
+    sections: privacy('舟衡平台'),
+  },
   { file: 'group-service.html', title: '岚岳平台用户服务协议', sections: service('岚岳平台') },
   { file: 'group-privacy.html', title: '岚岳平台隐私政策', sections: privacy('岚岳平台') },
+  { file: 'deposit.html', title: '保证金服务协议', place: 'S06', sections: deposit },
+  { file: 'call-recording.html', title: '安全号服务协议', place: 'S18', sections: recording },
 ]

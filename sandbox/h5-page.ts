@@ -14,8 +14,11 @@ const style = raw(`
   input:focus { outline: 2px solid #ff7d00; outline-offset: -1px }
   button { display: block; width: 100%; height: 48px; margin-top: 12px; border: 0; border-radius: 24px;
     background: #ff7d00; color: #fff; font: inherit; font-weight: 500 }
-  button + button { border: 1px solid #e5e8ef; background: #fff; color: #1d2129 }
+  button + button, form + button { border: 1px solid #e5e8ef; background: #fff; color: #1d2129 }
   iframe { position: fixed; inset: 0; width: 100%; height: 100%; border: 0 }
+  .amount { color: #1d2129; font-size: 32px; font-weight: 600 }
+  .entry { display: flex; align-items: center; justify-content: space-between; padding-bottom: 12px; border-bottom: 1px solid #e5e8ef }
+  .entry small { display: block }
   .hint { min-height: 28px; margin: 0; color: #f53f3f; font-size: 14px }
 `)
 
@@ -36,15 +39,23 @@ export const h5Page = (title: string, content: Html | Promise<Html>) =>
       </body>
     </html>`
 
-/** A button that posts a message to the app around the page, after it has told the server. */
+/**
+ * A button that posts a message to the app around the page, after it has told the server. Within a form it sends the
+ * fields, and the form's `.hint` shows what the server has against them.
+ */
 export const tellApp = (label: string, message: { type: string; data?: object }, tellServer = '') => html`
   <button
+    type="button"
     data-message="${JSON.stringify(message)}"
     data-server="${tellServer}"
     onclick="
       const { message, server } = this.dataset
-      const told = server ? fetch(server, { method: 'POST' }) : Promise.resolve()
-      told.then(() => parent.postMessage(JSON.parse(message), '*'))
+      const body = this.form && new FormData(this.form)
+      const told = server ? fetch(server, { method: 'POST', body }) : Promise.resolve()
+      told.then(async answer => {
+        if (answer?.status === 422) this.form.querySelector('.hint').textContent = await answer.text()
+        else parent.postMessage(JSON.parse(message), '*')
+      })
     "
   >
     ${label}

@@ -1,5 +1,5 @@
 import { html } from 'hono/html'
-import wallet, { openPayment } from '../areas/payments/wallet'
+import { openPayment } from '../areas/payments/payments'
 import { h5Page, tellApp } from '../h5-page'
 import type { OutsideRoutes } from '../world'
 
@@ -131,7 +131,7 @@ const routes: OutsideRoutes = (app, world) => {
   )
 
   app.post('/h5/campaign/buy', context => {
-    const bid = openPayment(world.of(wallet).payments, '100')
+    const { preId: bid } = openPayment(world, { uCode: '100' })
     const url = encodeURIComponent(`${world.outsideUrl}/h5/cashier`)
     const path = `/subs/common/web-view/index?url=${url}&bid=${bid}&title=${encodeURIComponent('收银台')}`
     return context.json({ type: 'accountOpenApply', data: { path } })

@@ -68,6 +68,9 @@ export const CompanyType = {
 } as const
 export type CompanyType = (typeof CompanyType)[keyof typeof CompanyType]
 
+/** The type of the company that stands for a person who ships in his own name. */
+export const PERSONAL_SMALL_SHIPPER = '72'
+
 export const COMPANY_TYPE_LABELS: Record<CompanyType, string> = {
   [CompanyType.SHIPPER]: '专业版',
   [CompanyType.INDIVIDUAL_BUSINESS]: '个体工商户',

@@ -25,6 +25,7 @@ export const settings = {
   appId: setting('APP_ID', 'cargo-owner'),
   channel: setting('CHANNEL', 'oppo'),
   customerServicePhone: setting('CUSTOMER_SERVICE_PHONE', '400-000-0000'),
+  siteRegistration: setting('SITE_REGISTRATION', '苏ICP备00000000号'),
 
   assetHost: setting('ASSET_HOST', `${outside}/assets`),
   staticAssetHost: setting('STATIC_ASSET_HOST', `${outside}/static-assets`),

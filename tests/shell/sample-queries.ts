@@ -10,9 +10,11 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/common/preview-route/index': { data: '{"load":{"latitude":31.5231,"longitude":120.3601,"shortName":"南方不锈钢市场"},"unload":{"latitude":31.362,"longitude":121.58,"shortName":"外高桥港区"}}' },
   'subs/common/web-view/index': { url: '{outside}/h5/campaign/app/index.html#/pages/benefit-center/benefit-tab/index', title: '权益中心' },
   'subs/home/web-view/index': { url: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
+  'subs/settings/change-login-password/index': { accountType: 20 },
   'subs/settings/web-view/index': { url: '{outside}/h5/sso/forgot-password' },
   'subs/settings/web-view/privacy-web-view': { fileUrl: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
   'subs/user/map-select/index': { location: '121.22,31.63' },
   'subs/user/address-book/line-fence/index': { lineId: '7400160' },
   'subs/user/address-book/line-preview/index': { lineId: '7400160' },
+  'subs/user/web-view/index': { url: '{outside}/h5/agreements/deposit.html', type: 'back' },
 }

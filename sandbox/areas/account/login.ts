@@ -34,7 +34,7 @@ const seed = () => ({
 })
 type Logins = ReturnType<typeof seed>
 
-function decrypt(password: string) {
+export function decrypt(password: string) {
   const decipher = createDecipheriv('aes-128-ecb', passwordKey, null)
   return decipher.update(password, 'base64', 'utf8') + decipher.final('utf8')
 }
@@ -62,7 +62,7 @@ const newSession = (people: People, account: Account) => ({
   revokedStatus: account.person?.deletion === 'applied' ? 1 : 0,
 })
 
-const isPhone = (text: string) => /^1\d{10}$/.test(text)
+export const isPhone = (text: string) => /^1\d{10}$/.test(text)
 
 const login = area({ seed })
 
@@ -112,7 +112,7 @@ login.onOpen<typeof logInBySmsCode>('P /account-login/by-telephone/sms', ({ peop
 })
 
 login.onOpen<typeof logInByOwnNumber>('P /account-login/login/one-click-login', ({ people }) =>
-  ok(newSession(people, ownAccount(people, personByPhone(people, ownNumber)!))),
+  ok(newSession(people, ownAccount(people, personByPhone(people, ownNumber) ?? register(people, ownNumber)))),
 )
 
 login.onOpen<typeof getOneClickMobile>('P /mobile/get-mobile', () => ok([{ phoneNumber: ownNumber }]))

@@ -1,6 +1,7 @@
 import type { getPersonalCargoOwnerByIdCardNo } from '../../../src/api/account/personal-shippers'
 import type {
   checkIdentityConflict,
+  checkThreeFactors,
   getRealNameInfo,
   queryUnbindDrivers,
   RealNameRecord,
@@ -123,6 +124,11 @@ realNames.on<typeof queryUnbindDrivers>(
         ? [earlierRecord(person, outsideUrl)]
         : [],
     ),
+)
+
+/** The network's operator knows every number under the name that is given, but for those that end in 0000. */
+realNames.on<typeof checkThreeFactors>('S /central-authorization-letter/three-factors-check', ({ text }) =>
+  ok({ result: isIssuedNumber(text('idNo')) && !text('mobile').endsWith('0000') ? '1' : '2' }),
 )
 
 /** Plays the auditor: `?account=13800000005&status=40&remark=照片模糊`. */

@@ -1,51 +1,54 @@
-import { randomUUID } from 'node:crypto'
-import type { payMoney } from '../../../src/api/payments/payments'
-import type { checkAccountRelationStatus, getWalletOverview } from '../../../src/api/payments/wallet'
-import { ok } from '../../answer'
+import type {
+  checkAccountRelationStatus,
+  getAccountAmounts,
+  getWalletOverview,
+} from '../../../src/api/payments/wallet'
+import { fail, ok, okInData } from '../../answer'
 import { area } from '../../area'
 import { ownRows } from '../../own-rows'
-import type { Account } from '../../people'
 import bankCards from './bank-cards'
+import { balanceOf, entry } from './ledger'
 
-interface Payment {
-  /** Which page of the cashier was asked for. */
-  uCode: string
-  /** Who asked, where the page changes what is his. */
-  user?: Account
-  status: 'open' | 'success' | 'processing' | 'failed'
-}
+/** The trading wallet's balance, cards, bill and opening, and the freight wallet. */
+const FUNCTIONS = [
+  '170527911871399',
+  '170544386215261',
+  '163603117839697',
+  '878555910553732',
+  '381264932374456',
+]
 
-type Payments = Map<string, Payment>
-
-/** Gives the id that the cashier's page knows the payment by. */
-export function openPayment(payments: Payments, uCode: string, user?: Account) {
-  const preId = randomUUID()
-  payments.set(preId, { uCode, user, status: 'open' })
-  return preId
-}
-
+/** All by company. */
 const wallet = area({
+  tables: { functions: FUNCTIONS.map(id => ({ id })) },
   seed: () => ({
-    /** By company. */
-    wallets: new Map([['61001', { balance: '128650.40', couponNum: 3 }]]),
-    payments: new Map() as Payments,
+    trading: new Map([
+      ['61001', [entry('充值', 150_000, 21), entry('支付运费', -12_860, 9), entry('支付运费', -8_489.6, 2)]],
+    ]),
+    freight: new Map([['61001', [entry('充值', 400_000, 30), entry('支付运费', -43_179.5, 6)]]]),
+    coupons: new Map([['61001', 3]]),
   }),
 })
 
 wallet.on<typeof getWalletOverview>('S /wallet/account-overview', ({ state, of, user }) =>
   ok({
-    ...(state.wallets.get(user.company?.companyId ?? '') ?? { balance: '0.00', couponNum: 0 }),
+    balance: balanceOf(ownRows(state.trading, user)).toFixed(2),
+    couponNum: state.coupons.get(user.company?.companyId ?? '') ?? 0,
     bankNum: ownRows(of(bankCards), user).length,
   }),
+)
+
+wallet.on<typeof getAccountAmounts>(
+  '/gateway/account/v1/accountAmount/getAccountAmounts',
+  ({ state, user, text }) =>
+    user.company?.companyId === text('companyCode')
+      ? okInData([{ usableAmount: balanceOf(ownRows(state.freight, user)) }])
+      : fail('无权查看该企业的账户'),
 )
 
 wallet.on<typeof checkAccountRelationStatus>('S /account/relation-status-check', ({ user }) => {
   const accountAuthTag = user.company?.status.latestOpenStatus ?? '80'
   return ok({ accountAuthTag, enterpriseAuthTag: '30', realNameTag: user.person?.realNameStatus })
 })
-
-wallet.on<typeof payMoney>('S /account/call-checkstand', ({ state, text, outsideUrl }) =>
-  ok({ preId: openPayment(state.payments, text('uCode')), url: `${outsideUrl}/h5/cashier` }),
-)
 
 export default wallet

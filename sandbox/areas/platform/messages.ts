@@ -8,7 +8,7 @@ const inbox = area({
   seed: () => ({
     messages: [
       {
-        phone: '13800000001',
+        userId: '520001',
         messageId: '30001',
         templateType: 5,
         templateCategory: '40',
@@ -19,7 +19,7 @@ const inbox = area({
         status: unread,
       },
       {
-        phone: '13800000001',
+        userId: '520001',
         messageId: '30002',
         templateType: 5,
         templateCategory: '50',
@@ -39,20 +39,20 @@ inbox.on<typeof getPushMessage>('S /msg/search-inner-msg', ({ state, user, body 
   const { templateType, templateCategory, status } = body.filterModel
   const found = state.messages.filter(
     message =>
-      message.phone === user.person?.phone &&
+      message.userId === user.person?.userId &&
       (!templateType || message.templateType === templateType) &&
       (!status || message.status === status) &&
       (!templateCategory || templateCategory.split(',').includes(message.templateCategory)),
   )
   return page(
-    found.map(({ phone: _phone, templateType: _type, status: _status, ...message }) => message),
+    found.map(({ userId: _userId, templateType: _type, status: _status, ...message }) => message),
     body,
   )
 })
 
 inbox.on<typeof markAsReadAPI>('S /msg/update-inner-read-msg', ({ state, user, body }) => {
   for (const message of state.messages) {
-    if (message.phone === user.person?.phone && body.messageIds.includes(message.messageId))
+    if (message.userId === user.person?.userId && body.messageIds.includes(message.messageId))
       message.status = read
   }
   return ok(true)

@@ -8,6 +8,18 @@ export interface Agreement {
   fileUrl: string
 }
 
+/** The places in the app that have agreements of their own. */
+export const AgreementDisplayLocation = {
+  /** The deposit. */
+  S06: 'S06',
+  /** All that the platform publishes. */
+  S12: 'S12',
+  /** Recorded calls through privacy numbers. */
+  S18: 'S18',
+  /** The privacy policy. */
+  S19: 'S19',
+} as const
+
 export const queryProtocols = post<{ dispLocation: string; platformCode: string }, Agreement[]>(
   'public',
   '/protocol/batch-query-list',

@@ -13,6 +13,8 @@ export interface CashierRequest {
   cardId?: string
   extParams?: { bindCardId: string }
   amount?: number | string
+  /** Some callers send this, empty, in the place of `amount`. */
+  mount?: ''
   channel?: string
 }
 

@@ -18,14 +18,19 @@ export const CashierPageCode = {
   BANK_LIST: '400',
   OPEN_WALLET: '200',
   PAYMENT_PASSWORD: '510',
+  DEPOSIT_BILL: '300',
+  PAY_DEPOSIT: '310',
+  WITHDRAW_DEPOSIT: '320',
 } as const
 export type CashierPageCode = (typeof CashierPageCode)[keyof typeof CashierPageCode]
 
 interface CashierOptions {
   title?: string
   bizType?: string
-  /** The bank card that is to be edited. */
-  card?: Pick<CashierRequest, 'cardId' | 'extParams'>
+  /** What else the purpose needs: the bank card to edit, the amount to pay. */
+  fields?: Omit<CashierRequest, 'uCode' | 'bizType'>
+  /** What the user reads when the platform names no page. */
+  noPageText?: string
   /** In whose name; the login's by default. */
   token?: string
   /** The page that shows it. */
@@ -37,8 +42,13 @@ const { run: showCashier } = once((address: string) => navigateTo(address))
 
 /** Opens a page that the payment services have prepared. It learns its payment and the user from its address. */
 export async function openCashier(page: Partial<CashierPage> | null, options: CashierOptions = {}) {
-  const { title, token = useTokenStore().token, webView = WEB_VIEW_PAGE } = options
-  if (!page?.preId || !page.url) return showToast('获取页面信息失败')
+  const {
+    title,
+    token = useTokenStore().token,
+    webView = WEB_VIEW_PAGE,
+    noPageText = '获取页面信息失败',
+  } = options
+  if (!page?.preId || !page.url) return showToast(noPageText)
   const url = buildH5Address(appendAppChannel(page.url), { bid: page.preId, aid: token })
   await showCashier(buildUrlWithQuery(webView, { url, title }))
 }
@@ -46,11 +56,11 @@ export async function openCashier(page: Partial<CashierPage> | null, options: Ca
 /** Asks for a page of the cashier and opens it, unless the user has left by then. What fails has been told. */
 export async function openCashierPage(
   uCode: CashierPageCode,
-  { bizType, card, ...options }: CashierOptions = {},
+  { bizType, fields, ...options }: CashierOptions = {},
 ) {
   const page = topPage.value
   showLoading()
-  const answer = await getCheckstandUrl({ uCode, bizType, ...card }, { asToken: options.token })
+  const answer = await getCheckstandUrl({ uCode, bizType, ...fields }, { asToken: options.token })
     .catch(() => undefined)
     .finally(hideLoading)
   if (answer && page === topPage.value) await openCashier(answer.model, options)

@@ -60,7 +60,7 @@ async function offerSettings(texts: Texts) {
 }
 
 /** A web page can't open them. */
-export const openPhoneSettings = () => showToast('请手动前往系统设置开启权限')
+export const openPhoneSettings = (apology = '请手动前往系统设置开启权限') => showToast(apology)
 
 /** True when the app may record sound. */
 export const ensureMicrophonePermission = () =>

@@ -14,6 +14,8 @@ export function hasPrivacyConsent() {
   return agreed === true || agreed === 'true' || agreed === 1
 }
 
+export const withdrawPrivacyConsent = () => storage.remove(CONSENT_KEY)
+
 export async function waitForPrivacyConsent(maxWaitMs = 60_000) {
   await waitFor(hasPrivacyConsent, maxWaitMs)
 }

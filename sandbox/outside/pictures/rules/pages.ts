@@ -95,6 +95,16 @@ export const pages: Rule[] = [
   ['(userinfo-)?wallet-bg|moneybac', panel(702, 280, orange, 'coin-yuan')],
   ['wallet-card-bg-img', panel(702, 280, azure, 'credit-card')],
   ['deposit-margin/deposit-bg', wash(750, 600, dawn)],
+  [
+    'deposit-rights',
+    banner(
+      702,
+      240,
+      pale,
+      { title: '保证金权益', line: '货源优先展示，司机更信赖', tint: ink },
+      spot('shield-check'),
+    ),
+  ],
   ['deposit-fraction', spot('gauge')],
   ['deposit-pay', spot('moneybag', brand, 160)],
   ['quota-tip-bg1', panel(702, 160, pale)],

@@ -2,13 +2,14 @@ import { shallowRef } from 'vue'
 import { listOrgAccounts, type OrganisationAccount } from '@/api/account/organisations'
 import { latest } from '@/async/latest'
 import type { OrgTreeNode } from '@/features/account/organisations/tree'
+import { chooser } from '@/hooks/chooser'
 import { useUserStore } from '@/store/user'
 import { loadQuotaOrgTree } from './quota-tree'
 
 export { loadQuotaOrgTree }
 
-/** Event of the app's bus: the organisation, an `OrgTreeNode`, that was chosen for the quota page. */
-export const ON_QUOTA_ORG_SELECTED = 'ON_QUOTA_ORG_SELECTED'
+/** The organisation whose quota the user wants to see. */
+export const quotaOrgChooser = chooser<OrgTreeNode>('ON_QUOTA_ORG_SELECTED')
 
 /** The money quota of one organisation, and what those below it have. */
 export interface OrgAccountState {

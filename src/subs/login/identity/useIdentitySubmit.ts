@@ -1,6 +1,6 @@
 import { submitRealName, type RealNameSubmission } from '@/api/account/real-names'
 import { once } from '@/async/once'
-import { RealNameStatus } from '@/configs/business-enums'
+import { PERSONAL_SMALL_SHIPPER, RealNameStatus } from '@/configs/business-enums'
 import { RECRUIT_PAGE } from '@/configs/routes'
 import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import { useLeave } from '@/hooks/useLeave'
@@ -23,7 +23,6 @@ export interface IdentityEntry {
 
 const { AUTH_SUCCESS, AUTH_FAILED, AUTH_EXPIRED } = RealNameStatus
 const AUDITED: unknown[] = [AUTH_SUCCESS, AUTH_FAILED, AUTH_EXPIRED]
-const PERSONAL_COMPANY = '72'
 const SUCCESS_PAGE = '/subs/login/identity/success'
 const NOT_IN_REGISTER =
   '您上传的证件内识别的姓名和身份证信息未通过公安部备案校验，请核实准确性，如错误可手动修改后再次认证'
@@ -58,7 +57,7 @@ export function useIdentitySubmit(form: IdentityForm, { fromRewardRecruit, isRec
     const company = user.companyModel
     if (
       !fromRewardRecruit &&
-      String(company?.companyType) === PERSONAL_COMPANY &&
+      String(company?.companyType) === PERSONAL_SMALL_SHIPPER &&
       AUDITED.includes(submission.realNameStatus)
     ) {
       try {

@@ -1,3 +1,4 @@
+import { PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
 import { changeSystemByUserId } from '@/api/account/account'
 import { findCompanyOperatorList } from '@/api/account/companies'
 import { PROFILE_PAGE } from '@/configs/routes'
@@ -22,8 +23,6 @@ export interface LoginTarget {
   redirectUrl: string
   inviteCode: string
 }
-
-const PERSONAL_SMALL_SHIPPER = '72'
 
 export const showLoginLoading = (text = '登录中...') => showLoading(text, { mask: true })
 

@@ -11,7 +11,11 @@ import { globalTracker } from '@/utils/track'
 import { validatePhoneWithToast, validateSmsCodeWithToast } from '@/utils/validation'
 import { confirmCancelledAccountLogin } from './cancelled-account-confirm'
 import { completeLogin, showLoginLoading, type LoginTarget } from './complete-login'
-import { clearRememberedLogin, loadRememberedLogin, saveRememberedLogin } from './remembered-login'
+import {
+  clearRememberedLogin,
+  loadRememberedLogin,
+  saveRememberedLogin,
+} from '@/features/account/login/remembered-login'
 
 export const LoginMode = { VERIFY_CODE_LOGIN: 0, PASSWORD_LOGIN: 1 } as const
 export type LoginMode = (typeof LoginMode)[keyof typeof LoginMode]

@@ -1,0 +1,50 @@
+import type {
+  changeUserTelephone,
+  checkNewTelephoneExists,
+  setEncryptedPassword,
+} from '../../../src/api/account/credentials'
+import { fixedCodes } from '../../accounts'
+import { fail, ok } from '../../answer'
+import { area } from '../../area'
+import { personByPhone, type People } from '../../people'
+import login, { decrypt, isPhone } from './login'
+
+const PERSONAL_ACCOUNT = 10
+
+function refuseNumber(people: People, phone: string) {
+  if (!isPhone(phone)) return fail('手机号格式不正确')
+  return personByPhone(people, phone) && fail('该手机号已被使用，请更换其他号码')
+}
+
+/** What somebody logs in with. */
+const credentials = area()
+
+credentials.on<typeof setEncryptedPassword>('S /mt-user/set-user-password', ({ user, body }) => {
+  const holder = body.accountType === PERSONAL_ACCOUNT ? user.person : user.employee
+  if (!holder) return fail('账号不存在')
+  if (body.password !== body.rePassword) return fail('两次输入的密码不一致')
+  const password = decrypt(body.password)
+  if (password === holder.password) return fail('新密码不能与原密码相同')
+  holder.password = password
+  return ok()
+})
+
+credentials.on<typeof checkNewTelephoneExists>(
+  'S /mt-user/check-new-telephone-exists',
+  ({ people, text }) => refuseNumber(people, text('newTelephone')) ?? ok(),
+)
+
+credentials.on<typeof changeUserTelephone>(
+  'S /mt-user/change-user-telephone',
+  ({ people, of, user: { person }, text }) => {
+    const phone = text('newTelephone')
+    if (!person) return fail('请先绑定手机号')
+    const refusal = refuseNumber(people, phone)
+    if (refusal) return refusal
+    if (text('newMsgCode') !== fixedCodes.sms || !of(login).sentCodes.delete(phone)) return fail('验证码错误')
+    person.phone = phone
+    return ok()
+  },
+)
+
+export default credentials

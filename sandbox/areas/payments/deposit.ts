@@ -1,0 +1,76 @@
+import type {
+  checkDepositAgreement,
+  getDepositOverview,
+  listDepositConfigs,
+} from '../../../src/api/payments/deposit'
+import { ok } from '../../answer'
+import { area } from '../../area'
+import { ownRows } from '../../own-rows'
+import type { Account } from '../../people'
+import { balanceOf, entry } from './ledger'
+
+/** What a shipper deposits, in yuan. */
+export const DEPOSIT_AMOUNT = 2000
+
+/** The card, paying, withdrawing, and seeing and opening the bill. */
+const FUNCTIONS = [
+  '170537129317352',
+  '226411120431339',
+  '226425707051508',
+  '226416990977352',
+  '277921545742660',
+]
+
+const deposits = area({
+  tables: { functions: FUNCTIONS.map(id => ({ id })) },
+  seed: () => ({
+    /** By company. */
+    entries: new Map([['61002', [entry('缴纳保证金', DEPOSIT_AMOUNT, 64)]]]),
+    frozenCompanies: new Set<string | undefined>(),
+    /** Who has been shown the agreement. */
+    informed: new Set<Account>(),
+  }),
+})
+
+export function depositOf(state: ReturnType<typeof deposits.seed>, user: Account) {
+  const entries = ownRows(state.entries, user)
+  return {
+    entries,
+    balance: balanceOf(entries),
+    isFrozen: state.frozenCompanies.has(user.company?.companyId),
+  }
+}
+
+deposits.on<typeof getDepositOverview>('S /earnest/earnest-overview', ({ state, user }) => {
+  const { balance, isFrozen } = depositOf(state, user)
+  return ok({
+    balance,
+    totalBalance: balance,
+    frozen: isFrozen ? balance : 0,
+    status: isFrozen ? '73' : '71',
+  })
+})
+
+deposits.on<typeof listDepositConfigs>('S /fund-fee-config/fund-deposit-config/list', ({ outsideUrl }) =>
+  ok([
+    {
+      roleType: 10,
+      depositAmount: DEPOSIT_AMOUNT,
+      mobileRightsUrl: `${outsideUrl}/assets/shipper/deposit-rights.png`,
+    },
+  ]),
+)
+
+deposits.on<typeof checkDepositAgreement>('S /cust-popup-rec/check-or-create', ({ state, user }) => {
+  const wasInformed = state.informed.has(user)
+  state.informed.add(user)
+  return ok(wasInformed)
+})
+
+/** A dispute freezes the deposit, and its end frees it: `?companyId=61001&frozen=1`. */
+deposits.control('deposit', ({ state, query }) => {
+  if (query.frozen === '1') state.frozenCompanies.add(query.companyId)
+  else state.frozenCompanies.delete(query.companyId)
+})
+
+export default deposits

@@ -1,0 +1,44 @@
+import { randomUUID } from 'node:crypto'
+import type { payMoney } from '../../../src/api/payments/payments'
+import { ok } from '../../answer'
+import { area, type Call } from '../../area'
+import type { Account } from '../../people'
+
+/** One visit to the cashier. */
+export interface Payment {
+  /** Which page of the cashier was asked for. */
+  uCode: string
+  /** Who asked, where the page shows or changes what is his. */
+  user?: Account
+  /** What is to be paid, in yuan. */
+  amount?: number
+  /** What the money buys. Runs once, when it has been paid. */
+  onPaid?: () => void
+  status: 'open' | 'success' | 'processing' | 'failed'
+}
+
+/** By the id that the cashier's page is opened with. */
+const payments = area({ seed: () => new Map<string, Payment>() })
+
+/** Gives what the app needs to open the cashier. */
+export function openPayment(
+  { of, outsideUrl }: Pick<Call<unknown>, 'of' | 'outsideUrl'>,
+  payment: Omit<Payment, 'status'>,
+) {
+  const preId = randomUUID()
+  of(payments).set(preId, { ...payment, status: 'open' })
+  return { preId, url: `${outsideUrl}/h5/cashier` }
+}
+
+/** A payment that is still being processed may yet succeed; one that is over stays as it is. */
+export function endPayment(payment: Payment, status: Payment['status']) {
+  if (payment.status === 'success' || payment.status === 'failed') return
+  payment.status = status
+  if (status === 'success') payment.onPaid?.()
+}
+
+payments.on<typeof payMoney>('S /account/call-checkstand', call =>
+  ok(openPayment(call, { uCode: call.text('uCode'), user: call.user, amount: Number(call.body.payAmount) })),
+)
+
+export default payments

@@ -1,0 +1,30 @@
+import { post } from '@/service'
+
+interface NewPassword {
+  /** `AccountType`: the login by phone number, or the employee's. */
+  accountType: number
+  password: string
+  rePassword: string
+}
+
+export const setEncryptedPassword = post<NewPassword, unknown>('shipper', '/mt-user/set-user-password')
+
+export async function setUserPassword({ accountType, password, rePassword }: NewPassword) {
+  const { aesEncrypt } = await import('@/utils/encryption')
+  await setEncryptedPassword({
+    accountType,
+    password: aesEncrypt(password),
+    rePassword: aesEncrypt(rePassword),
+  })
+}
+
+/** Refuses a number that somebody else holds. */
+export const checkNewTelephoneExists = post<{ newTelephone: string }, unknown>(
+  'shipper',
+  '/mt-user/check-new-telephone-exists',
+)
+
+export const changeUserTelephone = post<{ newTelephone: string; newMsgCode: string }, unknown>(
+  'shipper',
+  '/mt-user/change-user-telephone',
+)

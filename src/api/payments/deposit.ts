@@ -1,0 +1,23 @@
+import { post } from '@/service'
+
+export interface DepositOverview {
+  totalBalance?: number
+  frozen?: number
+  balance?: number
+  /** "73": frozen. */
+  status?: string
+}
+
+export const getDepositOverview = post<undefined, DepositOverview | null>(
+  'shipper',
+  '/earnest/earnest-overview',
+)
+
+/** What each role has to deposit, and a picture of the rights that come with it. */
+export const listDepositConfigs = post<
+  { roleType: '10'; enableStatus: '10' },
+  { roleType: number; depositAmount?: number; mobileRightsUrl?: string }[] | null
+>('shipper', '/fund-fee-config/fund-deposit-config/list')
+
+/** True when the user needn't be shown the deposit's agreement again. */
+export const checkDepositAgreement = post<undefined, boolean>('shipper', '/cust-popup-rec/check-or-create')

@@ -1,0 +1,16 @@
+import { queryProtocolList, type Agreement } from '@/api/account/agreements'
+import { navigateTo } from '@/kit/pages'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+
+export const AGREEMENT_LIST_PAGE = '/subs/settings/privacy/index'
+
+/** Of one `AgreementDisplayLocation`. */
+export const loadAgreements = async (dispLocation: string) =>
+  (await queryProtocolList({ dispLocation })).model ?? []
+
+/** Nothing happens for one that hasn't come. */
+export async function openAgreement(agreement?: Agreement, name = agreement?.shortName) {
+  const fileUrl = agreement?.fileUrl
+  if (fileUrl)
+    await navigateTo(buildUrlWithQuery('/subs/settings/web-view/privacy-web-view', { fileUrl, name }))
+}

@@ -1,0 +1,55 @@
+import { computed, onMounted, reactive, ref } from 'vue'
+import { setUserPassword } from '@/api/account/credentials'
+import { once } from '@/async/once'
+import { AccountType } from '@/configs/business-enums'
+import { clearRememberedLogin } from '@/features/account/login/remembered-login'
+import { trackSettingsEvent } from '@/features/account/settings-tracking'
+import { useLeave } from '@/hooks/useLeave'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { onShow, usePage } from '@/kit/pages'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useUserStore } from '@/store/user'
+import { firstComplaint } from '@/utils/rules'
+import { PASSWORD_RULES } from './password-rules'
+
+/** A person has two passwords: that of the phone number, and that of the account in a company. */
+export function usePasswordForm() {
+  const user = useUserStore()
+  const page = usePage()
+  const leave = useLeave()
+  const accountType = Number(usePageQuery<'accountType'>().accountType)
+  const isPersonal = accountType === AccountType.PERSON
+  const account = computed(() => (isPersonal ? user.userModel?.phoneNum : user.orchTokenInfoModel?.loginName))
+  const form = reactive({ password: '', rePassword: '' })
+  const isChecked = ref(false)
+
+  async function findObstacle() {
+    if (!isPersonal && accountType !== AccountType.COMPANY) return '页面参数无效，请从设置或个人资料重新进入'
+    if (!(await user.saveUserInfo(true))) return '加载失败，请稍后重试'
+    if (account.value) return undefined
+    return isPersonal ? '请先绑定手机号后再修改登录密码' : '未获取到员工账号名，请稍后重试'
+  }
+
+  onMounted(async () => {
+    const obstacle = await findObstacle()
+    isChecked.value = !obstacle
+    if (!obstacle || !page.onTop) return
+    await useGlobalMessageStore()
+      .alert(obstacle)
+      .catch(() => {})
+    await leave()
+  })
+  onShow(() => trackSettingsEvent('qhnhz_change_password', '移动端修改密码页'))
+
+  const submit = once(async () => {
+    trackSettingsEvent('cargo_btn_change_password_confirm', '舟衡货主_个人资料')
+    const complaint = firstComplaint(PASSWORD_RULES, form)
+    if (complaint) return useGlobalToastStore().error(complaint)
+    await setUserPassword({ accountType, ...form })
+    clearRememberedLogin()
+    await leave('修改成功')
+  })
+
+  return { isPersonal, account, form, isChecked, submit }
+}

@@ -1,0 +1,67 @@
+import { changeUserTelephone } from '@/api/account/credentials'
+import { checkThreeFactors, getRealNameInfo } from '@/api/account/real-names'
+import { checkVerificationCode, sendSmsVerificationCode } from '@/api/account/verification-codes'
+import { PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
+import { isTabPath, redirectTo, switchTab } from '@/kit/pages'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useUserStore } from '@/store/user'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { isSameCode } from '@/utils/text'
+
+const verificationCodeType = 'change_mobile_verification'
+
+/** Each step hands `path`, the page to show after the change, on to the next. */
+export const stepAddress = (
+  step: 'get-code' | 'new-phone',
+  query: { path?: string; mobile?: string; type?: 'new' },
+) => buildUrlWithQuery(`/subs/settings/update-phone-number/${step}`, query)
+
+/** A failure has been told, and the user can ask again. */
+export const sendChangeCode = (mobile: string) =>
+  sendSmsVerificationCode({ mobile, verificationCodeType }).catch(() => {})
+
+export async function verifyChangeCode(mobile: string, verificationCode: string) {
+  const { model } = await checkVerificationCode({ mobile, verificationCode, verificationCodeType })
+  if (!model?.checkFlag) useGlobalToastStore().error(model?.message || '验证码错误')
+  return Boolean(model?.checkFlag)
+}
+
+/** A personal shipper's number must be registered in his own name. */
+async function findIdentityProblem(mobile: string) {
+  const { companyModel, memberModel } = useUserStore()
+  if (!isSameCode(companyModel?.companyType, PERSONAL_SMALL_SHIPPER)) return undefined
+  if (!memberModel?.id) return '未获取到实名信息，请重新登录后重试'
+
+  const { realName: name, idNumber: idNo } = (await getRealNameInfo({ memberId: memberModel.id })).model ?? {}
+  if (!name || !idNo) return '未获取到完整实名信息，请完善实名信息后重试'
+
+  const { model } = await checkThreeFactors({ name, idcard: idNo, idNo, mobile, mobileNo: mobile })
+  return isSameCode(model?.result, 1) ? undefined : '手机号、姓名与身份证号校验未通过，请核对后重试'
+}
+
+/** True when the number is the user's now. */
+export async function submitPhoneChange(newTelephone: string, newMsgCode: string) {
+  const problem = await findIdentityProblem(newTelephone)
+  if (problem) {
+    useGlobalToastStore().error(problem)
+    return false
+  }
+  await changeUserTelephone({ newTelephone, newMsgCode })
+  // Else the next change would send its code to the old number.
+  await useUserStore().reloadUser()
+  return true
+}
+
+const isRecruitReturnPath = (path: string) => path.includes('fromRewardRecruit=1')
+
+/** Tells the good news, and shows `path` in the place of the last step. */
+export async function finishPhoneChange(path = '/pages/profile/index') {
+  const isRecruit = isRecruitReturnPath(path)
+  if (!isRecruit)
+    await useGlobalMessageStore()
+      .alert('修改成功')
+      .catch(() => {})
+  await (isTabPath(path) ? switchTab : redirectTo)(path)
+  if (isRecruit) useGlobalToastStore().success('绑定成功')
+}

@@ -1,0 +1,62 @@
+import { ref } from 'vue'
+import { AgreementDisplayLocation } from '@/api/account/agreements'
+import { getDepositOverview, listDepositConfigs } from '@/api/payments/deposit'
+import { loadAgreements } from '@/features/account/agreements/documents'
+import { requirePermission } from '@/features/account/usePermission'
+import { demandTick, DEPOSIT_FUNC_IDS, useDepositCashier } from '@/features/payments/useDepositCashier'
+import { onReturn } from '@/hooks/on-return'
+import { useLoaded } from '@/hooks/useLoaded'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { isSameCode } from '@/utils/text'
+
+const SHIPPER = '10'
+const FROZEN = '73'
+
+/** Who has paid can withdraw without the terms; who hasn't is asked for no money until they are known. */
+async function loadDeposit() {
+  const [{ model: overview }, configs, agreements, hasBill] = await Promise.all([
+    getDepositOverview(),
+    listDepositConfigs({ roleType: SHIPPER, enableStatus: '10' }).catch(() => undefined),
+    loadAgreements(AgreementDisplayLocation.S06).catch(() => undefined),
+    requirePermission(DEPOSIT_FUNC_IDS.DETAIL_VISIBLE, false),
+  ])
+  const config = configs?.model?.find(({ roleType }) => isSameCode(roleType, SHIPPER))
+  const isPaid = Number(overview?.balance) > 0
+  if (!overview || !(isPaid || (config?.depositAmount && agreements)))
+    throw new Error('The deposit is unknown')
+  return {
+    isPaid,
+    isFrozen: isSameCode(overview.status, FROZEN),
+    balance: overview.balance,
+    amount: config?.depositAmount,
+    rightsPicture: config?.mobileRightsUrl,
+    agreement: agreements?.[0],
+    hasBill,
+  }
+}
+
+export function useDeposit() {
+  const loaded = useLoaded(loadDeposit)
+  // Until the platform has told what happened in the cashier, nothing is offered.
+  onReturn(loaded.startOver)
+  const deposit = loaded.data
+  const isTicked = ref(false)
+  const take = useDepositCashier()
+
+  async function confirmWithdrawal() {
+    const { notify, isConfirmed } = useGlobalMessageStore()
+    if (!deposit.value?.isFrozen)
+      return isConfirmed({ title: '确认退款吗', msg: '提交退款失去专属权益，请谨慎操作。' })
+    notify('保证金冻结中,无法提现')
+    return false
+  }
+
+  return {
+    loaded,
+    deposit,
+    isTicked,
+    pay: () => take('pay', { amount: deposit.value?.amount, isWanted: () => demandTick(isTicked.value) }),
+    withdraw: () => take('withdraw', { needsRealName: false, isWanted: confirmWithdrawal }),
+    showBill: () => take('showBill'),
+  }
+}

@@ -1,0 +1,47 @@
+import { shallowRef } from 'vue'
+import { once } from '@/async/once'
+import { interceptAll } from '@/features/account/guards'
+import type { OrgTreeNode } from '@/features/account/organisations/tree'
+import { requirePermission } from '@/features/account/usePermission'
+import { PLATFORM_SWITCH_FUNC_IDS, switchPlatform } from '@/features/h5/platform-site'
+import {
+  quotaOrgChooser,
+  useOrgAccountTree,
+} from '@/features/payments/organisation-accounts/useOrgAccountTree'
+import { useLoaded } from '@/hooks/useLoaded'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+
+const FROZEN_AMOUNTS_PAGE = 73
+
+/** The quota of the topmost organisation, until the user chooses another. */
+export function useQuota() {
+  const { state, init, selectNode } = useOrgAccountTree()
+  const chosen = shallowRef<OrgTreeNode>()
+  const orgId = () => chosen.value?.bizId ?? state.value.orgId
+
+  const account = useLoaded(async () => {
+    await (chosen.value ? selectNode(chosen.value) : init())
+    return state.value
+  })
+
+  async function switchOrganisation() {
+    const org = await quotaOrgChooser.ask(
+      buildUrlWithQuery('/subs/user/select-quota-org/index', { orgId: orgId() }),
+    )
+    if (!org) return
+    chosen.value = org
+    await account.startOver()
+  }
+
+  const { run: openFrozen } = once(async () => {
+    await requirePermission(PLATFORM_SWITCH_FUNC_IDS[FROZEN_AMOUNTS_PAGE])
+    if (
+      !(await interceptAll(undefined, { needCompanyAuth: true, needRealName: false, needRoadPermit: false }))
+    )
+      return
+    const tmpParams = encodeURIComponent(JSON.stringify({ orgId: orgId(), type: 2 }))
+    await switchPlatform({ pathName: FROZEN_AMOUNTS_PAGE, tmpParams })
+  })
+
+  return { account, switchOrganisation, openFrozen }
+}
