@@ -101,6 +101,7 @@ test('the quota is that of the organisation that was chosen', async () => {
   await tap('查看组织')
   await see('862400.00')
   await tap('切换组织')
+  await see('选择组织')
   await page.getByText('华东运营中心').filter({ visible: true }).first().tap()
   await tap('切换')
   await see('215380.50')

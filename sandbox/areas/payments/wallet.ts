@@ -9,14 +9,8 @@ import { ownRows } from '../../own-rows'
 import bankCards from './bank-cards'
 import { balanceOf, entry } from './ledger'
 
-/** The trading wallet's balance, cards, bill and opening, and the freight wallet. */
-const FUNCTIONS = [
-  '170527911871399',
-  '170544386215261',
-  '163603117839697',
-  '878555910553732',
-  '381264932374456',
-]
+/** To see the wallet's bank cards, and to open it. */
+const FUNCTIONS = ['170544386215261', '878555910553732']
 
 /** All by company. */
 const wallet = area({

@@ -1,5 +1,5 @@
 import { once } from '@/async/once'
-import { ORG_QUOTA_FUNC_ID } from '@/configs/function-ids'
+import { MATCH_WALLET_FUNC_ID, WH_WALLET_FUNC_ID, ORG_QUOTA_FUNC_ID } from '@/configs/function-ids'
 import { intercept, interceptAll } from '@/features/account/guards'
 import { requirePermission } from '@/features/account/usePermission'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
@@ -8,12 +8,12 @@ import { useIsAccount } from '@/features/payments/wallet-gate'
 import { walletStatus } from '@/features/payments/wallet-status'
 
 export const ACCOUNT_CENTER_FUNC_IDS = {
-  MATCH_WALLET: '170527911871399',
-  WALLET_BALANCE: '170527911871399',
+  MATCH_WALLET: MATCH_WALLET_FUNC_ID,
+  WALLET_BALANCE: MATCH_WALLET_FUNC_ID,
   WALLET_BANK_CARD: '170544386215261',
   WALLET_ACCOUNT_FLOW: '163603117839697',
   WALLET_OPEN: '878555910553732',
-  WH_WALLET: '381264932374456',
+  WH_WALLET: WH_WALLET_FUNC_ID,
   WH_WALLET_BALANCE: '382608411495353',
   ORG_QUOTA: ORG_QUOTA_FUNC_ID,
 } as const
