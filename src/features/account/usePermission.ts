@@ -6,7 +6,7 @@ import { useUserStore } from '@/store/user'
 import { isMinimalEdition } from './editions'
 import { asText } from '@/utils/text'
 
-const DENIED = '暂无权限，请联系所在企业管理员配置'
+export const PERMISSION_DENIED = '暂无权限，请联系所在企业管理员配置'
 const DENIED_MINIMAL = '当前企业认证为极简版，暂无权限'
 
 type FunctionIds = string | readonly string[]
@@ -42,7 +42,7 @@ export async function requirePermission(ids: FunctionIds, throwOnDeny = true): P
   const outcome = await check(ids)
   if (outcome !== 'denied') return outcome === 'granted'
 
-  const text = isMinimalEdition(useUserStore().userCarryType) ? DENIED_MINIMAL : DENIED
+  const text = isMinimalEdition(useUserStore().userCarryType) ? DENIED_MINIMAL : PERMISSION_DENIED
   useGlobalMessageStore().notify(text)
   throw new Error(text)
 }
@@ -56,7 +56,7 @@ export function withPermission<Args extends unknown[], Result>(
   return async (...args: Args): Promise<Result | undefined> => {
     const outcome = await check(ids).catch(() => 'unknown')
     if (outcome === 'granted') return action(...args)
-    if (outcome === 'denied' && showAlert) useGlobalMessageStore().notify(DENIED)
+    if (outcome === 'denied' && showAlert) useGlobalMessageStore().notify(PERMISSION_DENIED)
     return undefined
   }
 }

@@ -1,0 +1,58 @@
+import type {
+  checkAdminFuncPermission,
+  queryCompanyCertStatus,
+  queryEsignCertConfig,
+} from '../../../src/api/certification/esign-gate'
+import { fail, ok } from '../../answer'
+import { area } from '../../area'
+
+const CHANNEL = '111'
+const DAYS_OF_GRACE = 30
+
+/** What the platform asks of companies without an e-sign certificate before they ship; at first, nothing. */
+const gate = area({
+  seed: () => ({ demand: '' }),
+  // Certifying a person, and a company.
+  tables: { functions: [{ id: '181100824540920' }, { id: '181110094045204' }] },
+})
+
+gate.on<typeof checkAdminFuncPermission>('S /company-member/check-admin-func-permission', ({ user }) =>
+  ok(user.employee?.isAdministrator ?? Boolean(user.company)),
+)
+
+gate.on<typeof queryEsignCertConfig>('S /esign-cert-config/query', ({ state: { demand } }) =>
+  ok({
+    platformDefaultChannel: CHANNEL,
+    strongAuthSwitch: '10',
+    channelConfigs: [
+      {
+        platformCertChannel: CHANNEL,
+        forceCertEffFlag: demand === 'restrict' ? '1' : '0',
+        remindSwitch: demand === 'remind' ? '1' : '0',
+        remindDeadlineTime: new Date(Date.now() + DAYS_OF_GRACE * 86_400_000).toISOString().slice(0, 10),
+      },
+    ],
+  }),
+)
+
+gate.on<typeof queryCompanyCertStatus>(
+  'S /esign-cert/co/company-cert-status',
+  ({ user: { company }, people }) => {
+    if (!company) return fail('请先加入企业')
+    const creator = people.accounts.find(
+      account => account.company === company && (account.employee?.isAdministrator ?? true),
+    )?.person
+    const { companyType, status } = company
+    return ok({
+      certStatus: status.certStatus,
+      companyType,
+      creatorName: creator?.name,
+      creatorMobile: creator?.phone,
+    })
+  },
+)
+
+/** `/control/esign-gate?demand=restrict` bars them from shipping, `remind` reminds them once a day. */
+gate.control('esign-gate', ({ state, query }) => void (state.demand = query.demand ?? ''))
+
+export default gate

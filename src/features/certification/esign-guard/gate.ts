@@ -1,0 +1,75 @@
+import {
+  checkAdminFuncPermission,
+  queryCompanyCertStatus,
+  queryEsignCertConfig,
+  type CompanyCertStatus,
+  type EsignCertConfig,
+} from '@/api/certification/esign-gate'
+import { isRecord } from '@/utils/records'
+import { asText } from '@/utils/text'
+
+const AUTHENTICATING = '20'
+const AUTHENTICATED = '30'
+
+/** What the platform wants of a company that isn't certified. */
+interface Demand {
+  decision: 'restrict' | 'remind'
+  certChannel: string
+  /** Until when a reminded company may still ship. */
+  reminderDeadline: string
+}
+
+/** A demand that this company hasn't met. */
+export type Gate = Demand & { company: CompanyCertStatus }
+
+function fail(what: string): never {
+  throw new Error(what)
+}
+
+/** A value that is neither on nor off must not pass for "off". */
+function isOn(value: unknown, name: string, on: string, off: string) {
+  if (![on, off].includes(asText(value))) fail(`${name}取值异常`)
+  return asText(value) === on
+}
+
+function resolveCertChannelConfig(config: EsignCertConfig): Demand | undefined {
+  const certChannel = asText(config.platformDefaultChannel) || fail('平台默认认证渠道缺失')
+  const channels = Array.isArray(config.channelConfigs) ? config.channelConfigs : fail('认证渠道配置缺失')
+
+  const usual = channels.find(channel => asText(channel.platformCertChannel) === certChannel)
+  const isRestricted =
+    usual &&
+    isOn(config.strongAuthSwitch, '强认证开关', '10', '20') &&
+    isOn(usual.forceCertEffFlag, '强制认证生效标识', '1', '0')
+  if (isRestricted) return { decision: 'restrict', certChannel, reminderDeadline: '' }
+
+  const reminding = channels.find(channel => isOn(channel.remindSwitch, '提醒认证开关', '1', '0'))
+  return (
+    reminding && {
+      decision: 'remind',
+      certChannel: asText(reminding.platformCertChannel) || fail('认证状态查询渠道缺失'),
+      reminderDeadline: asText(reminding.remindDeadlineTime),
+    }
+  )
+}
+
+/** What stands between this account and a shipment, if anything. Rejects when that can't be told. */
+export async function findGate(): Promise<Gate | undefined> {
+  const { model: isAdministrator } = await checkAdminFuncPermission()
+  if (typeof isAdministrator !== 'boolean') fail('企业管理员菜单权限字段缺失')
+  if (!isAdministrator) return undefined
+
+  const { model: config } = await queryEsignCertConfig()
+  const demand = resolveCertChannelConfig(isRecord(config) ? config : fail('发货认证配置数据缺失'))
+  if (!demand) return undefined
+
+  const { model: company } = await queryCompanyCertStatus({ certChannel: demand.certChannel })
+  if (!company) fail('当前认证状态数据缺失')
+  const status = asText(company.certStatus) || fail('企业认证状态缺失')
+  if (status === AUTHENTICATED) return undefined
+  if (demand.decision === 'remind') {
+    if (status === AUTHENTICATING) return undefined
+    if (!demand.reminderDeadline) fail('提醒展示日期缺失')
+  }
+  return { ...demand, company }
+}

@@ -1,0 +1,160 @@
+import { computed, ref, toValue, type MaybeRefOrGetter } from 'vue'
+import { until } from '@/async/until'
+import { PROFILE_PAGE } from '@/configs/routes'
+import { showToast } from '@/kit/feedback'
+import { navigateTo, onShow, usePage } from '@/kit/pages'
+import { useGlobalMessageStore, type MessageOptions, type UserCancelled } from '@/store/global-message'
+import { navigateBackOrHome } from '@/utils/page-stack'
+import { trackEvent } from '@/utils/track'
+import { checkEsignExpiryBeforeShipment } from '../esign-reminder'
+import { findGate, type Gate } from './gate'
+import { describeGate, mayCertify, NOTICE_EVENTS, takeTodaysReminder } from './notice'
+
+interface GuardOptions {
+  pageLabel: MaybeRefOrGetter<string>
+  /** What follows when the user turns down a dialog that bars the way. */
+  cancelBehavior?: 'navigate-back' | 'close'
+}
+
+interface Check {
+  isSilent?: boolean
+  /** Reminds of an e-sign service that runs out, too. */
+  withExpiry?: boolean
+}
+
+/**
+ * Whether the company's e-sign certification lets this page ship. Each check resolves with true when the caller may go
+ * on, and never rejects. When the user returns from certifying, the guard checks again by itself.
+ */
+export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-back' }: GuardOptions) {
+  const page = usePage()
+  const message = useGlobalMessageStore()
+  const { life } = page
+  const isGone = () => page.stage === 'closed' || page.life !== life
+  const isFree = () => page.onTop && !message.message
+  const state = ref<'checking' | 'passed' | 'restricted' | 'error'>('checking')
+  const leavesPage = cancelBehavior === 'navigate-back'
+  const wayOut = leavesPage ? '返回' : '取消'
+  const track = (event: string) => trackEvent(event, { page_label: toValue(pageLabel) })
+
+  let latestGate: Gate | undefined
+  let running: (Check & { result: Promise<boolean> }) | undefined
+  let isCertifying = false
+
+  /** What the guard has to say waits for its page and for other dialogs. False when the page has been closed. */
+  async function hasTurn() {
+    await until(() => isGone() || isFree())
+    return !isGone()
+  }
+
+  /** A dialog that another page or dialog pushed away comes back: else the page stays barred without a word. */
+  async function ask(options: MessageOptions): Promise<boolean> {
+    if (!(await hasTurn())) return false
+    return message.confirm({ title: '提示', closeOnClickModal: false, ...options }).then(
+      () => true,
+      ({ result }: UserCancelled) => result.action === 'dismiss' && !isFree() && ask(options),
+    )
+  }
+
+  function pass() {
+    state.value = 'passed'
+    return true
+  }
+
+  function giveUp() {
+    if (leavesPage && !isGone()) void navigateBackOrHome()
+    return false
+  }
+
+  async function openCertification() {
+    isCertifying = true
+    await navigateTo(PROFILE_PAGE).catch((error: unknown) => {
+      console.error('[e-sign-shipment-guard] 打开认证页面失败', error)
+      showToast('认证入口暂不可用，请稍后重试')
+      isCertifying = false
+    })
+    return isCertifying
+  }
+
+  async function explain(gate: Gate) {
+    const isReminder = gate.decision === 'remind'
+    if (isReminder && !takeTodaysReminder()) return pass()
+    const events = NOTICE_EVENTS[gate.decision]
+    track(events.shown)
+    const notice: MessageOptions = {
+      msg: describeGate(gate),
+      confirmButtonText: '立即认证',
+      cancelButtonText: isReminder ? '暂不认证' : wayOut,
+      beforeConfirm() {
+        track(events.accepted)
+        return mayCertify(gate)
+      },
+    }
+    while (await ask(notice)) if (await openCertification()) return false
+    return isReminder ? !isGone() && pass() : giveUp()
+  }
+
+  async function run({ isSilent, withExpiry }: Check): Promise<boolean> {
+    state.value = 'checking'
+    try {
+      latestGate = await findGate()
+    } catch (error) {
+      console.error('[e-sign-shipment-guard] 认证校验失败', error)
+      latestGate = undefined
+      state.value = 'error'
+      if (isSilent) return false
+      const question = { msg: '网络繁忙，请稍后重试', confirmButtonText: '重试', cancelButtonText: wayOut }
+      return (await ask(question)) ? run({ withExpiry }) : giveUp()
+    }
+
+    if (latestGate?.decision === 'restrict') {
+      state.value = 'restricted'
+      return !isSilent && explain(latestGate)
+    }
+    if (withExpiry && !((await hasTurn()) && (await checkEsignExpiryBeforeShipment()))) {
+      // The other reminder stops this one action, not the page.
+      state.value = 'passed'
+      return false
+    }
+    return latestGate && !isSilent ? explain(latestGate) : pass()
+  }
+
+  /** One check at a time: who wants no more than the running one shares its answer, the others follow it. */
+  async function check(wanted: Check): Promise<boolean> {
+    if (!running) {
+      running = { ...wanted, result: run(wanted).finally(() => (running = undefined)) }
+      return running.result
+    }
+    const { isSilent, withExpiry, result } = running
+    const isPassed = await result
+    const isAnswered = isSilent === wanted.isSilent && (withExpiry || !wanted.withExpiry || !isPassed)
+    return isAnswered ? isPassed : check(wanted)
+  }
+
+  async function replay() {
+    if (running) {
+      const { isSilent, result } = running
+      const isPassed = await result
+      if (!isSilent || (!isPassed && state.value === 'passed')) return isPassed
+    }
+    if (latestGate) return explain(latestGate)
+    return state.value === 'error' ? check({}) : state.value === 'passed'
+  }
+  let replaying: Promise<boolean> | undefined
+
+  onShow(() => {
+    if (!isCertifying) return
+    isCertifying = false
+    void check({ withExpiry: true })
+  })
+
+  return {
+    canOperate: computed(() => state.value === 'passed'),
+    checkOnPageEnter: () => check({ withExpiry: true }),
+    /** Shows no dialog of the guard's; `assertFromLatestCheck` makes up for that. */
+    checkSilently: () => check({ isSilent: true, withExpiry: true }),
+    assertBeforeSubmit: () => check({}),
+    /** Answers without asking the platform again, where it can. */
+    assertFromLatestCheck: () => (replaying ??= replay().finally(() => (replaying = undefined))),
+  }
+}
