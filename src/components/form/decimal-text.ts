@@ -1,0 +1,22 @@
+export interface DecimalLimits {
+  max: number
+  /** Places after the point; 0 for whole numbers. */
+  decimals: number
+}
+
+/** A number's text after one more key: a digit, "." or "Backspace". A key that would break the limits changes nothing. */
+export function pressKey(text: string, key: string, { max, decimals }: DecimalLimits) {
+  if (key === 'Backspace') return text.slice(0, -1)
+  const fraction = text.split('.')[1]
+  if (key === '.') return decimals && fraction === undefined && Number(text) < max ? `${text || 0}.` : text
+  if (!/^\d$/.test(key) || (fraction !== undefined && fraction.length >= decimals)) return text
+  const next = text === '0' ? key : text + key
+  return Number(next) > max ? text : next
+}
+
+/** What is typed or pasted, as far as it is a number within the limits. */
+export function limitDecimal(typed: string, limits: DecimalLimits) {
+  // "12.5" as a whole number is 12, not 125.
+  const wanted = limits.decimals ? typed : typed.split('.')[0]!
+  return [...wanted].reduce((text, key) => pressKey(text, key, limits), '')
+}
