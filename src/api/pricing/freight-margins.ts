@@ -40,3 +40,10 @@ export const queryFreightDiffRateAlert = post<
   { companyId: string; mainBodyId?: string; shipperCompanyId?: string },
   FreightDiffRateAlert | null
 >('shipper', '/freight-diff-rate-alert/query')
+
+/** True when the company may not publish goods with a special invoice over so short a way, in metres. */
+export const checkShortPourByMileage = post<{ transportMileage: number }, boolean>(
+  'shipper',
+  '/company-config/short-pour-check-by-mileage',
+  { hideBusinessErrorToast: true },
+)

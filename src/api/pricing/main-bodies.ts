@@ -7,6 +7,7 @@ export interface NetworkMainBody {
   mainBodyName: string
   /** "BJHV": needs a signed contract. */
   subjPlfFlagCode?: string
+  companyId?: string
   companyName?: string
 }
 

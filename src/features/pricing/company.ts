@@ -1,0 +1,29 @@
+import { ref } from 'vue'
+import { getEnterpriseData } from '@/api/account/company-settings'
+import { sharedLoad } from '@/async/shared-load'
+import { accountKey } from '@/store/account-key'
+import { useUserStore } from '@/store/user'
+import { asText } from '@/utils/text'
+import { DEFAULT_ROUNDING_MODE } from './tax'
+
+/** '' for who has no company. */
+export const currentCompanyId = () => asText(useUserStore().companyModel?.companyId)
+
+const loadProfile = sharedLoad(
+  'company-profile',
+  async () =>
+    (await getEnterpriseData({ companyId: currentCompanyId() }, { hideBusinessErrorToast: true })).model,
+  { owner: accountKey, freshFor: 60_000 },
+)
+
+const profileOrNone = () => loadProfile().catch(error => void console.warn('[company-profile]', error))
+
+/** Half up until the company's own rule is known. */
+export function useRoundingMode() {
+  const mode = ref(DEFAULT_ROUNDING_MODE)
+  void profileOrNone().then(profile => (mode.value = asText(profile?.roundingMode) || DEFAULT_ROUNDING_MODE))
+  return mode
+}
+
+/** Of whoever looks after the company at the platform; '' when it can't be told. */
+export const fetchBusinessContactPhone = async () => asText((await profileOrNone())?.businessContactPhone)

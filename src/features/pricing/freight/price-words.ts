@@ -1,0 +1,15 @@
+import type { Rule } from '@/utils/rules'
+
+export const FREIGHT_LIMITS = { max: 1_000_000, decimals: 2 }
+
+/** "含差价", "不含税" … */
+export const priceKind = (isInclusive: boolean, isForCarriers: boolean) =>
+  (isInclusive ? '含' : '不含') + (isForCarriers ? '税' : '差价')
+
+export const freightFormula = (priceName: string) => `预计运费=${priceName}*接单数量`
+
+/** What the pad lets through although it is no price. A plain "0" is meant. */
+export const FREIGHT_RULES: Rule<{ price: string; required: boolean }>[] = [
+  [({ price, required }) => required && !Number(price) && price !== '0', '请输入运费金额'],
+  [({ price }) => Number(price) > FREIGHT_LIMITS.max, '运费金额不能超过100万元'],
+]

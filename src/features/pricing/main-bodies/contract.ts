@@ -1,0 +1,98 @@
+// Some main bodies carry goods only for companies that have signed a contract with them, on a web page.
+import { queryMainBodyCntrSignStatus } from '@/api/pricing/main-bodies'
+import { setClipboard } from '@/kit/device'
+import { showToast } from '@/kit/feedback'
+import { navigateTo } from '@/kit/pages'
+import { accountRecord } from '@/store/account-record'
+import { useGlobalMessageStore, type MessageOptions, type UserCancelled } from '@/store/global-message'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { asText, truncateText } from '@/utils/text'
+import { currentCompanyId } from '../company'
+import type { MainBody } from './lookup'
+
+const CONTRACT_FLAG = 'BJHV'
+const SIGNED = '1'
+const SIGNING_PAGE = '/subs/home/web-view/index'
+const NO_LINK = '暂无签约链接'
+
+/** The body whose contract the user has gone to sign. Another account doesn't find it. */
+const pendingSign = accountRecord<MainBody>(() => 'MAIN_BODY_CONTRACT_SIGN_PENDING')
+
+/** Such a body takes neither instalments nor a deposit for the receipt, either. */
+export const isContractSignMainBody = (flagCode: string | undefined) => asText(flagCode) === CONTRACT_FLAG
+
+/** "unknown": the service failed, and the user has been told. */
+type SignStatus = { status: 'signed' | 'unknown' } | { status: 'unsigned'; contractUrl: string }
+
+function unknown(reason: string): SignStatus {
+  showToast(reason)
+  return { status: 'unknown' }
+}
+
+export async function queryMainBodySignStatus(body: MainBody): Promise<SignStatus> {
+  if (!isContractSignMainBody(body.subjPlfFlagCode)) return { status: 'signed' }
+  const query = { companyId: currentCompanyId(), subjPlfFlagCode: CONTRACT_FLAG, mainBodyId: body.mainId }
+  if (!query.companyId || !query.mainBodyId) return unknown('签约状态查询参数缺失')
+  try {
+    const { succeed, succ, message, model } = await queryMainBodyCntrSignStatus(query, { silent: true })
+    if (!succeed && !succ) return unknown(message || '签约状态查询失败')
+    if (asText(model?.cntrSignStatus) === SIGNED) return { status: 'signed' }
+    return { status: 'unsigned', contractUrl: asText(model?.contractUrl) }
+  } catch {
+    return unknown('签约状态查询失败，请稍后重试')
+  }
+}
+
+const ask = (options: MessageOptions) =>
+  useGlobalMessageStore()
+    .confirm({ ...options, showCloseButton: true })
+    .then(
+      ({ action }) => action,
+      ({ result }: UserCancelled) => result.action,
+    )
+
+async function showContractSignDialog(contractUrl: string, body: MainBody) {
+  const action = await ask({
+    title: '该网货主体需完成签约后才可发货',
+    msg: contractUrl ? `签约链接：\n${truncateText(contractUrl)}` : NO_LINK,
+    confirmButtonText: '去签约',
+    cancelButtonText: '复制链接',
+  })
+  if (action !== 'confirm' && action !== 'cancel') return
+  if (!contractUrl) return showToast(NO_LINK)
+  if (action === 'cancel') {
+    return setClipboard(contractUrl).then(() => showToast('链接已复制'), console.warn)
+  }
+  pendingSign.write(body)
+  await navigateTo(buildUrlWithQuery(SIGNING_PAGE, { url: contractUrl, pageType: '40' }))
+}
+
+/** Whether goods may go through this body. If not, the user has been offered the contract, or told what failed. */
+export async function checkMainBodyContractSigned(body: MainBody) {
+  const answer = await queryMainBodySignStatus(body)
+  if (answer.status === 'unsigned') await showContractSignDialog(answer.contractUrl, body)
+  return answer.status === 'signed'
+}
+
+/** For a form that shows again: the body whose contract the user has signed meanwhile, if he went to. */
+export async function confirmPendingContractSign(): Promise<MainBody | undefined> {
+  const body = pendingSign.read()
+  if (!body) return undefined
+  const action = await ask({
+    title: '请确认您当前是否已完成签署？',
+    confirmButtonText: '已签署',
+    cancelButtonText: '未签署',
+  })
+  if (action !== 'confirm') return void pendingSign.clear()
+
+  const answer = await queryMainBodySignStatus(body)
+  if (answer.status === 'signed') {
+    pendingSign.clear()
+    return body
+  }
+  if (answer.status === 'unsigned') {
+    showToast('检测到未签署成功，请完成签署')
+    await showContractSignDialog(answer.contractUrl, body)
+  }
+  return undefined
+}

@@ -1,0 +1,25 @@
+import type { DealCase } from '@/api/pricing/pricing'
+import { asText } from '@/utils/text'
+import type { Region } from './request'
+import { UNIT_NAMES } from './units'
+
+/** "苏州 昆山" */
+export const routeDisplayName = ({ cityName, districtName }: Region) =>
+  [cityName, districtName]
+    .map(name => name.trim().replace(/[省市区县]$/, ''))
+    .filter(Boolean)
+    .join(' ')
+
+const unitOf = (code: string) => (code === '40' ? '立方' : (UNIT_NAMES[code] ?? '车'))
+
+/** "13米/半挂/30吨" */
+export const dealSpecs = ({ vehicleLength, carType, receivingNumber, pricingMd }: DealCase) =>
+  [
+    vehicleLength && `${vehicleLength}米`,
+    carType?.replace(/^[重轻中]型|货车$/g, ''),
+    Number(receivingNumber) && Number(receivingNumber) + unitOf(asText(pricingMd)),
+  ]
+    .filter(Boolean)
+    .join('/')
+
+export const dealBoss = (deal: DealCase) => `${asText(deal.employeeUserSurname) || '王'}老板`

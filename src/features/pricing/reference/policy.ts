@@ -1,0 +1,27 @@
+import { queryPriceLimitSwitch } from '@/api/pricing/pricing'
+import { sharedLoad } from '@/async/shared-load'
+import { accountKey } from '@/store/account-key'
+import { asText } from '@/utils/text'
+import { currentCompanyId } from '../company'
+
+/** Limits and suggestions come unasked, so their failures are not told. */
+export const QUIETLY = { hideBusinessErrorToast: true }
+
+/** Whether the platform limits the company's prices, and whether it suggests any. */
+export const loadPricePolicy = sharedLoad(
+  'price-policy',
+  async () => {
+    const { model } = await queryPriceLimitSwitch({ companyId: currentCompanyId() }, QUIETLY)
+    const { switchFlag, transFeeServiceSwitch, inGrayList } = model ?? {}
+    const service = asText(transFeeServiceSwitch)
+    return {
+      priceLimitEnabled: Boolean(switchFlag),
+      // Older services have one switch for both.
+      recommendEnabled:
+        transFeeServiceSwitch === undefined
+          ? Boolean(switchFlag)
+          : service === '10' || (service === '20' && inGrayList === true),
+    }
+  },
+  { owner: accountKey, freshFor: 10 * 60_000 },
+)
