@@ -33,6 +33,8 @@ export interface Company {
   companyType?: string
   /** `CompanyRealnameStatus` */
   realnameStatus?: string
+  /** "10": it is a network main body itself. */
+  isInternetCompany?: string
 }
 
 export interface Organisation {

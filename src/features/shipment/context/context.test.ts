@@ -9,11 +9,12 @@ import type { EntryType } from '../form/entry'
 import { createDefaultPublishForm } from '../form/new-form'
 import { providePublishPageContext, type PublishPageContext } from './context'
 
-const page = vi.hoisted(() => ({ show() {}, hide() {} }))
+const page = vi.hoisted(() => ({ shown: [] as (() => void)[], hide() {} }))
+const show = () => page.shown.forEach(listener => listener())
 vi.mock('@/kit/network')
 vi.mock('@/kit/pages', async original => ({
   ...(await original<object>()),
-  onShow: (listener: () => void) => (page.show = listener),
+  onShow: (listener: () => void) => page.shown.push(listener),
   onHide: (listener: () => void) => (page.hide = listener),
   onUnload() {},
 }))
@@ -39,6 +40,7 @@ afterEach(() => app.unmount())
 
 function open(entryType: EntryType = 'normal', given = {}) {
   let context!: PublishPageContext
+  page.shown = []
   app = createApp({
     setup() {
       const form = { ...createDefaultPublishForm(), ...given }
@@ -47,7 +49,7 @@ function open(entryType: EntryType = 'normal', given = {}) {
     },
   })
   app.use(createPinia()).mount(document.createElement('div'))
-  page.show()
+  show()
   return context
 }
 
@@ -105,7 +107,7 @@ test('an address chosen while the form still starts is kept, and so is what arri
   page.hide()
   saveShipmentDraft('shippingInfo', { sendAddrDetail: '太仓港' })
   await new Promise(resolve => setTimeout(resolve, 350))
-  page.show()
+  show()
   expect(form).toMatchObject({
     handlerId: '7',
     shippingInfo: { sendAddrDetail: '太仓港' },

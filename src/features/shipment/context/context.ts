@@ -10,7 +10,12 @@ import { usePublishAutosave } from '../draft/usePublishAutosave'
 import type { EntryType } from '../form/entry'
 import { createTraceGoodsId } from '../form/new-form'
 import { useShipmentForm } from '../form/useShipmentForm'
+import { useInvoice } from '../invoice/useInvoice'
+import { usePaymentMethod } from '../invoice/usePaymentMethod'
+import { usePrice } from '../price/usePrice'
 import { withPublishScene, type PublishScene } from '../publish-scene'
+import { useRouteLoader } from '../route/useRouteLoader'
+import type { SimpleHost } from '../simple-host'
 import { isSmallMediumShipperStatus } from '../start/invoice'
 import { usePublishInit } from '../start/usePublishInit'
 import type { FieldKey } from '../templates/fields'
@@ -23,31 +28,42 @@ export interface PublishHost {
   form: PublishFormData
   entryType: EntryType
   scene: PublishScene
+  simple?: SimpleHost
   /** Undefined while it loads. */
   templateConfig: Readonly<Ref<TemplateConfigEntry[] | undefined>>
 }
 
-function createContext({ form: first, entryType, scene, templateConfig }: PublishHost) {
+function createContext({ form: first, entryType, scene, simple, templateConfig }: PublishHost) {
   const shipment = useShipmentForm(first, templateConfig)
   const init = usePublishInit(shipment, entryType)
   const status = useLatestStatusStore()
+  const isSmallShipper = computed(() => isSmallMediumShipperStatus(status.queryLatestStatusModel))
   usePublishAutosave(shipment)
 
   // What follows from the form has one owner each. It lives here, where sections and rules both find it.
   const defaults = usePublishDefaultConfig(shipment, () => init.origin.value === 'normal')
+  const route = useRouteLoader(shipment, init.initCompleted)
+  const invoice = useInvoice(shipment, route)
+  const price = usePrice(shipment)
+  const payment = usePaymentMethod(shipment, isSmallShipper, simple)
 
   return {
     ...shipment,
     ...init,
     ...createFieldGuide(),
     defaults,
+    route,
+    invoice,
+    price,
+    payment,
 
     entryType,
     scene,
+    simple,
     /** Of this visit, for the analysts; the form has its own. */
     userTraceId: createTraceGoodsId(),
     /** Whether there is a choice of invoice. */
-    showBusinessType: computed(() => !isSmallMediumShipperStatus(status.queryLatestStatusModel)),
+    showBusinessType: computed(() => !isSmallShipper.value),
     isAddressDisabled: computed(() => Boolean(shipment.form.isFromCarrierOrder)),
     /** Opens a page that edits the draft. What it saves is in the form when the user returns. */
     openPage: (path: string, query?: Record<string, unknown>) =>

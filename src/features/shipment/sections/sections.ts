@@ -1,6 +1,8 @@
 import type { Component } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { hasPlacesAndGoods } from '../form/kinds'
 import PublishBasicSection from './basic/PublishBasicSection.vue'
+import PublishInvoicePriceSection from './invoice-price/PublishInvoicePriceSection.vue'
 import PublishCapacityType from './PublishCapacityType.vue'
 
 export interface Section {
@@ -18,6 +20,7 @@ export const PUBLISH_SECTIONS: Section[] = [
   { view: PublishCapacityType },
   // What it is
   // What it costs
+  { view: PublishInvoicePriceSection, when: hasPlacesAndGoods },
   // On which terms
   // What is agreed to
 ]

@@ -1,0 +1,100 @@
+import { ref, watch } from 'vue'
+import { latest } from '@/async/latest'
+import { once } from '@/async/once'
+import {
+  checkMainBodyContractSigned,
+  confirmPendingContractSign,
+} from '@/features/pricing/main-bodies/contract'
+import {
+  rememberedMainBody,
+  type MainBody,
+  type NetworkMainBodyLookup,
+} from '@/features/pricing/main-bodies/lookup'
+import { onShow } from '@/kit/pages'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useUserStore } from '@/store/user'
+import { applyPatch } from '@/utils/records'
+import { isEntrusted, isFindDriver, needsMainBody } from '../form/kinds'
+import type { FormPatch } from '../form/new-form'
+import type { ShipmentForm } from '../form/useShipmentForm'
+import { mainBodyOf, NO_INVOICE, withMainBody } from '../route/main-body'
+import type { RouteLoader } from '../route/useRouteLoader'
+import { defaultPublishShippingTimes, isShippingTimeEmpty } from '../times/default-times'
+import { getDefaultCustomerByCurrentCompany, takesCustomerFromCarrierOrder } from './default-customer'
+import { judgeSpecialInvoice } from './special-invoice'
+
+const WITHOUT_INVOICE: FormPatch = {
+  settlementInfo: { ...NO_INVOICE, enquiryType: '20' },
+  identifyCode: '',
+  identifyCodeName: '',
+  goodsItemInfo: { goodsAttachments: [] },
+}
+
+/** What the user decides about the invoice: whether there is one, and who writes it. The route's loader does the rest. */
+export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
+  /** For who treats the user's switch otherwise than the app's; he takes it back. */
+  const switchedByUser = ref(false)
+  const customer = latest(getDefaultCustomerByCurrentCompany, found => found && reset(found))
+
+  function switchTo(patch: FormPatch) {
+    switchedByUser.value = true
+    applyPatch(form, patch)
+    if (isShippingTimeEmpty(form.shippingInfo)) reset({ shippingInfo: defaultPublishShippingTimes() })
+    const keepsCustomer =
+      takesCustomerFromCarrierOrder(form) || (needsMainBody(form) && form.customerName.trim())
+    if (keepsCustomer) customer.forget()
+    else void customer.run()
+  }
+
+  function switchToSpecial(lookup: NetworkMainBodyLookup | undefined) {
+    const remembered = lookup?.list.find(body => body.mainId === rememberedMainBody.read()?.mainBodyId)
+    switchTo({ settlementInfo: { invoiceType: 20, enquiryType: '20' } })
+    if (remembered) return reset({ settlementInfo: withMainBody(form, remembered) })
+    rememberedMainBody.clear()
+    if (lookup?.defaultBody) return
+    form.settlementInfo.enquiryRange = '10'
+    form.settlementInfo.plfDriverReceiveFlag = isEntrusted(form) ? 10 : 20
+  }
+
+  const toSpecial = latest(
+    () => judgeSpecialInvoice(form, route),
+    ({ lookup, refusal }) => (refusal ? useGlobalMessageStore().notify(refusal) : switchToSpecial(lookup)),
+  )
+  // A form that starts anew has not been asked about.
+  watch([() => form.traceGoodsId, () => form.publishMainBodyType], () => {
+    toSpecial.forget()
+    customer.forget()
+  })
+
+  async function switchInvoiceType(target: 10 | 20) {
+    toSpecial.forget()
+    if (!isFindDriver(form) || target === form.settlementInfo.invoiceType) return
+    if (target === 10) {
+      rememberedMainBody.clear()
+      return switchTo(WITHOUT_INVOICE)
+    }
+    if (useUserStore().companyModel?.isInternetCompany === '10') {
+      return useGlobalToastStore().show('尊敬的客户您好，网货主体不支持发B2C网货货源')
+    }
+    await toSpecial.run()
+  }
+
+  async function take(body: MainBody | undefined) {
+    if (body && needsMainBody(form)) await route.chooseMainBody(body)
+  }
+
+  const choice = once(async (body: MainBody) => (await checkMainBodyContractSigned(body)) && take(body))
+  onShow(async () => take(await confirmPendingContractSign()))
+
+  return {
+    switchInvoiceType,
+    /** While the route is checked for a special invoice. */
+    isSwitching: toSpecial.isRunning,
+    switchedByUser,
+    /** An unsigned body stays out of the form, and its contract is offered. */
+    chooseMainBody: choice.run,
+    /** Before publishing. When it says false, the user has been told. */
+    ensureMainBodyContractSigned: () => checkMainBodyContractSigned(mainBodyOf(form)),
+  }
+}

@@ -1,0 +1,34 @@
+import { computed } from 'vue'
+import { currentCompanyId, useRoundingMode } from '@/features/pricing/company'
+import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
+import { validatePrice } from '@/features/pricing/reference/price-limit'
+import { useReferencePrice } from '@/features/pricing/reference/useReferencePrice'
+import { exclusivePrice } from '@/features/pricing/tax'
+import type { ShipmentForm } from '../form/useShipmentForm'
+import { buildReferencePriceRequest, priceTermsOf, pricingUnitOf } from './price-request'
+
+/** A form's unit price: how it is to be read, and what the platform says about it. */
+export function usePrice({ form }: ShipmentForm) {
+  const roundingMode = useRoundingMode()
+  const terms = computed(() => priceTermsOf(form, roundingMode.value))
+  const reference = useReferencePrice(
+    () =>
+      buildReferencePriceRequest(form, { shipperId: currentCompanyId(), roundingMode: roundingMode.value }),
+    () => form.settlementInfo,
+  )
+  const exclusive = computed(() => exclusivePrice(form.settlementInfo.unitPrice, terms.value))
+  void loadPriceTypeList()
+
+  return {
+    terms,
+    reference,
+    /** Without tax or price difference; 0 without a price. */
+    exclusive,
+    unitName: computed(() => findPriceType(pricingUnitOf(form))?.pricingTypeName || '车'),
+    /** What speaks against the price, by the limit of the form as it is now. It waits for that limit. */
+    async checkLimit() {
+      await reference.settle()
+      return exclusive.value ? validatePrice(exclusive.value, reference.limit.value) : undefined
+    },
+  }
+}

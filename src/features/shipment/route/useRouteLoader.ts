@@ -1,0 +1,173 @@
+import { computed, onScopeDispose, readonly, ref, shallowRef, watch, type Ref } from 'vue'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { lastAnswer } from '@/async/last-answer'
+import {
+  fetchNetworkMainBodies,
+  rememberedMainBody,
+  type MainBody,
+} from '@/features/pricing/main-bodies/lookup'
+import { showToast } from '@/kit/feedback'
+import { needsMainBody } from '../form/kinds'
+import type { ShipmentForm } from '../form/useShipmentForm'
+import {
+  fetchFreightDiffRate,
+  NO_INVOICE,
+  NO_MAIN_BODY,
+  pickMainBody,
+  rateQuery,
+  withMainBody,
+} from './main-body'
+import { checkAddressCoordinates, fetchTransportMileage, hasCompleteRoute, mileageQuery } from './route'
+
+/** "idle" until both places have their coordinates. */
+export type RouteStatus = 'idle' | 'loading' | 'success' | 'error'
+
+/** Waits for an answer, and ends the load that asked if a newer one has begun meanwhile. */
+type Wait = <Answer>(answer: Promise<Answer>) => Promise<Answer>
+
+const placesOf = ({ shippingInfo: info }: PublishFormData) =>
+  JSON.stringify([
+    [info.sendAddrProvince, info.sendAddrDetail, info.sendLnt, info.sendLat],
+    [info.receiveAddrProvince, info.receiveAddrDetail, info.receiveLnt, info.receiveLat],
+  ])
+
+/**
+ * Route → mileage → network main body → tax rate: the only one that writes these into a form. Every change runs the
+ * whole chain, whose links ask only what they haven't just been told. A failure takes nothing away from the form.
+ */
+export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<Ref<boolean>>) {
+  const status = ref<RouteStatus>('idle')
+  const mainBodies = shallowRef<MainBody[]>()
+  const askMileage = lastAnswer(fetchTransportMileage)
+  const askMainBodies = lastAnswer(fetchNetworkMainBodies)
+  const askRate = lastAnswer(fetchFreightDiffRate)
+
+  /** The places that the form came with, until the user changes them. */
+  let storedPlaces = ''
+  const isAsStored = () => placesOf(form) === storedPlaces
+  /** What the form's mileage was measured for. */
+  let measured = ''
+
+  /** Without coordinates, a stored form's own mileage is all there is. */
+  async function mileageOf(shipment: PublishFormData) {
+    if (checkAddressCoordinates(shipment.shippingInfo).ok) return askMileage(mileageQuery(shipment))
+    const stored = Math.round(Number(shipment.shippingInfo.transportMileage))
+    return isAsStored() && stored > 0 ? String(stored) : '0'
+  }
+
+  function mainBodiesFor(transportMileage: string) {
+    const { sendAddrProvince, receiveAddrProvince } = form.shippingInfo
+    return askMainBodies({ sendAddrProvince, receiveAddrProvince, transportMileage })
+  }
+
+  function dropMainBody() {
+    if (!form.settlementInfo.networkMainBodyId) return
+    rememberedMainBody.clear()
+    reset({ settlementInfo: NO_MAIN_BODY })
+  }
+
+  async function loadMileage(wait: Wait) {
+    const query = JSON.stringify(mileageQuery(form))
+    if (query !== measured && checkAddressCoordinates(form.shippingInfo).ok) {
+      reset({ shippingInfo: { transportMileage: '' } })
+    }
+    reset({ shippingInfo: { transportMileage: await wait(mileageOf(form)) } })
+    measured = query
+  }
+
+  async function loadMainBody(wait: Wait) {
+    const lookup = await wait(mainBodiesFor(form.shippingInfo.transportMileage))
+    mainBodies.value = lookup.list
+    if (!lookup.list.length) {
+      rememberedMainBody.clear()
+      return reset({ settlementInfo: NO_INVOICE })
+    }
+    const body = await wait(pickMainBody(form, lookup, isAsStored()))
+    if (body) return reset({ settlementInfo: withMainBody(form, body) })
+    if (form.settlementInfo.networkMainBodyId && !isAsStored())
+      showToast('装卸货地址已变更，请重新选择网货主体')
+    dropMainBody()
+  }
+
+  async function loadRate(wait: Wait) {
+    try {
+      reset({ settlementInfo: { taxRate: await wait(askRate(rateQuery(form))) } })
+    } catch (error) {
+      // The rate that the same body had still serves.
+      if (!form.settlementInfo.taxRate) throw error
+    }
+  }
+
+  async function loadChain(wait: Wait) {
+    await loadMileage(wait)
+    if (!needsMainBody(form)) return
+    if (!hasCompleteRoute(form.shippingInfo)) return dropMainBody()
+    if (!Number(form.shippingInfo.transportMileage)) return
+    await loadMainBody(wait)
+    if (form.settlementInfo.networkMainBodyId) await loadRate(wait)
+  }
+
+  let newest = 0
+  onScopeDispose(() => newest++)
+
+  async function load() {
+    const mine = ++newest
+    const hasCoordinates = checkAddressCoordinates(form.shippingInfo).ok
+    status.value = hasCoordinates ? 'loading' : 'idle'
+    mainBodies.value = undefined
+    const outcome = await loadChain(async answer => {
+      const value = await answer
+      if (mine !== newest) throw new Error('Overtaken')
+      return value
+    }).then(
+      (): RouteStatus => (hasCoordinates ? 'success' : 'idle'),
+      (error): RouteStatus => {
+        if (mine === newest) console.error('[route]', error)
+        return 'error'
+      },
+    )
+    if (mine === newest) status.value = outcome
+  }
+
+  watch(
+    () => form.traceGoodsId,
+    () => (storedPlaces = placesOf(form)),
+    { immediate: true },
+  )
+  watch(
+    [
+      isReady,
+      () => form.traceGoodsId,
+      () => placesOf(form),
+      () => form.publishMainBodyType,
+      () => form.settlementInfo.invoiceType,
+      () => needsMainBody(form) && form.goodsItemInfo.goodsType,
+    ],
+    () => {
+      if (!isAsStored()) storedPlaces = ''
+      // The start decides on the invoice, which the mileage depends on.
+      if (isReady.value) void load()
+    },
+    { immediate: true },
+  )
+
+  return {
+    status: readonly(status),
+    retry: async () => void (status.value === 'loading' || (await load())),
+    /** Of this route; undefined until they are known. */
+    mainBodies: computed(() => mainBodies.value),
+    /** The user's own choice, whose contract has been checked. */
+    async chooseMainBody(body: MainBody) {
+      rememberedMainBody.write({ mainBodyId: body.mainId })
+      reset({ settlementInfo: withMainBody(form, body) })
+      await load()
+    },
+    /** What the route would have with a special invoice. Nothing is written. */
+    preview: {
+      mileage: () => mileageOf({ ...form, settlementInfo: { ...form.settlementInfo, invoiceType: 20 } }),
+      mainBodies: mainBodiesFor,
+    },
+  }
+}
+
+export type RouteLoader = ReturnType<typeof useRouteLoader>

@@ -1,0 +1,20 @@
+import { debounced } from '@/async/debounced'
+import { onHide } from '@/kit/pages'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { usePublishPageContext } from '../../context/context'
+
+const GOODS_PAGE = '/subs/shipment/goods-info/index'
+const TIME_TO_READ = 800
+
+/** An invoice states the weight: who has given none is told so, and then led to the goods. */
+export function useGoodsWeightGuide() {
+  const { form, openPage } = usePublishPageContext()
+  const openGoods = debounced(() => openPage(GOODS_PAGE), TIME_TO_READ)
+  onHide(openGoods.cancel)
+
+  return () => {
+    if (form.goodsItemInfo.goodsTotalWeight) return
+    useGlobalToastStore().show('开票货物总重量必填')
+    openGoods()
+  }
+}
