@@ -31,6 +31,13 @@ const privacy = (platform: string): Agreement['sections'] => [
   ['联系我们', '对个人信息的处理有疑问，请拨打应用内显示的客服电话，我们在十五天内答复。'],
 ]
 
+const carriage = (carrier: string): Agreement['sections'] => [
+  ['托运', `货主发布货源并经${carrier}接单后，运输合同成立。货物名称、数量和装卸地址以运单为准。`],
+  ['装卸与交付', `${carrier}应按约定时间到场装货，妥善保管货物，并凭回单完成交付。`],
+  ['运费', '运费按运单约定的单价和结算重量计算，货主应在约定的结算时间内支付。'],
+  ['货损', `运输中发生的毁损、灭失由${carrier}赔偿；因货物自然属性或合理损耗造成的除外。`],
+]
+
 const deposit: Agreement['sections'] = [
   ['用途', '保证金担保您在撮合交易中履行约定，不计利息，也不用于支付运费。'],
   ['冻结', '交易发生争议时，平台可以冻结保证金，争议处理完毕后解冻。'],
@@ -55,4 +62,12 @@ export const agreements: Agreement[] = [
   { file: 'group-privacy.html', title: '岚岳平台隐私政策', sections: privacy('岚岳平台') },
   { file: 'deposit.html', title: '保证金服务协议', place: 'S06', sections: deposit },
   { file: 'call-recording.html', title: '安全号服务协议', place: 'S18', sections: recording },
+  { file: 'carriage.html', title: '货物运输交易协议', place: 'S03', sections: carriage('承运方') },
+  {
+    file: 'network-service.html',
+    title: '网络货运服务协议',
+    place: 'S26',
+    sections: service('网络货运平台'),
+  },
+  { file: 'network-carriage.html', title: '货物托运合同', place: 'S26', sections: carriage('网货主体') },
 ]

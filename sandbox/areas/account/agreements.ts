@@ -1,11 +1,19 @@
-import type { queryProtocols } from '../../../src/api/account/agreements'
-import { ok } from '../../answer'
+import type {
+  getShipperContractSign,
+  insertShipperContractSignRecord,
+  queryProtocols,
+} from '../../../src/api/account/agreements'
+import { fail, ok } from '../../answer'
 import { area } from '../../area'
 import { agreements } from '../../agreements'
+import type { Account } from '../../people'
 
 const ALL = 'S12'
 
-const protocols = area()
+/** The ids of the agreements that each person has signed for a company. */
+const protocols = area({ seed: () => new Map<string, string[]>() })
+
+const signerOf = ({ person, company }: Account) => `${person?.userBaseId}/${company?.companyId}`
 
 protocols.onOpen<typeof queryProtocols>('P /protocol/batch-query-list', ({ text, outsideUrl }) =>
   ok(
@@ -18,6 +26,24 @@ protocols.onOpen<typeof queryProtocols>('P /protocol/batch-query-list', ({ text,
         fileUrl: `${outsideUrl}/h5/agreements/${agreement.file}`,
       })),
   ),
+)
+
+protocols.on<typeof getShipperContractSign>(
+  'S /shipper-contract-sign/get-by-user-and-company',
+  ({ state, user }) => {
+    const ids = state.get(signerOf(user))
+    return ok(ids ? { contractId: ids.join(',') } : null)
+  },
+)
+
+protocols.on<typeof insertShipperContractSignRecord>(
+  'S /shipper-contract-sign/insert-record',
+  ({ state, user, text }) => {
+    const signer = signerOf(user)
+    if (signer !== `${text('userBaseId')}/${text('companyId')}`) return fail('只能为本人签署协议')
+    state.set(signer, [...new Set([...(state.get(signer) ?? []), ...text('contractId').split(',')])])
+    return ok(true)
+  },
 )
 
 export default protocols

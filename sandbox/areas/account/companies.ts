@@ -63,6 +63,7 @@ companies.on<typeof queryCompanyLabelByType>(
   'S /company-label-info/query-company-label-by-type',
   ({ user }) =>
     ok({
+      labelType: '30',
       carryCooperatorType: user.company?.status.carryCooperatorType,
       carryCooperatoryTypeList: user.company?.status.carryCooperatoryTypeList,
     }),

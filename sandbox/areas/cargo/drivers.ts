@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { capacity, pageQueryBlacklist, removeBlacklist } from '../../../src/api/cargo/drivers'
+import type { queryVehicleTransportLicense } from '../../../src/api/cargo/vehicles'
 import { fail, ok, page } from '../../answer'
 import { area } from '../../area'
 import { ownRows, removeRow } from '../../own-rows'
@@ -34,6 +35,20 @@ drivers.on<typeof capacity>('S /capacity/capacity-query', ({ state, user, body }
   )
   return page(found.map(asCapacity), body)
 })
+
+drivers.on<typeof queryVehicleTransportLicense>(
+  '/gateway/pvx-user/capacity/batch-get-by-plate-no-and-color',
+  ({ state, user, body }) =>
+    ok(
+      ownRows(state.byCompany, user)
+        .filter(({ vehicle }) => body.queryList.some(({ plateNo }) => plateNo === vehicle.plate))
+        .map(({ vehicle }) => ({
+          plateNo: vehicle.plate,
+          plateColor: vehicle.plateColor,
+          isColdChain: vehicle.type === '冷藏车',
+        })),
+    ),
+)
 
 drivers.on<typeof pageQueryBlacklist>('S /blacklist/page-query', ({ state, user, body }) => {
   const rows = ownRows(state.bans, user).map(({ id, driverId, reason, at }) => ({

@@ -18,6 +18,8 @@ const parameters = area({
       '260113': '10',
       /** "10": unchanged papers can't be handed in again. */
       '260114': '10',
+      /** So many hours may a goods source stay valid. */
+      '260509295': '4464',
     },
   },
 })

@@ -78,6 +78,11 @@ const templates = area({
         '4': '随到随装',
         '5': '禁止压车',
       },
+      simple_goods_source_settlement_period_remark: {
+        '11': '卸货即付',
+        '12': '回单后付',
+        '13': '三天内结清',
+      },
       transport_type: { '3': '公路运输', '4': '铁路运输', '7': '多式联运' },
       settlement_method: { '10': '现结', '20': '月结', '99': '其他' },
     },

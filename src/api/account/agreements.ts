@@ -10,6 +10,8 @@ export interface Agreement {
 
 /** The places in the app that have agreements of their own. */
 export const AgreementDisplayLocation = {
+  /** Wherever a transport is agreed on. */
+  S03: 'S03',
   /** The deposit. */
   S06: 'S06',
   /** All that the platform publishes. */
@@ -18,6 +20,8 @@ export const AgreementDisplayLocation = {
   S18: 'S18',
   /** The privacy policy. */
   S19: 'S19',
+  /** Publishing through a network main body. */
+  S26: 'S26',
 } as const
 
 export const queryProtocols = post<{ dispLocation: string; platformCode: string }, Agreement[]>(

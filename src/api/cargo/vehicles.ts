@@ -3,8 +3,8 @@ import type { PageQuery } from '@/service/paging'
 
 /** What is known of vehicles by their plates. */
 export const queryVehicleTransportLicense = post<
-  { queryList: { plateNo: string; plateColor?: string }[] },
-  { plateNo: string; plateColor?: string; isColdChain?: string }[]
+  { queryList: { plateNo: string; plateColor?: number }[] },
+  { plateNo: string; plateColor?: string; isColdChain?: boolean }[]
 >('shipper', '/capacity/batch-get-by-plate-no-and-color', { urlPrefix: '/pvx-user' })
 
 export interface Vehicle {

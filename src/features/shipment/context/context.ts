@@ -5,7 +5,9 @@ import { useLatestStatusStore } from '@/features/account/company-status/latest-s
 import type { Side } from '@/features/places/address/address'
 import { navigateTo } from '@/kit/pages'
 import { buildUrlWithQuery } from '@/utils/page-stack'
+import { useAgreement } from '../agreement/useAgreement'
 import { usePublishDefaultConfig } from '../defaults/usePublishDefaultConfig'
+import { useDispatch } from '../dispatch/useDispatch'
 import { usePublishAutosave } from '../draft/usePublishAutosave'
 import type { EntryType } from '../form/entry'
 import { createTraceGoodsId } from '../form/new-form'
@@ -20,6 +22,7 @@ import { isSmallMediumShipperStatus } from '../start/invoice'
 import { usePublishInit } from '../start/usePublishInit'
 import type { FieldKey } from '../templates/fields'
 import { trackPublishFieldClick } from '../tracking/events'
+import { useGoodsValidLimit } from '../validity/valid-limit'
 import { createFieldGuide } from './field-guide'
 
 /** What the page that holds a form knows about it. */
@@ -56,6 +59,9 @@ function createContext({ form: first, entryType, scene, simple, templateConfig }
     invoice,
     price,
     payment,
+    agreement: useAgreement(shipment.form),
+    dispatch: useDispatch(shipment),
+    validLimitDays: useGoodsValidLimit(),
 
     entryType,
     scene,

@@ -1,7 +1,9 @@
+import { queryDefaultTelDict } from '@/api/places/contacts'
 import { getOrgDisplayName } from '@/features/account/organisations/permitted'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import type { FormPatch } from '../form/new-form'
+import { extractFormCustomer, loadCompanyCustomers } from '../people/customers'
 
 /** The organisation that the user stands in. */
 export async function defaultOrganisation(): Promise<FormPatch> {
@@ -13,11 +15,12 @@ export async function defaultOrganisation(): Promise<FormPatch> {
   return { orgId, orgShortName: name || '已选择组织' }
 }
 
-/** The user himself. */
-export function defaultHandler(): FormPatch {
-  const { userModel, memberModel } = useUserStore()
-  return {
-    handlerId: asText(userModel?.userBaseId),
-    handlerName: memberModel?.realName || userModel?.userName || userModel?.phoneNum || '',
-  }
+export async function defaultCustomer(): Promise<FormPatch> {
+  const [first] = await loadCompanyCustomers()
+  return first ? extractFormCustomer(first) : {}
+}
+
+export async function defaultReportContact(): Promise<FormPatch> {
+  const coId = useUserStore().companyModel?.companyId
+  return coId ? { rptnoPhone: asText((await queryDefaultTelDict({ coId })).model?.tel) } : {}
 }

@@ -2,20 +2,31 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { isBlankEntry, type EntryType } from '../form/entry'
 import { isFindCarrier, isFindDriver } from '../form/kinds'
 import type { FormPatch } from '../form/new-form'
+import { takesCustomerFromCarrierOrder } from '../people/customers'
+import { currentUserAsHandler } from '../people/handlers'
 import { defaultPublishShippingTimes, isShippingTimeEmpty } from '../times/default-times'
 import { carrierTaxRate, defaultInvoice, smallShipperTerms } from './invoice'
-import { defaultHandler, defaultOrganisation } from './people'
+import { defaultCustomer, defaultOrganisation, defaultReportContact } from './people'
 
 export interface StartStep {
   when: (form: PublishFormData, origin: EntryType) => boolean
   /** Writes nothing itself: what it answers is suggested to the form. */
   find: (form: PublishFormData) => FormPatch | Promise<FormPatch>
+  /** While it is due, it gets another try whenever the user comes back to the form. */
+  atEachShow?: boolean
 }
 
 /** What a form starts with. The steps run side by side, and again when the template or the capacity type changes. */
 export const START_STEPS: StartStep[] = [
   { when: form => !form.orgId, find: defaultOrganisation },
-  { when: form => !form.handlerId, find: defaultHandler },
+  { when: form => !form.handlerId, find: currentUserAsHandler },
+  {
+    when: (form, origin) =>
+      !form.customerName.trim() && (origin === 'findDriver' || !takesCustomerFromCarrierOrder(form)),
+    find: defaultCustomer,
+    atEachShow: true,
+  },
+  { when: form => isFindDriver(form) && !form.rptnoPhone, find: defaultReportContact },
   {
     when: form => isFindDriver(form) && isShippingTimeEmpty(form.shippingInfo),
     find: () => ({ shippingInfo: defaultPublishShippingTimes() }),

@@ -2,6 +2,7 @@ import { readonly, ref } from 'vue'
 import type { CapacityType, PublishTemplateType } from '@/api/shipment/shipment-types'
 import { latest } from '@/async/latest'
 import { loadDictionary } from '@/features/platform/dictionaries'
+import { onShow } from '@/kit/pages'
 import { TERMS_AFTER_CAPACITY_CHANGE } from '../form/capacity-change'
 import type { EntryType } from '../form/entry'
 import { formForTemplate } from '../form/template-change'
@@ -25,11 +26,11 @@ export function usePublishInit({ form, suggest, reset, replace }: ShipmentForm, 
   const origin = ref(entryType)
   const initCompleted = ref(false)
 
-  const steps = START_STEPS.map(({ when, find }) => ({ when, ...latest(async () => find(form), suggest) }))
+  const steps = START_STEPS.map(step => ({ ...step, ...latest(async () => step.find(form), suggest) }))
 
-  async function start() {
-    for (const step of steps) step.forget()
-    const due = steps.filter(step => step.when(form, origin.value))
+  async function start(chosen = steps) {
+    for (const step of chosen) step.forget()
+    const due = chosen.filter(step => step.when(form, origin.value))
     await Promise.all(due.map(step => step.run().catch(error => console.error('[publish-v2] start', error))))
   }
 
@@ -48,6 +49,7 @@ export function usePublishInit({ form, suggest, reset, replace }: ShipmentForm, 
 
   void Promise.allSettled(PUBLISH_DICT_CODES.map(loadDictionary))
   void start().then(() => (initCompleted.value = true))
+  onShow(() => initCompleted.value && void start(steps.filter(step => step.atEachShow)))
 
   return {
     origin: readonly(origin),

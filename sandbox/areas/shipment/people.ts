@@ -1,0 +1,40 @@
+import type { listAvailableEmployeesByCompanyId } from '../../../src/api/account/companies'
+import type { queryRecentRptnoPhone } from '../../../src/api/places/contacts'
+import { ok } from '../../answer'
+import { area } from '../../area'
+import { ownRows } from '../../own-rows'
+import { sourcesOf, trade } from '../goods/book'
+import contacts from '../places/contacts'
+
+const REPORTS = 1
+
+/** Whom a shipment can name: its handler, and whom drivers report to. */
+const people = area({
+  // Naming a colleague as handler.
+  tables: { functions: [{ id: '756878703051590' }] },
+})
+
+people.on<typeof listAvailableEmployeesByCompanyId>('S /employee/list-available-by-companyId', call => {
+  const { orgIds } = call.body
+  return ok(
+    call.people.accounts.flatMap(({ company, employee, person }) => {
+      if (!employee || !person || company !== call.user.company) return []
+      if (orgIds && employee.organisation && !orgIds.includes(employee.organisation.bizId)) return []
+      return { userBaseId: person.userBaseId, employeeUserName: person.name }
+    }),
+  )
+})
+
+people.on<typeof queryRecentRptnoPhone>(
+  '/gateway/pvx-user/goods-source/query-recent-rptno-phone',
+  ({ of, user }) => {
+    const used = sourcesOf(of(trade), user).map(
+      ({ shipment }) => ('rptnoPhone' in shipment && shipment.rptnoPhone) || '',
+    )
+    const known = ownRows(of(contacts).byCompany, user).filter(({ tags }) => tags.includes(REPORTS))
+    const phones = new Set([...used, ...known.map(({ tel }) => tel)].filter(Boolean))
+    return ok([...phones].slice(0, 10).map(rptnoPhone => ({ rptnoPhone })))
+  },
+)
+
+export default people

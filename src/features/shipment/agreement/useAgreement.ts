@@ -1,0 +1,41 @@
+import { computed, ref, watch } from 'vue'
+import { insertShipperContractSignRecord } from '@/api/account/agreements'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { useLoaded } from '@/hooks/useLoaded'
+import { agreementLoaderFor, currentSigner } from './asked-agreements'
+
+/** What the user must agree to before he publishes, and whether he has. */
+export function useAgreement(form: PublishFormData) {
+  const asked = useLoaded(() => agreementLoaderFor(form)())
+  const isChecked = ref(false)
+
+  // A tick holds for the agreements it was set beside, and for one shipment.
+  watch([() => agreementLoaderFor(form), () => form.traceGoodsId], () => {
+    isChecked.value = false
+    void asked.startOver()
+  })
+
+  /** Also while nobody knows. */
+  const isRequired = computed(() => asked.data.value?.isRequired ?? true)
+
+  /** For the moment after publishing. It never rejects: what isn't recorded is asked for again next time. */
+  async function recordSigned() {
+    const [signer, ids] = [currentSigner(), asked.data.value?.unsignedIds]
+    if (!signer || !ids?.length) return
+    await insertShipperContractSignRecord(
+      { ...signer, companyId: Number(signer.companyId), contractId: ids.join(',') },
+      { hideBusinessErrorToast: true },
+    ).catch((error: unknown) => console.error('[agreement]', error))
+  }
+
+  return {
+    status: asked.status,
+    agreements: computed(() => asked.data.value?.agreements ?? []),
+    isRequired,
+    isChecked,
+    /** Publishing may go on. Never while the agreements load, or have failed to. */
+    isAgreed: computed(() => asked.status.value === 'loaded' && (isChecked.value || !isRequired.value)),
+    retry: asked.startOver,
+    recordSigned,
+  }
+}

@@ -1,0 +1,87 @@
+import { computed, watch } from 'vue'
+import { checkEntrustFeeBeforePublish } from '@/features/payments/entrust-fee-check'
+import { useLoaded } from '@/hooks/useLoaded'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { usePermissionStore } from '@/store/permission'
+import { useTokenStore } from '@/store/token'
+import { applyPatch } from '@/utils/records'
+import { firstComplaint } from '@/utils/rules'
+import { hasUnrestrictedVehicle, isEntrusted, isFindDriver } from '../form/kinds'
+import type { ShipmentForm } from '../form/useShipmentForm'
+import { loadForceOpenGoodsConfig } from './force-open-goods'
+import {
+  ENTRUST_RULES,
+  ENTRUSTED,
+  hidesSpecifiedDriverEnquiry,
+  isDesignated,
+  isOpenToAll,
+  NOT_ENTRUSTED,
+  scopePatch,
+  type FindCarChoice,
+  type Scope,
+} from './reach'
+
+/** Whom the goods source reaches, within what the company allows. */
+export function useDispatch({ form, untouched, reset }: ShipmentForm) {
+  const toast = useGlobalToastStore()
+  const permissions = usePermissionStore()
+  const forcedTypes = useLoaded(loadForceOpenGoodsConfig)
+
+  const forceOpenGoods = computed(
+    () => isFindDriver(form) && Boolean(forcedTypes.data.value?.includes(form.settlementInfo.invoiceType)),
+  )
+  const mayDesignate = computed(
+    () => !forceOpenGoods.value && !hidesSpecifiedDriverEnquiry(permissions.permissionList),
+  )
+
+  function forceEntrust() {
+    // Designated drivers bring their own vehicles; dispatchers must be told which to look for.
+    if (isDesignated(form) && (!form.vehicleTypeLength.trim() || hasUnrestrictedVehicle(form)))
+      toast.show('请选择车型车长')
+    reset(ENTRUSTED)
+  }
+
+  const selectScope = (scope: Scope) => applyPatch(form, scopePatch(form, scope))
+
+  async function mayEntrust() {
+    const complaint = firstComplaint(ENTRUST_RULES, form)
+    if (complaint) toast.show(complaint)
+    return !complaint && (!useTokenStore().isLogin || checkEntrustFeeBeforePublish('shipment'))
+  }
+
+  async function confirmFindCar({ hall, entrust }: FindCarChoice) {
+    if (!entrust) {
+      if (isEntrusted(form)) applyPatch(form, NOT_ENTRUSTED)
+      form.settlementInfo.plfDriverReceiveFlag = hall && isOpenToAll(form) ? 10 : 20
+    } else if (!isEntrusted(form)) {
+      const { traceGoodsId } = form
+      // The check takes a while, in which the user may have gone another way.
+      const isStillWanted = () =>
+        form.traceGoodsId === traceGoodsId && isFindDriver(form) && !isDesignated(form)
+      if ((await mayEntrust()) && isStillWanted()) applyPatch(form, ENTRUSTED)
+    }
+  }
+
+  watch(
+    () => forceOpenGoods.value && !isEntrusted(form),
+    isDue => isDue && forceEntrust(),
+  )
+  // What was forced goes again when the app changes the invoice type; after the user's own change it stays.
+  watch(
+    [forceOpenGoods, () => untouched.settlementInfo.invoiceType],
+    ([isForced, type], [wasForced, oldType]) => {
+      if (wasForced && !isForced && type !== oldType) reset(NOT_ENTRUSTED)
+    },
+  )
+  watch(
+    () => form.settlementInfo.invoiceType,
+    () => forcedTypes.status.value === 'failed' && forcedTypes.refresh(),
+  )
+  watch(
+    () => isFindDriver(form) && isDesignated(form) && !mayDesignate.value,
+    isBarred => isBarred && selectScope('10'),
+    { immediate: true },
+  )
+
+  return { forceOpenGoods, mayDesignate, selectScope, confirmFindCar }
+}

@@ -1,0 +1,45 @@
+import { listAvailableEmployeesByCompanyId } from '@/api/account/companies'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { HANDLER_CHOICE_FUNC_ID, GOODS_SOURCES_FUNC_ID } from '@/configs/function-ids'
+import { getAuthorizedOrgIds } from '@/features/account/organisations/permitted'
+import { requirePermission } from '@/features/account/usePermission'
+import { useUserStore } from '@/store/user'
+import { asText } from '@/utils/text'
+
+/** Who looks after a shipment. */
+export type Handler = Pick<PublishFormData, 'handlerId' | 'handlerName'>
+
+const isNamed = ({ handlerId, handlerName }: Handler) => Boolean(handlerId && handlerName)
+
+export function currentUserAsHandler(): Handler {
+  const { userModel, memberModel } = useUserStore()
+  return {
+    handlerId: asText(userModel?.userBaseId),
+    handlerName: memberModel?.realName || userModel?.userName || userModel?.phoneNum || '',
+  }
+}
+
+async function loadColleagues(): Promise<Handler[]> {
+  const companyId = useUserStore().companyModel?.companyId
+  if (!companyId || !(await requirePermission(HANDLER_CHOICE_FUNC_ID, false))) return []
+  const orgIds = await getAuthorizedOrgIds(GOODS_SOURCES_FUNC_ID).catch(() => [])
+  const { model } = await listAvailableEmployeesByCompanyId({
+    companyId,
+    orgIds: orgIds.length ? orgIds : null,
+  })
+  return (model ?? []).map(row => ({
+    handlerId: asText(row.userBaseId),
+    handlerName: asText(row.employeeUserName),
+  }))
+}
+
+/** The colleagues whom the user may name. He himself and the form's handler are among them, whatever fails. */
+export async function loadPublishHandlerOptions({ handlerId, handlerName }: Handler) {
+  const colleagues = await loadColleagues().catch((error: unknown) =>
+    console.error('[loadPublishHandlerOptions] 查询经办人失败:', error),
+  )
+  const options = (colleagues ?? []).filter(isNamed)
+  for (const known of [currentUserAsHandler(), { handlerId, handlerName }].filter(isNamed))
+    if (!options.some(option => option.handlerId === known.handlerId)) options.unshift(known)
+  return options
+}
