@@ -1,8 +1,11 @@
 export const HOME_PAGE = '/pages/home/index'
 export const LOGIN_PAGE = '/subs/login/login/index'
 export const PUBLISH_V2_PAGE = '/subs/shipment/publish-v2/index'
+/** Edits one place of the shipment draft, with its contact and its times. */
+export const ADDRESS_PAGE = '/subs/shipment/address/index'
 /** Edits the goods of the shipment draft. */
 export const GOODS_INFO_PAGE = '/subs/shipment/goods-info/index'
+export const GOODS_LIST_PAGE = '/subs/home/history-list/index'
 export const OLD_SHIPMENT_PAGE = '/subs/home/shipment/index'
 /** The user's company and its papers. */
 export const PROFILE_PAGE = '/subs/user/profile/index'

@@ -12,6 +12,9 @@ export const isRecord = (value: unknown): value is Fields =>
 export const deepCopy = <Value>(value: Value): Value =>
   value === undefined ? value : JSON.parse(JSON.stringify(value))
 
+export const omit = <Whole extends object, Key extends keyof Whole>(whole: Whole, ...keys: Key[]) =>
+  Object.fromEntries(Object.entries(whole).filter(([key]) => !keys.includes(key as Key))) as Omit<Whole, Key>
+
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
 /** What turns the one record into the other; a field that is gone stands there as undefined. */

@@ -1,42 +1,37 @@
 import { post, type ApiResponse } from '@/service'
 import { reportGoodsCreationRisk } from './goods-creation-risk'
-
-/** What a publishing form sends; the form itself knows the other fields. */
-export interface GoodsPayload {
-  transportType?: string | number | null
-  settlementInfo?: { transportType?: string | number | null } | null
-}
+import type { CarrierGoodsPayload, DriverGoodsPayload, ShipmentPayload } from './shipment-payload'
 
 type Created = { goodsId?: string } | null
 
-const createForDrivers = post<GoodsPayload, Created>(
+const createForDrivers = post<DriverGoodsPayload & { transportType: string }, Created>(
   'shipper',
   '/goods/goods-source/create-driver-goods-source',
 )
-const createForCarriers = post<GoodsPayload, Created>(
+const createForCarriers = post<CarrierGoodsPayload, Created>(
   'shipper',
   '/goods/goods-source/create-enterprise-goods-source',
 )
 
 const BY_ROAD = '3'
 
-const transportTypeOf = ({ settlementInfo, transportType }: GoodsPayload) =>
-  String(settlementInfo?.transportType ?? transportType ?? BY_ROAD)
+const settlementOf = ({ settlementInfo }: ShipmentPayload) => ({
+  ...settlementInfo,
+  transportType: settlementInfo.transportType || BY_ROAD,
+})
 
 function reported(answer: ApiResponse<Created>) {
   void reportGoodsCreationRisk(answer)
   return answer
 }
 
-/** Publishes a goods source that looks for drivers. */
-export async function createGoodsDriver<Payload extends GoodsPayload>(payload: Payload) {
-  const transportType = transportTypeOf(payload)
-  const settlementInfo = { ...payload.settlementInfo, transportType }
+/** Saves or publishes a goods source that looks for drivers. */
+export async function createGoodsDriver(payload: DriverGoodsPayload) {
+  const settlementInfo = settlementOf(payload)
+  const { transportType } = settlementInfo
   return reported(await createForDrivers({ ...payload, transportType, settlementInfo }))
 }
 
-/** Publishes a goods source that looks for carriers. */
-export async function createEnterpriseGoodsSource<Payload extends GoodsPayload>(payload: Payload) {
-  const settlementInfo = { ...payload.settlementInfo, transportType: transportTypeOf(payload) }
-  return reported(await createForCarriers({ ...payload, settlementInfo }))
-}
+/** Saves or publishes a goods source that looks for carriers. */
+export const createEnterpriseGoodsSource = async (payload: CarrierGoodsPayload) =>
+  reported(await createForCarriers({ ...payload, settlementInfo: settlementOf(payload) }))

@@ -172,6 +172,18 @@ export interface DesignatedCarrier {
   registeredCapital: number
 }
 
+/** What is asked of a carrier. */
+export interface CarrierRequirement {
+  /** In 10,000 yuan. */
+  registeredCapitalReq?: string
+  /** Days. */
+  transportTimeReq?: string
+  /** Yuan. */
+  performanceBond?: string
+  vehicleQualification?: string
+  trackService?: Switch
+}
+
 /** The cargo guarantee. */
 export interface InsuranceEntity {
   buyGuarantee: Switch
@@ -219,6 +231,7 @@ export interface PublishFormData extends ShipmentIdentity {
 
   assignSupplierList: DesignatedDriver[]
   assignCarrierList: DesignatedCarrier[]
+  carrierRequirement?: CarrierRequirement
   identifyCode: string
   identifyCodeName: string
 

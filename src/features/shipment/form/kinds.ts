@@ -1,11 +1,13 @@
 // What the form's codes mean.
 import type { CapacityType, PublishFormData, VehicleChoice } from '@/api/shipment/shipment-types'
+import { isRailOrMultimodalTransportType } from '@/features/cargo/transport-types'
 
 export const CAPACITY_NAMES: Record<CapacityType, string> = { '10': '找司机', '20': '找承运商' }
 
 export const isFindDriver = (form: PublishFormData) => form.publishMainBodyType === '10'
 export const isFindCarrier = (form: PublishFormData) => form.publishMainBodyType === '20'
 export const isSpecialInvoice = (form: PublishFormData) => form.settlementInfo.invoiceType === 20
+export const isBargaining = (form: PublishFormData) => form.settlementInfo.enquiryType === '10'
 export const isEntrusted = (form: PublishFormData) => form.settlementInfo.entrustType === 20
 
 /** With a special invoice, drivers are engaged through a network main body. */
@@ -16,6 +18,11 @@ export const hasPlacesAndGoods = ({ shippingInfo, goodsItemInfo }: PublishFormDa
   [shippingInfo.sendAddrDetail, shippingInfo.receiveAddrDetail, goodsItemInfo.goodsName].every(text =>
     text.trim(),
   )
+
+/** Those who are designated bring their own, and a train needs none. */
+export const isVehicleModelOptional = (form: PublishFormData) =>
+  form.settlementInfo.enquiryRange === '20' ||
+  (isFindCarrier(form) && isRailOrMultimodalTransportType(form.settlementInfo.transportType))
 
 export const isUnrestrictedVehicleAllowed = (form: PublishFormData) =>
   needsMainBody(form) && !isEntrusted(form)

@@ -1,5 +1,4 @@
 // How long the user stays on a template. One stay is measured at a time.
-import type { PageOperateType } from '@/api/shipment/shipment-payload'
 import type { PublishTemplateType } from '@/api/shipment/shipment-types'
 import { trackPublishEvent } from './events'
 
@@ -28,9 +27,4 @@ export function startTemplateStay(tmplType: PublishTemplateType) {
   if (!events) return
   trackPublishEvent(events.view)
   running = { event: events.stay, since: performance.now() }
-}
-
-export function leaveMethodOfSubmit(pageOperateType: PageOperateType, newOrder: boolean): LeaveMethod {
-  if (pageOperateType === '10') return 'save'
-  return newOrder ? 'submit_and_new' : 'submit'
 }

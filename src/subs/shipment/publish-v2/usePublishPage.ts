@@ -1,11 +1,16 @@
 import { computed, watch } from 'vue'
+import { useESignShipmentGuard } from '@/features/certification/esign-guard/useESignShipmentGuard'
 import { providePublishPageContext } from '@/features/shipment/context/context'
 import { normalizePublishEntryType } from '@/features/shipment/form/entry'
 import { isFindCarrier } from '@/features/shipment/form/kinds'
 import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
 import { loadTemplateConfig } from '@/features/shipment/templates/template-config'
 import { normalizePageTmplType } from '@/features/shipment/templates/templates'
-import { trackPublishEvent, trackPublishPageView } from '@/features/shipment/tracking/events'
+import {
+  PUBLISH_PAGE_LABEL,
+  trackPublishEvent,
+  trackPublishPageView,
+} from '@/features/shipment/tracking/events'
 import { endTemplateStay, startTemplateStay } from '@/features/shipment/tracking/template-stay'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
@@ -14,6 +19,7 @@ import { PUBLISH_V2_HEADER_BG1, PUBLISH_V2_HEADER_BG2, PUBLISH_V2_HEADER_BG3 } f
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useThemeColorStore } from '@/store/theme-color'
 import { buildUrlWithQuery } from '@/utils/page-stack'
+import { usePublishSubmit } from './usePublishSubmit'
 import { useTemplateSwitch } from './useTemplateSwitch'
 
 const PREFERENCE_PAGE = '/subs/shipment/preference/index'
@@ -34,6 +40,11 @@ export function usePublishPage() {
   })
   const { form } = context
   const templates = useTemplateSwitch(context, config, isBulkOnly)
+
+  const eSign = useESignShipmentGuard({ pageLabel: PUBLISH_PAGE_LABEL })
+  void eSign.checkOnPageEnter()
+  const submission = usePublishSubmit(context, eSign.assertBeforeSubmit)
+  const canSubmit = computed(() => Boolean(config.data.value) && eSign.canOperate.value)
 
   const theme = useThemeColorStore()
   const wearTemplate = () => theme.activatePublishV2Theme(form.tmplType)
@@ -58,5 +69,5 @@ export function usePublishPage() {
   }
 
   const header = computed(() => HEADERS[normalizePageTmplType(form.tmplType)])
-  return { context, config, header, ...templates, openPreferences }
+  return { context, config, header, ...templates, ...submission, canSubmit, openPreferences }
 }

@@ -1,0 +1,62 @@
+// @vitest-environment node
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { createClient, type Client } from '../../client'
+import { startSandbox } from '../../server'
+
+let sandbox: Awaited<ReturnType<typeof startSandbox>>
+let app: Client
+beforeAll(async () => {
+  sandbox = await startSandbox({ quiet: true })
+})
+beforeEach(async () => {
+  sandbox.reset()
+  app = createClient(sandbox.url)
+  await app.logIn('owner', 'owner123')
+})
+afterAll(() => sandbox.close())
+
+const place = (end: string) => ({
+  [`${end}AddrProvince`]: '310000',
+  [`${end}AddrDetail`]: '宝杨路 1 号',
+  [`${end}Lnt`]: '121.48',
+  [`${end}Lat`]: '31.39',
+  [`${end}Linker`]: '王师傅',
+  [`${end}PhoneNumber`]: '13900000001',
+})
+
+async function send(changes: object = {}) {
+  const { model, message } = await app.call<{ goodsId: string } | null>(
+    'S /goods/goods-source/create-driver-goods-source',
+    {
+      traceGoodsId: 'first',
+      pageOperateType: '20',
+      publishMainBodyType: '10',
+      shippingInfo: {
+        ...place('send'),
+        ...place('receive'),
+        transportMileage: '61000',
+        goodsValidEtime: '2099-01-01',
+      },
+      goodsItemInfo: { goodsName: '螺纹钢', pricingUnit: '10', pricingTotalQuantity: 30 },
+      settlementInfo: { invoiceType: 10, unitPrice: '100' },
+      ...changes,
+    },
+  )
+  return model?.goodsId ?? message
+}
+
+test('a repeated request is the same goods source, and one that lacks something is none', async () => {
+  const goodsId = await send()
+  expect(goodsId).toMatch(/^\d+$/)
+  expect(await send()).toBe(goodsId)
+  expect(await send({ traceGoodsId: 'second' })).toBe(String(Number(goodsId) + 1))
+  expect(await send({ settlementInfo: { invoiceType: 20, unitPrice: '100' } })).toBe('网货主体不能为空')
+})
+
+test('a saved source is published under its id, once, and by its own company only', async () => {
+  const goodsId = await send({ pageOperateType: '10' })
+  expect(await send({ goodsId, traceGoodsId: 'second' })).toBe(goodsId)
+  expect(await send({ goodsId, traceGoodsId: 'third' })).toBe('该货源已发布，不能重复提交')
+  await app.logIn('13800000004', 'person123')
+  expect(await send({ goodsId })).toBe('货源不存在')
+})

@@ -1,0 +1,76 @@
+import type { createEnterpriseGoodsSource, createGoodsDriver } from '../../../src/api/shipment/goods-creation'
+import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
+import { fail, ok, type Answer } from '../../answer'
+import { area, type Call } from '../../area'
+import { addSource, findSource, sourcesOf, trade, type GoodsSource } from '../goods/book'
+
+/** Who ships these goods is asked whether he wants to go on. */
+const DOUBTFUL_GOODS = '矿渣微粉'
+
+const isForDrivers = ({ publishMainBodyType }: ShipmentPayload) => publishMainBodyType === '10'
+const isInvoiced = (shipment: ShipmentPayload) =>
+  isForDrivers(shipment) && shipment.settlementInfo.invoiceType === 20
+
+/** What the platform needs of a shipment, be it saved or published. */
+const NEEDS: [name: string, has: (shipment: ShipmentPayload) => unknown][] = [
+  ['请求流水号', ({ traceGoodsId }) => traceGoodsId],
+  ['装货地址', ({ shippingInfo: s }) => s.sendAddrProvince && s.sendAddrDetail && s.sendLnt && s.sendLat],
+  [
+    '卸货地址',
+    ({ shippingInfo: s }) => s.receiveAddrProvince && s.receiveAddrDetail && s.receiveLnt && s.receiveLat,
+  ],
+  ['运输里程', ({ shippingInfo: s }) => Number(s.transportMileage) > 0],
+  ['装货联系人', s => !isForDrivers(s) || (s.shippingInfo.sendLinker && s.shippingInfo.sendPhoneNumber)],
+  ['货物名称', ({ goodsItemInfo: goods }) => goods.goodsName],
+  ['货物数量', ({ goodsItemInfo: goods }) => goods.pricingUnit && goods.pricingTotalQuantity > 0],
+  ['运费单价', ({ settlementInfo: s }) => s.enquiryType === '10' || Number(s.unitPrice) > 0],
+  ['网货主体', s => !isInvoiced(s) || s.settlementInfo.networkMainBodyId],
+  ['运费差价率', s => !isInvoiced(s) || s.settlementInfo.taxRate],
+  ['报价截止时间', s => isForDrivers(s) || s.settlementInfo.quoteEtime],
+  ['货源有效期', ({ shippingInfo: s }) => s.goodsValidEtime],
+]
+
+const isUnpublished = ({ status }: GoodsSource) => status === 'saved' || status === 'rejected'
+
+/** Sent again by the form that published it, which hasn't heard the answer. Once somebody has quoted it is too late. */
+const isRepeat = (source: GoodsSource, { traceGoodsId }: ShipmentPayload) =>
+  source.shipment.traceGoodsId === traceGoodsId &&
+  ['open', 'scheduled'].includes(source.status) &&
+  !source.quotes.length
+
+function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>): Answer<{ goodsId: string }> {
+  if (!user.company) return fail('请先完成认证')
+  const [lacking] = NEEDS.find(([, has]) => !has(shipment)) ?? []
+  if (lacking) return fail(`${lacking}不能为空`)
+
+  const book = of(trade)
+  const known = shipment.goodsId
+    ? findSource(book, user, shipment.goodsId)
+    : sourcesOf(book, user).find(source => source.shipment.traceGoodsId === shipment.traceGoodsId)
+  if (shipment.goodsId && !known) return fail('货源不存在')
+  if (known && !isUnpublished(known) && !isRepeat(known, shipment)) return fail('该货源已发布，不能重复提交')
+
+  const publishes = shipment.pageOperateType === '20'
+  if (publishes && shipment.goodsItemInfo.goodsName === DOUBTFUL_GOODS && shipment.continueSign !== 1)
+    return fail('是否继续发货？', 'BU-LCG-023')
+
+  const source =
+    known ?? addSource(book, { companyId: user.company.companyId, createdBy: user.loginId }, shipment)
+  source.shipment = shipment
+  if (publishes) {
+    // The review takes no time here.
+    source.status = shipment.shippingInfo.resvPublishTime ? 'scheduled' : 'open'
+    source.publishedAt ??= new Date()
+  }
+  return ok({ goodsId: source.id })
+}
+
+const publishing = area()
+
+publishing.on<typeof createGoodsDriver>('S /goods/goods-source/create-driver-goods-source', create)
+publishing.on<typeof createEnterpriseGoodsSource>(
+  'S /goods/goods-source/create-enterprise-goods-source',
+  create,
+)
+
+export default publishing

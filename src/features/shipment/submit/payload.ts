@@ -1,0 +1,100 @@
+import type {
+  CarrierGoodsPayload,
+  DriverGoodsPayload,
+  PageOperateType,
+  ShipmentPayload,
+} from '@/api/shipment/shipment-payload'
+import type { CarrierRequirement, PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
+import { deepCopy, omit } from '@/utils/records'
+import { isBargaining, isFindCarrier, isSpecialInvoice } from '../form/kinds'
+import { toStandardDateTime } from '../times/time-text'
+
+/** All that is sent beside the form. */
+export interface Sending {
+  pageOperateType: PageOperateType
+  /** The user goes on in spite of the platform's warning. */
+  continueSign?: boolean
+  sender: { userBaseId?: string; userName?: string; companyType?: string }
+}
+
+const NO_BUSINESS_HOURS = { loadStartTime: '', loadEndTime: '', unloadStartTime: '', unloadEndTime: '' }
+const NO_MAIN_BODY = { networkMainBodyId: '', networkMainBodyName: '', taxRate: '' }
+
+function placesToSend(info: ShippingInfo): ShippingInfo {
+  const [sendAddrId, receiveAddrId] = [info.sendAddrId.trim(), info.receiveAddrId.trim()]
+  // A line whose end was changed is that line no more.
+  const lineId = sendAddrId && receiveAddrId ? info.lineId.trim() : ''
+  return { ...info, ...NO_BUSINESS_HOURS, sendAddrId, receiveAddrId, lineId }
+}
+
+function forEverybody(form: PublishFormData, { pageOperateType, continueSign, sender }: Sending) {
+  const { unitPrice } = form.settlementInfo
+  return {
+    ...form,
+    pageOperateType,
+    releaseType: form.goodsParentId && form.isFromCarrierOrder ? 3 : 1,
+    ...(continueSign && { continueSign: 1 as const }),
+    handlerId: form.handlerId || sender.userBaseId || '',
+    handlerName: form.handlerName || sender.userName || '',
+    shippingInfo: placesToSend(form.shippingInfo),
+    settlementInfo: {
+      ...omit(form.settlementInfo, 'networkMainBodySubjPlfFlagCode'),
+      unitPrice: isBargaining(form) && !Number(unitPrice) ? null : unitPrice,
+      customerId: form.customerId,
+      customerName: form.customerName,
+    },
+  } as const
+}
+
+function forDrivers(form: PublishFormData, sending: Sending): DriverGoodsPayload {
+  const { shippingInfo, settlementInfo, ...rest } = forEverybody(form, sending)
+  return {
+    ...rest,
+    sourceEntryType: form.orderSn.trim() ? 70 : 30,
+    entpType: sending.sender.companyType ?? '',
+    shippingInfo: { ...shippingInfo, resvPublishTime: toStandardDateTime(shippingInfo.resvPublishTime) },
+    settlementInfo: {
+      ...settlementInfo,
+      // What is meant for designated drivers stays out of the goods hall.
+      ...(settlementInfo.enquiryRange === '20' && { plfDriverReceiveFlag: '20' }),
+      ...(!isSpecialInvoice(form) && NO_MAIN_BODY),
+    },
+  }
+}
+
+const numberIfSet = (text: string | undefined) => (text ? Number(text) : undefined)
+
+const requirementToSend = (asked: CarrierRequirement = {}): CarrierGoodsPayload['transportRequire'] => ({
+  carrierRegCapital: numberIfSet(asked.registeredCapitalReq),
+  demandTransportDays: numberIfSet(asked.transportTimeReq),
+  performanceBond: numberIfSet(asked.performanceBond),
+  vehicleQualDesc: asked.vehicleQualification || undefined,
+  needTrackService: asked.trackService === '1' ? 10 : 20,
+})
+
+function forCarriers(form: PublishFormData, sending: Sending): CarrierGoodsPayload {
+  const { shippingInfo, settlementInfo, ...rest } = forEverybody(form, sending)
+  return {
+    ...omit(rest, 'rptnoPhone'),
+    sourceEntryType: 40,
+    shippingInfo: omit(shippingInfo, 'loadStime', 'loadEtime', 'unloadStime', 'unloadEtime'),
+    settlementInfo: {
+      ...settlementInfo,
+      entrustUnitPrice: settlementInfo.entrustAmount,
+      quoteEtime: toStandardDateTime(settlementInfo.quoteEtime),
+      settMethod: settlementInfo.settMethod || '10',
+      settUnit: settlementInfo.settUnit || form.goodsItemInfo.pricingUnit || '30',
+    },
+    transportRequire: requirementToSend(form.carrierRequirement),
+    assignSupplierList: form.assignCarrierList.map(carrier => ({
+      companyId: carrier.companyId,
+      companyName: carrier.companyName,
+      companyCode: carrier.socialCreditCode,
+      carrierRegCapital: carrier.registeredCapital,
+    })),
+  }
+}
+
+/** What the platform is sent. It shares nothing with the form. */
+export const buildPublishSubmitParams = (form: PublishFormData, sending: Sending): ShipmentPayload =>
+  deepCopy(isFindCarrier(form) ? forCarriers(form, sending) : forDrivers(form, sending))

@@ -1,0 +1,73 @@
+// What the analysts hear of a shipment that the platform has taken.
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { fetchGoodsTypeTree, getGoodsCatalogName } from '@/features/cargo/goods-categories'
+import { SIDES } from '@/features/places/address/address'
+import { readAddress } from '@/features/places/address/spellings'
+import type { toReferencePriceSnapshot } from '@/features/pricing/reference/tracking'
+import { UNIT_NAMES } from '@/features/pricing/reference/units'
+import { convertTaxPrice } from '@/features/pricing/tax'
+import { isSameCode } from '@/utils/text'
+import { trackEvent } from '@/utils/track'
+import { PUBLISH_PAGE_LABEL, trackPublishEvent } from '../tracking/events'
+
+const placesOf = (form: PublishFormData) => SIDES.map(side => readAddress(side, form.shippingInfo))
+const joined = (parts: string[], separator: string) => parts.filter(Boolean).join(separator)
+const distinct = (parts: string[]) => joined([...new Set(parts)], ',')
+
+export async function trackPublishSubmitEvent(form: PublishFormData, goodsId: string) {
+  const { goodsItemInfo: goods, shippingInfo } = form
+  const [departure, destination] = placesOf(form).map(
+    ({ province, city, area }) => `${province}-${city}-${area}`,
+  )
+  const categories = await fetchGoodsTypeTree().catch(() => [])
+  trackEvent('cg_release_submit', {
+    goods_id: goodsId,
+    goods_Type:
+      categories.find(top => isSameCode(top.goodsCatelogCode, goods.goodsType))?.goodsCatelogName ?? '',
+    departure,
+    destination,
+    Weight: goods.goodsTotalWeight,
+    // The analysts spell it so.
+    olume: goods.goodsTotalVolume,
+    delivery_time: `${shippingInfo.loadStime}~${shippingInfo.loadEtime}`,
+    cankaojia: '',
+  })
+}
+
+/** With the prices that were recommended for it. */
+export function trackGoodsDeliverySuccess(
+  form: PublishFormData,
+  goodsId: string,
+  shown: ReturnType<typeof toReferencePriceSnapshot>,
+) {
+  const { goodsItemInfo: goods, goodsVehicleRelList: vehicles, settlementInfo, shippingInfo } = form
+  const { unitPrice, priceDifferenceType, taxRate } = settlementInfo
+  const regions = placesOf(form).map(place =>
+    joined([place.provinceName, place.cityName, place.areaName], '-'),
+  )
+  trackPublishEvent('goods_delivery_success', {
+    page_name: PUBLISH_PAGE_LABEL,
+    page_label: PUBLISH_PAGE_LABEL,
+    fsrc_id: goodsId,
+    fsrc_type: form.publishMainBodyType,
+    user_trace_id: form.traceGoodsId,
+    route: joined(regions, '_'),
+    transport_distance: Math.round(Number(shippingInfo.transportMileage) / 10) / 100,
+    vehicle_length: distinct(vehicles.flatMap(vehicle => vehicle.vehicleLength)),
+    vehicle_model: distinct(vehicles.map(vehicle => vehicle.vehicleTypeName)),
+    goods_type: getGoodsCatalogName(goods.goodsType),
+    quantity: goods.pricingTotalQuantity
+      ? `${goods.pricingTotalQuantity}${UNIT_NAMES[goods.pricingUnit] ?? ''}`
+      : '',
+    negotiation_method: settlementInfo.enquiryType,
+    invoice_type: settlementInfo.invoiceType,
+    freight_unit_price:
+      unitPrice && priceDifferenceType === 20 ? convertTaxPrice(unitPrice, taxRate, true) : unitPrice,
+    min_reasonable_price: shown.minReasonablePrice,
+    max_reasonable_price: shown.maxReasonablePrice,
+    min_price: shown.minPrice,
+    max_price: shown.maxPrice,
+    suggest_price: shown.suggestPrice,
+    recom_freight_price_list: shown.recomFreightPriceList,
+  })
+}

@@ -1,0 +1,40 @@
+import { usePage } from '@/kit/pages'
+import { useGlobalToastStore } from '@/store/global-toast'
+import type { PublishPageContext } from '../context/context'
+import type { Facts, PublishValidationIssue } from './rule'
+import { validatePublishForm } from './rules'
+
+/** Checks a form by its rules, and leads the user to the first one that is broken. */
+export function useRuleCheck(context: PublishPageContext, options: Pick<Facts, 'skipAddressRules'> = {}) {
+  const { form, visible, route, price, invoice, agreement, validLimitDays } = context
+  const page = usePage()
+  const toast = useGlobalToastStore()
+
+  function openRemedy({ field, open }: PublishValidationIssue) {
+    // The user may have been quicker, and gone there himself.
+    if (!open || !page.onTop) return
+    if (open === 'editor') context.openField(field)
+    else void context.openPage(open.page, open.query)
+  }
+
+  function showIssue(issue: PublishValidationIssue) {
+    context.scrollToField(issue.field)
+    if (issue.open) toast.show({ msg: issue.text, duration: 1500, closed: () => openRemedy(issue) })
+    else if (issue.text) toast.show(issue.text)
+  }
+
+  return async function checkRules() {
+    const issue = await validatePublishForm({
+      ...options,
+      form,
+      visible,
+      routeStatus: route.status.value,
+      validLimitDays: validLimitDays.value,
+      isAgreed: agreement.isAgreed.value,
+      checkPriceLimit: price.checkLimit,
+      ensureMainBodyContractSigned: invoice.ensureMainBodyContractSigned,
+    })
+    if (issue) showIssue(issue)
+    return !issue
+  }
+}
