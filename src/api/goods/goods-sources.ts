@@ -1,5 +1,4 @@
-import { get, post } from '@/service'
-import { answersInData } from '@/service/data-answers'
+import { post } from '@/service'
 import type { GoodsSourceDetail } from './goods-detail-types'
 import type { GoodsRow } from './goods-source-types'
 import type { PageQuery } from '@/service/paging'
@@ -76,14 +75,6 @@ export const getGoodsConfigDetail = post<
   { goodsId: string },
   { configParams?: string | { viewCarrierAgreementFlag?: string } }
 >('shipper', '/goods/goods-source/goods-config-detail')
-
-/** The order that the assistant has drafted. */
-export const queryAiGoods = answersInData(
-  get<{ orderSn: string }, { orderJson?: string | object }>(
-    'shipper',
-    '/goods/goods-source/query-goods-source-order',
-  ),
-)
 
 /** How many waybills a goods source has, by status. */
 export const getStatusAPI = post<

@@ -66,3 +66,18 @@ export const queryRecentRptnoPhone = post<{ companyId: string }, { rptnoPhone: s
   '/goods-source/query-recent-rptno-phone',
   { urlPrefix: '/pvx-user' },
 )
+
+/** Under either pair of names. */
+export type RecentLinkerEntry = Partial<Record<'linkerName' | 'phoneNumber' | 'name' | 'phone', string>>
+
+/** Who has handed over the company's goods lately, and who has taken them in. */
+export const queryRecentLoadLinker = post<{ companyId: string }, RecentLinkerEntry[]>(
+  'shipper',
+  '/goods-source/query-recent-load-linker',
+  { urlPrefix: '/pvx-user' },
+)
+export const queryRecentUnloadLinker = post<{ companyId: string }, RecentLinkerEntry[]>(
+  'shipper',
+  '/goods-source/query-recent-unload-linker',
+  { urlPrefix: '/pvx-user' },
+)

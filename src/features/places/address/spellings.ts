@@ -80,6 +80,22 @@ export const SPELLINGS = {
   /** The two sides of a shipment's `shippingInfo`. */
   load: shipmentSide('send', 'load'),
   unload: shipmentSide('receive', 'unload'),
+  /** The same with their units, which a pick from the address book leaves alone. */
+  loadWithUnit: { ...shipmentSide('send', 'load'), unitId: 'sendLocInstId', unitName: 'sendLocInstName' },
+  unloadWithUnit: {
+    ...shipmentSide('receive', 'unload'),
+    unitId: 'recvLocInstId',
+    unitName: 'recvLocInstName',
+  },
+  /** A place of an earlier goods source. */
+  history: {
+    ...region('addr'),
+    provinceName: 'provinceName',
+    cityName: 'cityName',
+    shortName: 'addrShortName',
+    longitude: 'sendLnt',
+    latitude: 'sendLat',
+  },
   /** Where a shipment's paper receipts are sent. */
   receipt: {
     province: 'receiptLocProvCode',

@@ -12,13 +12,18 @@ interface FinderOptions {
   keepsId?: boolean
   /** As on the older page: text and point don't erase each other, and another region needs no consent. */
   isLenient?: boolean
+  /** In ms, before a typed detail is searched for. */
+  typingPause?: number
   onPlace?: (place: Place) => void
 }
 
 /** The ways in which a form's address gets its place: a region, a typed detail, a suggestion, the map. */
-export function usePlaceFinder(address: Address, { keepsId, isLenient, onPlace }: FinderOptions = {}) {
+export function usePlaceFinder(
+  address: Address,
+  { keepsId, isLenient, typingPause, onPlace }: FinderOptions = {},
+) {
   const toast = useGlobalToastStore()
-  const search = useAddressKeywordSearch()
+  const search = useAddressKeywordSearch(undefined, typingPause)
   const lookup = latest(resolveAddressRegion, place => {
     if (place) void offerPlace(place)
     else toast.show('请重新选择地址')

@@ -7,6 +7,9 @@ import { mapText, toFoundPlaces, type FoundPlace } from './place'
 export interface PointAddress {
   formattedAddress: string
   adcode: string
+  provinceName: string
+  cityName: string
+  areaName: string
   streetName: string
   street: string
   /** The nearest first. They may lie in another district, so they have no `adcode`. */
@@ -24,6 +27,9 @@ export async function requestReverseGeocode(
   return {
     formattedAddress: mapText(formatted_address),
     adcode: mapText(parts?.adcode),
+    provinceName: mapText(parts?.province),
+    cityName: mapText(parts?.city) || mapText(parts?.province),
+    areaName: mapText(parts?.district),
     streetName: mapText(parts?.township),
     street: mapText(parts?.towncode),
     nearby: toFoundPlaces(pois.sort((one, other) => Number(one.distance) - Number(other.distance))),

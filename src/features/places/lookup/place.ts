@@ -3,13 +3,24 @@ import { parseLocation } from '@/utils/coordinates'
 import type { Address } from '../address/address'
 
 export const REGION_FIELDS = ['province', 'provinceName', 'city', 'cityName', 'area', 'areaName'] as const
+const PLACE_FIELDS = [
+  ...REGION_FIELDS,
+  'shortName',
+  'street',
+  'streetName',
+  'detail',
+  'longitude',
+  'latitude',
+] as const
 
 /** Six-digit codes and names; a level that is unknown is ''. */
 export type Region = Pick<Address, (typeof REGION_FIELDS)[number]>
 
 /** The part of an address that the map can tell. Laid over an address, it leaves nothing of the old place. */
-export type Place = Region &
-  Pick<Address, 'shortName' | 'street' | 'streetName' | 'detail' | 'longitude' | 'latitude'>
+export type Place = Pick<Address, (typeof PLACE_FIELDS)[number]>
+
+export const placeOf = (address: Address) =>
+  Object.fromEntries(PLACE_FIELDS.map(field => [field, address[field]])) as Place
 
 /** A point of the map whose region is still to be looked up. */
 export interface MapPoint {

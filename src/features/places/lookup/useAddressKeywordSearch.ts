@@ -26,7 +26,10 @@ async function searchPlaces(keyword: string) {
 }
 
 /** Finds places by a keyword: tips in the city, then tips in the whole country, then the place search. */
-export function useAddressKeywordSearch(onAnswer?: (found: FoundPlace[]) => void) {
+export function useAddressKeywordSearch(
+  onAnswer?: (found: FoundPlace[]) => void,
+  typingPause = TYPING_PAUSE,
+) {
   const toast = useGlobalToastStore()
   const searchResults = shallowRef<FoundPlace[]>([])
   /** The search that was begun last. */
@@ -59,7 +62,7 @@ export function useAddressKeywordSearch(onAnswer?: (found: FoundPlace[]) => void
       toast.show(error instanceof MapServiceRefusal ? '搜索失败，请重试' : '网络错误，请检查网络连接')
     }
   }
-  const afterPause = debounced(searchAddressByKeyword, TYPING_PAUSE)
+  const afterPause = debounced(searchAddressByKeyword, typingPause)
 
   /** For each key that is pressed. */
   function searchWhileTyping(keyword: string, options?: SearchOptions) {

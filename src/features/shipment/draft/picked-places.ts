@@ -11,8 +11,8 @@ import type { PublishScene } from '../publish-scene'
 
 type Fields = Partial<ShippingInfo>
 
-const NO_LINE = { lineId: '', lineMode: '', lineShortName: '', lineMileage: '' }
-const NO_HOURS = { loadStartTime: '', loadEndTime: '', unloadStartTime: '', unloadEndTime: '' }
+export const NO_LINE = { lineId: '', lineMode: '', lineShortName: '', lineMileage: '' }
+export const NO_HOURS = { loadStartTime: '', loadEndTime: '', unloadStartTime: '', unloadEndTime: '' }
 const NO_UNIT = {
   load: { sendLocInstId: '', sendLocInstName: '' },
   unload: { recvLocInstId: '', recvLocInstName: '', unloadStime: '', unloadEtime: '' },

@@ -2,7 +2,7 @@ import type { AddressBookEntry } from '@/api/places/addresses'
 import { once } from '@/async/once'
 import { pointOf } from '@/features/places/address/address'
 import { addressOf, endsOf, isLine } from '@/features/places/book/entries'
-import { useLeave } from '@/hooks/useLeave'
+import { chooser } from '@/hooks/chooser'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { useGlobalToastStore } from '@/store/global-toast'
 import type { PublishScene } from '../publish-scene'
@@ -10,11 +10,14 @@ import { fieldsOfAddress, fieldsOfLine } from './picked-places'
 import { saveShipmentDraft } from './shipment-draft'
 import { saveTmsShippingInfo } from './tms-shipping-info'
 
+/** The choice itself is in the draft: this tells an opener that there was one. */
+export const bookPickChooser = chooser<true>('ON_ADDRESS_BOOK_PICKED')
+
 /** For a page of the address book that a shipment or a TMS waybill has opened to get a place, or a whole line. */
 export function useBookPick(scene?: PublishScene) {
   const { type, page, from } = usePageQuery<'type' | 'page' | 'from'>()
   const isForWaybill = from === 'tmsWaybill'
-  const leave = useLeave()
+  const answer = bookPickChooser.useAnswer()
 
   const handOver = once(async (entry: AddressBookEntry) => {
     const complaint = complaintAbout(entry)
@@ -24,7 +27,7 @@ export function useBookPick(scene?: PublishScene) {
       : fieldsOfAddress(addressOf(entry), type === 'load' ? 'load' : 'unload', scene)
     if (isForWaybill) saveTmsShippingInfo(fields)
     else saveShipmentDraft('shippingInfo', fields)
-    await leave()
+    await answer(true)
   })
 
   return {

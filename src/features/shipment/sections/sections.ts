@@ -1,6 +1,7 @@
 import type { Component } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { hasPlacesAndGoods } from '../form/kinds'
+import PublishAddressSection from './address/PublishAddressSection.vue'
 import PublishBasicSection from './basic/PublishBasicSection.vue'
 import PublishInvoicePriceSection from './invoice-price/PublishInvoicePriceSection.vue'
 import PublishCapacityType from './PublishCapacityType.vue'
@@ -16,6 +17,7 @@ export const PUBLISH_SECTIONS: Section[] = [
   // What the shipment is called
   { view: PublishBasicSection },
   // Where it goes
+  { view: PublishAddressSection },
   // Who carries it
   { view: PublishCapacityType },
   // What it is

@@ -1,0 +1,50 @@
+import { reactive, ref } from 'vue'
+import type { Address } from '@/features/places/address/address'
+import type { ContactAddressParseResult } from '@/features/places/contact-text/parse'
+import { usePlaceFinder } from '@/features/places/editor/usePlaceFinder'
+import { useUnitChoice } from '@/features/places/editor/useUnitChoice'
+import { useGlobalToastStore } from '@/store/global-toast'
+import type { Opening } from './opening'
+import { useShortName } from './useShortName'
+
+const TYPING_PAUSE = 300
+
+/** The address on the page, and the ways to fill it. */
+export function useAddressForm({ side, isForWaybill, hasUnit, hasShortName }: Opening, first: Address) {
+  const address = reactive(first)
+  const shortName = useShortName(address)
+  const { chooseUnit, matchUnit } = useUnitChoice(address)
+  /** It is no longer the place that the page was opened with. */
+  const isMoved = ref(false)
+
+  const finder = usePlaceFinder(address, {
+    typingPause: TYPING_PAUSE,
+    onPlace() {
+      isMoved.value = true
+      shortName.settle()
+      useGlobalToastStore().success('地址已选择')
+    },
+  })
+
+  function typeDetail(text: string) {
+    address.shortName = ''
+    if (!text && !hasShortName) shortName.settle()
+    finder.typeDetail(text)
+  }
+
+  async function fillFromText({ name, phone, addressDetail, orgName }: ContactAddressParseResult) {
+    const hasContact = !isForWaybill && Boolean(name || phone)
+    const unitName = hasUnit ? orgName : ''
+    if (hasContact)
+      Object.assign(address, { contact: name || address.contact, phone: phone || address.phone })
+    if (addressDetail) {
+      address.shortName = ''
+      finder.pasteDetail(addressDetail, address.city || address.province)
+    }
+    if (unitName) await matchUnit(unitName)
+    return hasContact || Boolean(addressDetail || unitName)
+  }
+
+  const openMap = () => finder.openMap({ pageType: side, mapDetailPrefill: true })
+  return { address, shortName, isMoved, finder, chooseUnit, typeDetail, fillFromText, openMap }
+}

@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from '../app'
+
+const PUBLISH = '/subs/shipment/publish-v2/index'
+const NO_POINT = '请通过地图或历史地址选择带经纬度的地址'
+
+async function openForm() {
+  const app = await openApp({ as: 'owner', path: PUBLISH })
+  const { page } = app
+  const card = (side: string) => page.getByRole('group', { name: `${side}地址` })
+  const tapText = (text: string) =>
+    page.getByText(text, { exact: true }).filter({ visible: true }).first().tap()
+  return {
+    ...app,
+    tapText,
+    shownAt: (side: string) => card(side).innerText(),
+    edit: (side: string) => card(side).getByRole('button').first().tap(),
+    async confirmSheet() {
+      await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+    },
+    sheetGone: () => page.getByRole('dialog').waitFor({ state: 'detached' }),
+    async pickFromBook(side: string, name: string) {
+      await card(side).getByRole('button', { name: '地址薄' }).tap()
+      await tapText(name)
+      await card(side).getByText(name).waitFor()
+    },
+  }
+}
+
+test('a place from the history, a recent contact and a window reach the form', async () => {
+  const { page, tap, tapText, see, edit, confirmSheet, sheetGone, shownAt } = await openForm()
+  await edit('装货')
+  await tap('确定')
+  await see('请填写详细地址')
+  await tapText('太仓港三号堆场')
+  await see('地址已选择')
+  await tap('确定')
+  await see('请输入联系人姓名')
+
+  await page.getByPlaceholder('请选择联系人').tap()
+  await page.getByRole('radio', { name: '顾海峰' }).tap()
+  await confirmSheet()
+  await sheetGone()
+  expect(await page.getByLabel('手机号').inputValue()).toBe('13815276031')
+
+  await tapText('装货时间')
+  await page.getByRole('tab', { name: '时间' }).tap()
+  await tap('上午', 'radio')
+  await confirmSheet()
+  await sheetGone()
+  await page.getByText(/^\d\d月\d\d日08:00-12:00 装货$/).waitFor()
+  await tap('确定')
+  await expect.poll(() => shownAt('装货')).toContain('太仓港三号堆场')
+})
+
+test('a visit to the address book without a choice keeps what was typed; a pasted address loses the old point', async () => {
+  const { page, tap, tapText, see, back, route, edit, pickFromBook } = await openForm()
+  await pickFromBook('装货', '太仓港三号堆场')
+  await edit('装货')
+  const phone = page.getByLabel('手机号')
+  await phone.fill('13951827364')
+  await tap('常用地址')
+  await expect.poll(route).toBe('/subs/user/address-book/index')
+  await back()
+  await expect.poll(() => phone.inputValue()).toBe('13951827364')
+  await tap('常用地址')
+  await expect.poll(route).toBe('/subs/user/address-book/index')
+  await tapText('张家港水泥码头')
+  await expect.poll(() => phone.inputValue()).toBe('13815276031')
+
+  await control('fail?path=/v3/&status=500')
+  await page.getByPlaceholder('粘贴信息').fill('王强，13951827364，江苏省南京市栖霞区无名路9号')
+  await tapText('识别')
+  await see('网络错误，请检查网络连接')
+  await tap('确定')
+  await see(NO_POINT)
+})
+
+test('with both places the mileage shows; after a swap that fails to measure, another try mends it', async () => {
+  const { page, tap, see, shownAt, pickFromBook } = await openForm()
+  const mileage = page.getByText(/^预估里程：\d+KM$/)
+  await pickFromBook('装货', '太仓港三号堆场')
+  await see('填写详细地址后预估总里程')
+  await pickFromBook('卸货', '张家港水泥码头')
+  await mileage.waitFor()
+
+  await control('fail?path=/line/get-dis-and-time&status=500')
+  await tap('交换装卸货地址')
+  await see('预估里程：获取失败')
+  expect(await shownAt('装货')).toContain('张家港水泥码头')
+  await control('heal')
+  await tap('重新')
+  await mileage.waitFor()
+})
+
+test('a new form loads where the phone is', async () => {
+  const { page, open } = await openApp({ as: 'owner' })
+  await page.context().grantPermissions(['geolocation'])
+  await page.context().setGeolocation({ longitude: 120.62, latitude: 31.31 })
+  await open(PUBLISH)
+  await expect.poll(() => page.getByRole('group', { name: '装货地址' }).innerText()).not.toContain('必填')
+})
