@@ -27,6 +27,8 @@ export interface Call<State, Body = unknown, User = Account> extends Surrounding
 export interface Tables {
   /** Dictionary code → value → name. */
   dictionaries: Record<string, Record<string, string>>
+  /** Those whose values repeat, or have an order that the keys of a record wouldn't keep. */
+  listedDictionaries: Record<string, [value: string, name: string][]>
   /** Platform parameter code → value. */
   parameters: Record<string, string>
   /** The functions of the platform that a company's administrator can grant. */

@@ -27,7 +27,7 @@ const plainPath = /^\/(hqzn-common-crm|hqzn)\//
 export async function loadPlatform(): Promise<Platform> {
   const areas = await defaultsOf<Area>('areas')
   const operations: Platform['operations'] = new Map()
-  const tables: Tables = { dictionaries: {}, parameters: {}, functions: [] }
+  const tables: Tables = { dictionaries: {}, listedDictionaries: {}, parameters: {}, functions: [] }
   for (const area of areas) {
     for (const [path, operation] of area.operations) {
       const fullPath = path.replace(/^([SP]) /, (_, letter: string) => shortcuts[letter]!)
@@ -35,6 +35,7 @@ export async function loadPlatform(): Promise<Platform> {
       operations.set(fullPath, { ...operation, area })
     }
     Object.assign(tables.dictionaries, area.tables?.dictionaries)
+    Object.assign(tables.listedDictionaries, area.tables?.listedDictionaries)
     Object.assign(tables.parameters, area.tables?.parameters)
     tables.functions.push(...(area.tables?.functions ?? []))
   }

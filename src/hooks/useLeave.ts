@@ -1,13 +1,14 @@
 import { until } from '@/async/until'
-import { usePage } from '@/kit/pages'
+import { getPages, navigateBack, usePage } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { navigateBackOrHome } from '@/utils/page-stack'
 
 /**
  * The end of a page's job: goes back, from this page only and only once, and tells the good news on the page below.
- * Awaited within `once`, it keeps the command shut until the page has left.
+ * Awaited within `once`, it keeps the command shut until the page has left. With `toPath` it goes past the pages
+ * between, if that page lies below.
  */
-export function useLeave() {
+export function useLeave(toPath?: string) {
   const page = usePage()
   const { life } = page
   const isGone = () => page.stage === 'closed' || page.life !== life
@@ -15,7 +16,12 @@ export function useLeave() {
 
   async function leave() {
     await until(() => page.onTop || isGone())
-    if (!isGone()) await navigateBackOrHome()
+    if (isGone()) return
+    const steps = getPages()
+      .map(({ route }) => `/${route}`)
+      .reverse()
+      .indexOf(toPath ?? '')
+    await (steps > 1 ? navigateBack(steps) : navigateBackOrHome())
   }
 
   return async (success?: string) => {

@@ -22,6 +22,7 @@ export const CATEGORIES: Record<string, string> = {
   '1402': '机械设备',
   '1403': '食品饮料',
   '1404': '粮食',
+  '1405': '冷冻食品',
 }
 
 const below = (parent: string) =>

@@ -1,6 +1,7 @@
 import type {
   addGoodsName,
   editGoodsName,
+  queryAvailableGoodsList,
   queryMyGoodsNames,
   removeGoodsNameRelation,
 } from '../../../src/api/cargo/goods-names'
@@ -41,6 +42,7 @@ const SEED: [name: string, pack: string, orgId: string, category?: string, statu
     ['矿渣微粉', BULK, EAST, '1303'],
     ['瓷砖', PALLETS, EAST, '1103'],
     ['五金配件', BOXES, EAST, '1401'],
+    ['速冻水饺', BOXES, EAST, '1405'],
     ['黏土实心砖', PALLETS, EAST, '1103', 'outOfUse'],
   ]
 
@@ -54,11 +56,22 @@ const seedGoods = () =>
     status,
   }))
 
+/** The platform's own names, which any company may ship under. */
+const OPEN_TO_ALL = [
+  { id: '7630001', name: '日用百货', category: '1401', pack: BOXES },
+  { id: '7630002', name: '机械配件', category: '1402', pack: PALLETS },
+  { id: '7630003', name: 'PVC管材', category: '1203', pack: BARE },
+  { id: '7630004', name: '玉米', category: '1404', pack: BAGS },
+].map((goods): NamedGoods => ({ ...goods, orgId: '', status: 'inUse' }))
+
 /** By company, the newest first. */
 const goodsNames = area({
   tables: { functions: ['164793504928222', '164796487968910', '164800245470729'].map(id => ({ id })) },
   seed: () => ({ lastId: 7_640_100, byCompany: new Map([['61001', seedGoods()]]) }),
 })
+
+/** Category → how cold its goods travel, as a value of the dictionary "temp_ctrl_range". */
+const COLD_CHAIN: Record<string, number | undefined> = { '1405': 3 }
 
 const GONE = '货物名称不存在或已解除'
 const packName = (tables: Tables, pack: string) => tables.dictionaries.pvx_pack_type?.[pack]
@@ -70,22 +83,39 @@ function refusal(rows: NamedGoods[], { id, orgId, name, pack }: NamedGoods, tabl
   return isTaken ? fail('该货物名称已存在') : undefined
 }
 
+const asRow = ({ id, name, category, pack }: NamedGoods, tables: Tables) => ({
+  id,
+  goodsNameId: id,
+  goodsName: name,
+  goodsType: category,
+  goodsTypeName: category && CATEGORIES[category],
+  packType: pack,
+  packTypeName: packName(tables, pack),
+  tempCtrlRangeType: COLD_CHAIN[category ?? ''],
+})
+
 goodsNames.on<typeof queryMyGoodsNames>('S /goods/goods-name/query-my-goods-name', call => {
   const { state, user, body, text, tables } = call
   const found = ownRows(state.byCompany, user).filter(({ name }) => name.includes(text('goodsName')))
-  const rows = found.map(({ id, orgId, name, category, pack, status }) => ({
-    id,
-    goodsNameId: id,
-    goodsNameRelationId: `R${id}`,
-    goodsName: name,
-    goodsType: category,
-    goodsTypeName: category && CATEGORIES[category],
-    packType: pack,
-    packTypeName: packName(tables, pack),
-    status: STATUS_CODES[status],
-    orgId,
-    orgName: user.company?.organisations.find(({ bizId }) => bizId === orgId)?.orgShortName,
+  const rows = found.map(goods => ({
+    ...asRow(goods, tables),
+    goodsNameRelationId: `R${goods.id}`,
+    status: STATUS_CODES[goods.status],
+    orgId: goods.orgId,
+    orgName: user.company?.organisations.find(({ bizId }) => bizId === goods.orgId)?.orgShortName,
   }))
+  return page(rows, body)
+})
+
+goodsNames.on<typeof queryAvailableGoodsList>('S /goods/goods-name/query-available-Goods-list', call => {
+  const { state, user, body, tables } = call
+  const { goodsName = '', exactGoodsName } = body.filterModel ?? {}
+  const matches = (name: string) =>
+    exactGoodsName ? name === exactGoodsName : name.toLowerCase().includes(goodsName.toLowerCase())
+  const usable = [...ownRows(state.byCompany, user), ...OPEN_TO_ALL].filter(
+    ({ status }) => status === 'inUse',
+  )
+  const rows = usable.filter(({ name }) => matches(name)).map(goods => asRow(goods, tables))
   return page(rows, body)
 })
 

@@ -3,11 +3,13 @@ import { ok } from '../../answer'
 import { area, type Tables } from '../../area'
 
 const dictionary = (tables: Tables, code: string) =>
-  Object.entries(tables.dictionaries[code] ?? {}).map(([dictValue, valueName], index) => ({
-    dictValue,
-    valueName,
-    sortNum: index + 1,
-  }))
+  (tables.listedDictionaries[code] ?? Object.entries(tables.dictionaries[code] ?? {})).map(
+    ([dictValue, valueName], index) => ({
+      dictValue,
+      valueName,
+      sortNum: index + 1,
+    }),
+  )
 
 /** Every area adds the dictionaries of its subject to these. */
 const dictionaries = area({

@@ -13,6 +13,8 @@ export interface GoodsName {
   packType?: string
   packTypeName?: string
   goodsNameAuditStatus?: string
+  /** Of cold-chain goods: a value of the dictionary "temp_ctrl_range". */
+  tempCtrlRangeType?: number
 }
 
 export const queryAvailableGoodsList = post<

@@ -32,7 +32,25 @@ export const queryVehicleCodeLength = post<undefined, { typeToLength?: Record<st
   '/vehicle/vehicle-code-length',
 )
 
-interface VehicleType {
+export interface VehicleChoice {
+  vehicleTypeName: string
+  /** null for any type. */
+  vehicleTypeCode: string | null
+  /** Empty for any length. */
+  vehicleLength: string[]
+  refVolume?: string
+  refWeight?: string
+}
+
+/** The vehicles that a shipment asks for. */
+export interface VehicleRequirement {
+  /** `goodsVehicleRelList` in words. */
+  vehicleTypeLength: string
+  /** Empty for any vehicle. */
+  goodsVehicleRelList: VehicleChoice[]
+}
+
+export interface NamedVehicleType {
   vehicleTypeCode: string
   vehicleTypeName: string
 }
@@ -40,7 +58,7 @@ interface VehicleType {
 /** The types of vehicles that don't suit a type of goods. */
 export const getByGoodsTypeCode = post<
   { goodsTypeCode: string },
-  { forbiddenList?: VehicleType[]; notRecommendedList?: VehicleType[] }
+  { forbiddenList?: NamedVehicleType[]; notRecommendedList?: NamedVehicleType[] }
 >('shipper', '/goods-type-vehicle-type/get-by-goods-type-code')
 
 /** What tractor and trailer may carry, in kg. */

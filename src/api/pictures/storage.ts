@@ -21,7 +21,11 @@ export type PresignUpload = Operation<PresignedParams, PresignedUploadModel>
 
 export const FILE_URL_PATH = '/gateway/pvx-shipper/file/get-url'
 /** `url` is the file's key. */
-export type GetFileUrl = Operation<{ url: string; watermarkText?: string }, { url?: string } | string>
+export const getFileUrl = post<
+  { url: string; businessType?: string; watermarkText?: string },
+  { url?: string } | string
+>('shipper', '/file/get-url')
+export type GetFileUrl = typeof getFileUrl
 
 /** The watermark service has a host of its own. */
 const watermarkService =

@@ -1,4 +1,5 @@
 // A shipment under the platform's field names. Every code has one type, and a text that is missing is ''.
+import type { VehicleRequirement } from '../cargo/vehicles'
 
 /** Bulk goods, general cargo, steel, and the quick form of the simple home. */
 export type PublishTemplateType = '10' | '20' | '30' | '50'
@@ -142,6 +143,7 @@ export interface GoodsItemInfo {
   goodsTotalWeight: number
   /** Cubic metres. */
   goodsTotalVolume?: number
+  entrustAmount?: number
   carrierVehCnt?: number
   remainQuantity?: number
   /** 0 for none. */
@@ -151,13 +153,6 @@ export interface GoodsItemInfo {
   /** The same pictures with the addresses at which they show; the platform reads `goodsAttachments`. */
   attachmentList?: { attachmentOssKey: string; url: string; attachmentName: string }[]
   _quantityCheckConfirmedSnapshot?: QuantityCheckSnapshot | null
-}
-
-export interface VehicleChoice {
-  vehicleTypeName: string
-  /** null for any type. */
-  vehicleTypeCode: string | null
-  vehicleLength: string[]
 }
 
 export interface DesignatedDriver {
@@ -208,7 +203,7 @@ export interface ShipmentIdentity {
 }
 
 /** A shipment while it is filled in. */
-export interface PublishFormData extends ShipmentIdentity {
+export interface PublishFormData extends ShipmentIdentity, VehicleRequirement {
   tmplType: PublishTemplateType
   publishMainBodyType: CapacityType
   /** The platform takes two requests with the same one for the same goods source. */
@@ -223,9 +218,6 @@ export interface PublishFormData extends ShipmentIdentity {
 
   shippingInfo: ShippingInfo
   goodsItemInfo: GoodsItemInfo
-  /** `goodsVehicleRelList` in words. */
-  vehicleTypeLength: string
-  goodsVehicleRelList: VehicleChoice[]
   settlementInfo: SettlementInfo
   insuranceEntity?: InsuranceEntity
 

@@ -1,5 +1,6 @@
 // What the form's codes mean.
-import type { CapacityType, PublishFormData, VehicleChoice } from '@/api/shipment/shipment-types'
+import type { VehicleChoice } from '@/api/cargo/vehicles'
+import type { CapacityType, PublishFormData } from '@/api/shipment/shipment-types'
 import { isRailOrMultimodalTransportType } from '@/features/cargo/transport-types'
 
 export const CAPACITY_NAMES: Record<CapacityType, string> = { '10': '找司机', '20': '找承运商' }

@@ -4,6 +4,7 @@ import { hasPlacesAndGoods } from '../form/kinds'
 import PublishAddressSection from './address/PublishAddressSection.vue'
 import PublishBasicSection from './basic/PublishBasicSection.vue'
 import PublishInvoicePriceSection from './invoice-price/PublishInvoicePriceSection.vue'
+import PublishGoodsSection from './goods/PublishGoodsSection.vue'
 import PublishCapacityType from './PublishCapacityType.vue'
 
 export interface Section {
@@ -21,6 +22,7 @@ export const PUBLISH_SECTIONS: Section[] = [
   // Who carries it
   { view: PublishCapacityType },
   // What it is
+  { view: PublishGoodsSection },
   // What it costs
   { view: PublishInvoicePriceSection, when: hasPlacesAndGoods },
   // On which terms

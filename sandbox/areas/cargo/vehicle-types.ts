@@ -1,0 +1,72 @@
+import type { getByGoodsTypeCode, queryVehicleCodeLength } from '../../../src/api/cargo/vehicles'
+import { ok } from '../../answer'
+import { area } from '../../area'
+
+const LENGTHS = '1.4 1.8 2.7 3.3 3.8 4.2 5 6.2 6.8 7.7 8.2 8.7 9.6 11.7 12.5 13 13.7 15 16 17.5'.split(' ')
+
+/** Name → its code, and the shortest and longest that are built. */
+const TYPES = {
+  厢式: ['1', 2.7, 17.5],
+  高栏: ['2', 3.8, 17.5],
+  平板: ['3', 3.3, 17.5],
+  高低板: ['4', 13, 17.5],
+  自卸: ['5', 4.2, 13],
+  集装箱: ['6', 6.8, 17.5],
+  冷藏: ['7', 3.3, 15],
+  厢式保温: ['8', 3.3, 15],
+  棉被车: ['9', 4.2, 13],
+  罐式车: ['10', 6.8, 13],
+  飞翼车: ['11', 7.7, 17.5],
+  爬梯车: ['12', 9.6, 17.5],
+  面包车: ['13', 1.4, 2.7],
+  依维柯: ['14', 2.7, 3.8],
+  其他: ['15', 1.4, 17.5],
+} as const
+type TypeName = keyof typeof TYPES
+
+/** By the group of a goods category. */
+const UNSUITED: Record<string, { forbidden: TypeName[]; discouraged: TypeName[] } | undefined> = {
+  '11': { forbidden: ['冷藏'], discouraged: ['厢式保温', '棉被车'] },
+  '12': { forbidden: ['冷藏', '罐式车', '面包车'], discouraged: ['厢式', '厢式保温'] },
+  '13': { forbidden: ['冷藏', '厢式保温', '面包车', '依维柯'], discouraged: ['平板'] },
+}
+
+const codeOf = (name: TypeName) => TYPES[name][0]
+
+const vehicleTypes = area({
+  tables: {
+    dictionaries: {
+      own_car_type: Object.fromEntries(Object.entries(TYPES).map(([name, [code]]) => [code, name])),
+      temp_ctrl_range: { '0': '常温', '1': '恒温:10℃~25℃', '2': '冷藏:0℃~10℃', '3': '冷冻:-18℃以下' },
+    },
+    listedDictionaries: {
+      car_length_enum: LENGTHS.map(length => [length, `${length}米`]),
+      temp_ctrl_range_type_car: [
+        ['1', codeOf('厢式保温')],
+        ['1', codeOf('棉被车')],
+        ['2', codeOf('冷藏')],
+        ['2', codeOf('厢式保温')],
+        ['3', codeOf('冷藏')],
+      ],
+    },
+  },
+})
+
+vehicleTypes.on<typeof queryVehicleCodeLength>('S /vehicle/vehicle-code-length', () => {
+  const built = Object.values(TYPES).map(([code, shortest, longest]): [string, string[]] => [
+    code,
+    LENGTHS.filter(length => Number(length) >= shortest && Number(length) <= longest),
+  ])
+  return ok({ typeToLength: Object.fromEntries(built) })
+})
+
+vehicleTypes.on<typeof getByGoodsTypeCode>(
+  'S /goods-type-vehicle-type/get-by-goods-type-code',
+  ({ text }) => {
+    const { forbidden = [], discouraged = [] } = UNSUITED[text('goodsTypeCode').slice(0, 2)] ?? {}
+    const named = (name: TypeName) => ({ vehicleTypeCode: codeOf(name), vehicleTypeName: name })
+    return ok({ forbiddenList: forbidden.map(named), notRecommendedList: discouraged.map(named) })
+  },
+)
+
+export default vehicleTypes

@@ -1,0 +1,117 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { DictCode } from '@/api/platform/dictionaries'
+import { fetchGoodsTypeTree } from '@/features/cargo/goods-categories'
+import { PRICING_UNIT } from '@/features/cargo/units'
+import { loadDictionary } from '@/features/platform/dictionaries'
+import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
+import { useOpenedFromForm } from '@/features/shipment/draft/useOpenedFromForm'
+import { measuredBy, openGoodsEntry, type HandedGoods } from '@/features/shipment/goods/entry'
+import { checkGoods, FIELD_RULES, goodsRows } from '@/features/shipment/goods/entry-rules'
+import { withAddress } from '@/features/shipment/goods/pictures'
+import { TEMPLATES } from '@/features/shipment/templates/templates'
+import { useLoaded } from '@/hooks/useLoaded'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { parseRecord } from '@/utils/json'
+
+async function loadChoices() {
+  const [packs, tempRanges, units] = await Promise.all([
+    loadDictionary(DictCode.PVX_PACK_TYPE),
+    loadDictionary('temp_ctrl_range'),
+    loadPriceTypeList(),
+  ])
+  if (!units.length) throw new Error('No pricing units')
+  return { packs, tempRanges, units }
+}
+
+export type GoodsChoices = Awaited<ReturnType<typeof loadChoices>>
+
+/** The goods on the page, and what changing one of their fields means for the others. */
+export function useGoodsEntry() {
+  const opened = useOpenedFromForm()
+  const { draft, scene, visible } = opened
+  const toast = useGlobalToastStore()
+  const handed = parseRecord<HandedGoods>(usePageQuery<'goods'>().goods)
+  const entry = reactive(openGoodsEntry(draft, handed))
+
+  /** A carrier order says what is shipped, and how much of it is left. */
+  const isLocked = Boolean(draft.isFromCarrierOrder || handed?.fromCarrierOrder)
+  const limit = (isLocked && entry.goods.remainQuantity) || Infinity
+  const unitName = computed(() => findPriceType(entry.goods.pricingUnit)?.pricingTypeName ?? '')
+  const rows = computed(() => goodsRows(draft, visible, unitName.value))
+  /** Carriers needn't know the weight, so its row waits for the quantity. */
+  const isWeightRevealed = ref(Boolean(entry.weight))
+
+  const choices = useLoaded(async () => {
+    const [loaded, pictures] = await Promise.all([
+      loadChoices(),
+      Promise.all(entry.pictures.map(withAddress)),
+    ])
+    entry.pictures = pictures
+    entry.goods.pricingUnit = usableUnit(entry.goods.pricingUnit)
+    return loaded
+  })
+  fetchGoodsTypeTree().catch(() => toast.error('获取货物类型失败'))
+
+  function usableUnit(unit: string) {
+    if (scene === 'simple') return PRICING_UNIT.vehicle
+    if (isLocked) return unit
+    return [unit, PRICING_UNIT.vehicle, TEMPLATES[draft.tmplType].pricingUnit].find(findPriceType) ?? unit
+  }
+
+  // After the drawing, so that the field takes the limit over even when it held it before.
+  watch(
+    () => [entry.quantity, unitName.value],
+    () => {
+      if (Number(entry.quantity) > limit) entry.quantity = String(limit)
+      Object.assign(entry, measuredBy(entry.quantity, unitName.value))
+    },
+    { immediate: true, flush: 'post' },
+  )
+
+  /** Says so when the carrier order has settled this. */
+  function isEditable(what: string) {
+    if (isLocked) toast.show(`当前货源的${what}不可编辑`)
+    return !isLocked
+  }
+
+  function choosePack(packType: string) {
+    if (isEditable('包装方式')) entry.goods.packType = packType
+  }
+
+  function chooseUnit(unit: string) {
+    if (scene === 'simple' || !isEditable('计量单位') || unit === entry.goods.pricingUnit) return
+    entry.goods.pricingUnit = unit
+    Object.assign(entry, { quantity: '', weight: '', volume: '' })
+    isWeightRevealed.value = false
+  }
+
+  function leaveField(field: keyof typeof FIELD_RULES) {
+    if (field === 'quantity' && entry.quantity) isWeightRevealed.value = true
+    const complaint = checkGoods(entry, rows.value, FIELD_RULES[field])
+    if (!complaint) return
+    toast.show(complaint)
+    if (field === 'lossPrice') entry.lossPrice = ''
+  }
+
+  const mayDifferInVolume = draft.carrierOrderFindCarrier || handed?.carrierOrderFindCarrier
+
+  return {
+    ...opened,
+    entry,
+    choices,
+    rows,
+    unitName,
+    isLocked,
+    showsWeight: computed(
+      () => rows.value.weight === 'required' || (rows.value.weight === 'optional' && isWeightRevealed.value),
+    ),
+    isVolumeDerived: computed(() => unitName.value === '方' && !mayDifferInVolume),
+    isEditable,
+    choosePack,
+    chooseUnit,
+    leaveField,
+  }
+}
+
+export type GoodsEditor = ReturnType<typeof useGoodsEntry>

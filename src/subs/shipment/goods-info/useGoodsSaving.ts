@@ -1,0 +1,97 @@
+import { ref, watch } from 'vue'
+import { once } from '@/async/once'
+import { getShipmentDraft, saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
+import { openGoodsEntry, toGoodsItemInfo } from '@/features/shipment/goods/entry'
+import { checkGoods } from '@/features/shipment/goods/entry-rules'
+import { AFTER_GOODS, VEHICLE_PAGE } from '@/features/shipment/goods/pages'
+import {
+  buildQuantityCheckPrompt,
+  isQuantityInDoubt,
+  needsQuantityCheck,
+  snapshotQuantityCheck,
+} from '@/features/shipment/goods/quantity-check'
+import { withPublishScene } from '@/features/shipment/publish-scene'
+import { trackPublishEvent } from '@/features/shipment/tracking/events'
+import { navigateTo, onBackPress, onHide, onShow } from '@/kit/pages'
+import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { changesBetween } from '@/utils/records'
+import type { GoodsEditor } from './useGoodsEntry'
+
+const track = (event: string) => trackPublishEvent(event, { page_name: '舟衡货主_货品信息完善' })
+
+/** How the goods get into the draft: when they are done, and whenever the page is covered. */
+export function useGoodsSaving(
+  { entry, rows, choices, draft, scene }: GoodsEditor,
+  isUploading: () => unknown,
+) {
+  const toast = useGlobalToastStore()
+  const isReady = () => choices.status.value === 'loaded'
+  const checksQuantity = scene !== 'simple'
+  /** Marks the units from the question about the quantity until a figure changes. */
+  const isUnitInDoubt = ref(false)
+  watch(
+    () => [entry.quantity, entry.weight, entry.volume, entry.goods.pricingUnit],
+    () => (isUnitInDoubt.value = false),
+  )
+
+  function save() {
+    const lossDeductible = { ...draft.settlementInfo.lossDeductible, goodsLostValue: entry.lossPrice }
+    saveShipmentDraft('goodsItemInfo', toGoodsItemInfo(entry))
+    return saveShipmentDraft('settlementInfo', { lossDeductible })
+  }
+
+  async function isQuantityMeant() {
+    isUnitInDoubt.value = true
+    track('unit_validate_popup')
+    const msg = buildQuantityCheckPrompt(toGoodsItemInfo(entry), draft.settlementInfo)
+    const { action } = await useGlobalMessageStore()
+      .confirm({ title: '温馨提示', msg, cancelButtonText: '返回修改', confirmButtonText: '确认提交' })
+      .catch((refusal: UserCancelled) => refusal.result)
+    if (action === 'cancel') track('unit_validate_popup_edit_click')
+    if (action === 'confirm') isUnitInDoubt.value = false
+    return action === 'confirm'
+  }
+
+  const finish = once(async () => {
+    const complaint = isUploading() ? '图片上传中，请稍候' : checkGoods(entry, rows.value)
+    if (complaint) return toast.show(complaint)
+
+    const goods = toGoodsItemInfo(entry)
+    const isSuspect = checksQuantity && needsQuantityCheck(goods)
+    if (isSuspect && !(await isQuantityMeant())) return
+    entry.goods._quantityCheckConfirmedSnapshot = isSuspect ? snapshotQuantityCheck(goods) : null
+
+    try {
+      save()
+      const query = JSON.stringify({ pageFrom: AFTER_GOODS })
+      await navigateTo(withPublishScene(buildUrlWithQuery(VEHICLE_PAGE, { query }), scene))
+    } catch (error) {
+      console.error('[goods]', error)
+      toast.error('添加失败，请重试')
+    }
+  })
+
+  onBackPress(() => {
+    const stays = isReady() && checksQuantity && isQuantityInDoubt(toGoodsItemInfo(entry))
+    if (stays) void finish.run()
+    return stays
+  })
+
+  /** The draft as this page left it; choosing another name opens a second goods page above it. */
+  let lent: ReturnType<typeof save> = null
+  onHide(() => (lent = isReady() ? save() : null))
+  onShow(() => {
+    track('qhnhz_improve_cargo_info')
+    const now = getShipmentDraft()
+    if (!lent || !now) return
+    const above = openGoodsEntry(now)
+    const changes = changesBetween(openGoodsEntry(lent), above)
+    if (changes.goods && !entry.goods.goodsName) Object.assign(entry, above)
+    entry.pictures = changes.pictures ?? entry.pictures
+    entry.lossPrice = changes.lossPrice ?? entry.lossPrice
+  })
+
+  return { finish, isUnitInDoubt }
+}

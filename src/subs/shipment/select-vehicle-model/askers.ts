@@ -1,0 +1,38 @@
+import type { VehicleRequirement } from '@/api/cargo/vehicles'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { HOME_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
+import {
+  confirmModifyGoodsVehicle,
+  readModifyGoodsVehicleBridge,
+} from '@/features/goods/modify/vehicle-bridge'
+import { saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
+import { useOpenedFromForm } from '@/features/shipment/draft/useOpenedFromForm'
+import { normalizePublishForm } from '@/features/shipment/form/normalize'
+
+/** Who wants vehicles chosen: a form that is filled in, or a goods source that is changed. */
+interface VehicleAsker {
+  shipment: PublishFormData
+  save: (choice: VehicleRequirement) => unknown
+  /** Its page, where others may lie between. */
+  page?: string
+}
+
+export function useFormAsAsker(): VehicleAsker {
+  const { draft, scene } = useOpenedFromForm()
+  return {
+    shipment: draft,
+    save({ goodsVehicleRelList, vehicleTypeLength }) {
+      saveShipmentDraft('goodsVehicleRelList', goodsVehicleRelList)
+      saveShipmentDraft('vehicleTypeLength', vehicleTypeLength)
+    },
+    page: scene === 'simple' ? HOME_PAGE : PUBLISH_V2_PAGE,
+  }
+}
+
+export function goodsSourceAsAsker(): VehicleAsker {
+  const { invoiceType, entrustType, ...source } = readModifyGoodsVehicleBridge() ?? {}
+  return {
+    shipment: normalizePublishForm({ ...source, settlementInfo: { invoiceType, entrustType } }),
+    save: confirmModifyGoodsVehicle,
+  }
+}

@@ -1,0 +1,44 @@
+import { ref } from 'vue'
+import { once } from '@/async/once'
+import { loadColdChainTypes, loadVehicleOffer } from '@/features/cargo/vehicles/offer'
+import { restoreSelection, toRequirement } from '@/features/cargo/vehicles/requirement'
+import { constrain, withDefaults, type VehicleSelection } from '@/features/cargo/vehicles/selection'
+import { MODIFY_GOODS_FROM } from '@/features/goods/modify/vehicle-bridge'
+import { isUnrestrictedVehicleAllowed } from '@/features/shipment/form/kinds'
+import { AFTER_GOODS } from '@/features/shipment/goods/pages'
+import { useLeave } from '@/hooks/useLeave'
+import { useLoaded } from '@/hooks/useLoaded'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { usePage } from '@/kit/pages'
+import { parseRecord } from '@/utils/json'
+import { goodsSourceAsAsker, useFormAsAsker } from './askers'
+
+export function useVehiclePage() {
+  const { from, pageFrom } = parseRecord<Record<'from' | 'pageFrom', string>>(usePageQuery().query) ?? {}
+  const isForGoodsSource = from === MODIFY_GOODS_FROM
+  const { shipment, save, page: askingPage } = isForGoodsSource ? goodsSourceAsAsker() : useFormAsAsker()
+  const page = usePage()
+  const leave = useLeave(askingPage)
+  const selection = ref<VehicleSelection>({ lengths: [], types: [] })
+
+  const loaded = useLoaded(async () => {
+    const goods = shipment.goodsItemInfo
+    const [offer, coldChainTypes] = await Promise.all([
+      loadVehicleOffer(goods, isUnrestrictedVehicleAllowed(shipment)),
+      pageFrom === AFTER_GOODS ? loadColdChainTypes(goods) : [],
+    ])
+    const restored = restoreSelection(offer, shipment)
+    // What no longer suits the goods leaves the form, even if the user now goes back.
+    if (restored.types.length && !isForGoodsSource && page.onTop) save(toRequirement(offer, restored))
+    const start = coldChainTypes.length ? constrain(offer, { lengths: [], types: coldChainTypes }) : restored
+    selection.value = withDefaults(offer, start)
+    return offer
+  })
+
+  const confirm = once(async () => {
+    save(toRequirement(loaded.data.value!, selection.value))
+    await leave('选择成功')
+  })
+
+  return { loaded, selection, confirm }
+}
