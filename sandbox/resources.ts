@@ -2,6 +2,7 @@ import type { ResourcePositionItem } from '../src/api/marketing/resources'
 
 /** The home tab, the "我的" tab and the account centre. */
 const BANNER_PLACES = [202, 203, 208]
+const HOME = 202
 const NOTICES = {
   209: '运单签收后请及时确认收货，以便司机尽快收到运费。',
   210: '货源信息越完整，司机报价越快。点击查看发货指南。',
@@ -10,22 +11,28 @@ const NOTICES = {
 
 /** What the platform's marketing has put at the places of the app. */
 export function listResources(outsideUrl: string): ResourcePositionItem[] {
-  const picture = (name: string) => `${outsideUrl}/assets/banners/${name}.png`
+  const picture = (place: number, name: string) =>
+    `${outsideUrl}/assets/banners/${place === HOME ? 'tall-' : ''}${name}.png`
   const site = (route: string) => ({
     jumpType: 2,
     jumpUrl: `${outsideUrl}/h5/campaign/app/index.html#/pages/${route}/index`,
   })
-  const slides = [
-    { resourceTitle: '发货指南', resourceUrl: picture('guide'), ...site('shipping-guide'), adBadge: 10 },
+  const slidesAt = (place: number) => [
+    {
+      resourceTitle: '发货指南',
+      resourceUrl: picture(place, 'guide'),
+      ...site('shipping-guide'),
+      adBadge: 10,
+    },
     {
       resourceTitle: '权益中心',
-      resourceUrl: picture('benefits'),
+      resourceUrl: picture(place, 'benefits'),
       ...site('benefit-center/benefit-tab'),
       remark: '{"needLogin":1}',
     },
     {
       resourceTitle: '货物保障',
-      resourceUrl: picture('guarantee'),
+      resourceUrl: picture(place, 'guarantee'),
       ...site('cargo-guarantee'),
       adBadge: 10,
       remark: '{"needLogin":0}',
@@ -34,7 +41,7 @@ export function listResources(outsideUrl: string): ResourcePositionItem[] {
   ]
 
   const banners = BANNER_PLACES.flatMap(locationId =>
-    slides.map((slide, index) => ({
+    slidesAt(locationId).map((slide, index) => ({
       id: locationId * 10 + index,
       locationId,
       resourceFrom: 1,

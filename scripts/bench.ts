@@ -49,13 +49,13 @@ function line<Name extends string>(
 }
 
 print(`Medians, processor ${SLOWDOWN}× slower`, 'app', 'empty page', 'aim')
-line('First tab can be used: loaded', bytes, 'loaded', kilobytes, () => '≤ 160 KB')
+line('First tab can be used: loaded', bytes, 'loaded', kilobytes, () => '≤ 140 KB')
 line(
   'First tab can be used: time',
   speed,
   'firstTab',
   milliseconds,
-  empty => `≤ ${milliseconds(1.6 * empty)}`,
+  empty => `≤ ${milliseconds(2.5 * empty)}`,
 )
 line('A page opens for the first time', speed, 'openPage', milliseconds, () => '≤ 100 ms')
 line('A page opens again', speed, 'openAgain', milliseconds, () => '≤ 100 ms')

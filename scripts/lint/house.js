@@ -43,6 +43,7 @@ export const SUBJECTS = [
   'assistant',
   'marketing',
   'profile',
+  'home',
 ]
 
 const ROOT = join(import.meta.dirname, '../..')

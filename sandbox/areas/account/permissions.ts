@@ -57,6 +57,7 @@ const functions: Record<string, string> = {
   '1606892266175134': 'settlement platform: invoices',
   '632682638946305': 'rented vehicles',
   '740817442632848': 'goods sources',
+  '710076708068799': 'AI assistant',
   '821701059975726': 'shipper waybills',
   '630707314315106': 'capacity pool',
   '756923408661623': 'common goods',

@@ -1,3 +1,4 @@
+import type { queryLatestBusinessLicense } from '../../../src/api/account/account-status'
 import type {
   getVerificationStatusByCompanyId,
   queryEnterpriseQualification,
@@ -50,6 +51,14 @@ qualification.on<typeof getVerificationStatusByCompanyId>(
       aptitudeStatusList: steps.map((aptitudeStatus = '', index) => ({ orderBy: index + 1, aptitudeStatus })),
     })
   },
+)
+
+qualification.on<typeof queryLatestBusinessLicense>(
+  'S /enterprise-qualification/query-latest-business-license-by-company-id',
+  ({ user: { company }, text }) =>
+    company?.companyId === text('companyId')
+      ? ok({ aptitudeStatus: company.status.businessLicenseStatus })
+      : fail('无权查看该企业的认证信息'),
 )
 
 export default qualification

@@ -7,10 +7,13 @@ import { ok } from '../../answer'
 import { area } from '../../area'
 import { listResources } from '../../resources'
 
+/** The demo companies' people know the guides of both tabs; the newcomer doesn't. */
+const GUIDES_SEEN = ['82001', '82002', '82003', '82004', '82006'].flatMap(id => [`${id}/505`, `${id}/506`])
+
 /** What the platform shows at places in the app. */
 const resources = area({
   /** "user/resource" of what somebody has seen. */
-  seed: () => ({ shownResources: new Set<string>() }),
+  seed: () => ({ shownResources: new Set(GUIDES_SEEN) }),
 })
 
 resources.onOpen<typeof listValidPositions>(
@@ -30,5 +33,8 @@ resources.on<typeof recordResourcePositionShown>(
     return ok(true)
   },
 )
+
+/** `/control/forget-guides` makes everybody new again, on a phone that he hasn't used yet. */
+resources.control('forget-guides', ({ state }) => state.shownResources.clear())
 
 export default resources

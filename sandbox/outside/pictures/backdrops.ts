@@ -66,6 +66,41 @@ export const banner =
     )
   }
 
+const HILLS = [
+  'M0 340C90 280 170 290 260 330S420 250 540 270 680 330 750 290V500H0Z',
+  'M0 390C120 340 220 380 340 370S560 320 750 370V500H0Z',
+]
+
+/** The head of the home: a landscape that leaves its top to the bar and its foot to the panel. */
+export const hero =
+  (stops: string[], { title, line = '' }: Words, art: Drawing): Drawing =>
+  () =>
+    svg(
+      750,
+      500,
+      gradient('sky', stops, 60) +
+        box(0, 0, 750, 500, 0, 'fill="url(#sky)"') +
+        [190, 120].map(radius => circle(600, 290, radius, fill(colour.white, 0.09))).join('') +
+        HILLS.map(hill => `<path d="${hill}" ${fill(colour.white, 0.14)}/>`).join('') +
+        box(0, 416, 750, 84, 0, fill(colour.ink, 0.14)) +
+        text(title, 44, 176, { size: 52, tint: colour.white, bold: true, anchor: 'start' }) +
+        text(line, 44, 242, { size: 28, tint: colour.white, anchor: 'start' }) +
+        inset(art, 370, 262, 350, 175),
+    )
+
+/** An upright card whose upper half is left to the app's words. */
+export const upright =
+  (stops: string[], art: Drawing): Drawing =>
+  () =>
+    svg(
+      222,
+      300,
+      gradient('card', stops) +
+        box(0, 0, 222, 300, 0, 'fill="url(#card)"') +
+        circle(170, 250, 104, fill(colour.white, 0.4)) +
+        inset(art, 14, 186, 200, 100),
+    )
+
 /** A tall picture: its message at the top, a scene under it, and room for what the page puts below. */
 export const poster =
   (

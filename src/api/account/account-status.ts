@@ -31,3 +31,9 @@ export const queryLatestStatus = post<{ userBaseId: string; companyId?: string }
   'shipper',
   '/mt-user/query-latest-status',
 )
+
+/** `aptitudeStatus` is a `CertificationStatus`. */
+export const queryLatestBusinessLicense = post<{ companyId: string }, { aptitudeStatus?: string }>(
+  'shipper',
+  '/enterprise-qualification/query-latest-business-license-by-company-id',
+)

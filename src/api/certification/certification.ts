@@ -15,12 +15,6 @@ export const getVerificationStatusByCompanyId = post<
   }
 >('shipper', '/enterprise-qualification/get-verification-status-by-company-id')
 
-/** `aptitudeStatus` is a `CertificationStatus`. */
-export const queryLatestBusinessLicense = post<{ companyId: string }, { aptitudeStatus?: string }>(
-  'shipper',
-  '/enterprise-qualification/query-latest-business-license-by-company-id',
-)
-
 export const queryEnterpriseQualification = post<
   { companyId: string; platformCode?: 40 },
   EnterpriseQualification | null

@@ -1,17 +1,14 @@
-import dayjs from 'dayjs'
 import { queryValidActivity, RECRUIT_ACTIVITY_TYPE, SHIPPER_CROWD } from '@/api/marketing/invitations'
-import { saveConversation } from '@/api/platform/consultations'
 import type { ActivityH5Page } from '@/configs/activity-h5-pages'
-import { APP_CONSTANTS } from '@/configs/app-constants'
 import { RECRUIT_PAGE } from '@/configs/routes'
 import { interceptSync } from '@/features/account/guards'
 import { requirePermission } from '@/features/account/usePermission'
 import { openWebView } from '@/features/h5/open-web-view'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { checkActivityQualification } from '@/features/marketing/resource-jump'
+import { recordConsultation } from '@/features/platform/record-consultation'
 import { navigateTo, topPage } from '@/kit/pages'
 import { getActivityH5Url } from '@/service'
-import { useUserStore } from '@/store/user'
 import { buildUrlWithQuery } from '@/utils/page-stack'
 import { globalTracker } from '@/utils/track'
 import type { Entry, UserMenuEntry } from './menu'
@@ -34,7 +31,7 @@ export async function openUserMenuEntry(entry: UserMenuEntry) {
 
   if ('platform' in entry) return switchPlatform({ pathName: entry.platform, waybillCode: 'page' })
   if ('page' in entry) return entry.page === RECRUIT_PAGE ? openCampaign() : navigateTo(entry.page)
-  if (entry.isConsultation) recordConsultation()
+  if (entry.isConsultation) recordConsultation('我的')
   return openActivityPage(entry.h5, entry.name)
 }
 
@@ -47,19 +44,4 @@ async function openCampaign() {
   const address = buildUrlWithQuery(RECRUIT_PAGE, { activityId: running?.model?.id })
   const allowed = await checkActivityQualification(address)
   if (allowed && page === topPage.value) await navigateTo(allowed)
-}
-
-function recordConsultation() {
-  const { userBaseId: userId = '', userName, phoneNum } = useUserStore().userModel ?? {}
-  saveConversation({
-    userId,
-    identityType: '50',
-    userName,
-    mobile: phoneNum,
-    clickTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
-    clickEndpoint: APP_CONSTANTS.sysType,
-    pageTitle: '我的',
-    creatorId: userId,
-    lastUpdaterId: userId,
-  }).catch((error: unknown) => console.error('[profile]', error))
 }

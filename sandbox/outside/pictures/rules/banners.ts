@@ -1,19 +1,25 @@
-import { banner } from '../backdrops'
+import { banner, hero } from '../backdrops'
 import { icon } from '../icons'
 import { colour, type Drawing } from '../look'
 import { crates } from '../scenes'
 import { truck } from '../vehicles'
 import type { Rule } from './rule'
 
-const slide = (stops: string[], title: string, line: string, art: Drawing) =>
-  banner(702, 176, stops, { title, line }, art)
+/** Each slide is drawn flat, and tall for the head of the home. */
+const slide = (name: string, stops: string[], title: string, line: string, art: Drawing): Rule[] => [
+  [`banners/${name}`, banner(702, 176, stops, { title, line }, art)],
+  [`banners/tall-${name}`, hero(stops, { title, line }, art)],
+]
 
 /** The slides of the banners. */
 export const banners: Rule[] = [
-  ['banners/guide', slide(['#165DFF', '#6AA1FF'], '三步发货，好车秒应', '新手发货指南', truck('container'))],
-  ['banners/guarantee', slide(['#0A8F6A', '#4CCB9A'], '货物保障，全程安心', '货损货差，按约赔付', crates)],
-  [
-    'banners/benefits',
-    slide(['#F2600C', '#FFA940'], '货主专享权益', '找车券、定位包，每月可领', icon('gift', colour.white)),
-  ],
+  ...slide('guide', ['#165DFF', '#6AA1FF'], '三步发货，好车秒应', '新手发货指南', truck('container')),
+  ...slide('guarantee', ['#0A8F6A', '#4CCB9A'], '货物保障，全程安心', '货损货差，按约赔付', crates),
+  ...slide(
+    'benefits',
+    ['#F2600C', '#FFA940'],
+    '货主专享权益',
+    '找车券、定位包，每月可领',
+    icon('gift', colour.white),
+  ),
 ]

@@ -1,6 +1,5 @@
 import { banner, panel, poster, stub, tabStrip, ticket, wash } from '../backdrops'
 import { disc, icon, plate, spot } from '../icons'
-import { guide } from '../guide'
 import { colour } from '../look'
 import { crates } from '../scenes'
 import { dashes, envelope, headline, stamp } from '../shapes'
@@ -15,7 +14,7 @@ const grey = ['#D5D8DE', '#B9BDC6']
 
 const gift = (name: string) => spot(name, brand, 160)
 
-/** Invitations, tasks, coupons and the novice guide. */
+/** Invitations, tasks and coupons. */
 export const campaigns: Rule[] = [
   ['recruit/bg|recruit/relate/bg', wash(750, 1624, ['#FF8A4C', '#FFB98A', '#FFEBDD', colour.page])],
   ['recruit/title', headline('邀请好友 一起发货', white, 56)],
@@ -118,17 +117,6 @@ export const campaigns: Rule[] = [
   ['task-completed-icon', disc('check', green, 72)],
   ['progress-bar-dashed', dashes(620, 12, '#FFDDB8')],
   ['congrats-gift-box', gift('gift')],
-
-  ['new-guide/ship-step1', guide(10, 1, '选择发货方式', 1)],
-  ['new-guide/ship-step2', guide(10, 2, '填写装货和卸货地址', 1, 2)],
-  ['new-guide/ship-step3', guide(10, 3, '填写货物信息', 5, 6)],
-  ['new-guide/ship-step4', guide(10, 4, '选择车型车长', 7)],
-  ['new-guide/ship-step5', guide(10, 5, '填写运费', 6, 7)],
-  ['new-guide/ship-step6', guide(10, 6, '确认并发布', 5, 6)],
-  ['new-guide/my-step1', guide(7, 1, '先完成企业认证', 1)],
-  ['new-guide/my-step2', guide(7, 2, '在这里看账户和优惠券', 2)],
-  ['new-guide/my-step3', guide(7, 3, '常用功能都在这里', 3, 4)],
-  ['new-guide/my-step4', guide(7, 4, '遇到问题找客服', 5)],
 
   [
     'premium-line/bg(-mp[123])?',

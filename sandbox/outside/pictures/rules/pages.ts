@@ -1,4 +1,4 @@
-import { banner, panel, poster, wash } from '../backdrops'
+import { banner, hero, panel, poster, upright, wash } from '../backdrops'
 import { logo } from '../brand'
 import { cameraGuide, shutter } from '../camera'
 import { disc, icon, plate, spot } from '../icons'
@@ -15,7 +15,7 @@ const azure = ['#6AA1FF', blue]
 const pale = ['#FFF3E6', '#FFDDB8']
 const dawn = ['#FFE9D4', '#FBF3EC', colour.page]
 
-/** A picture-sized entry of the home page, one for each kind of goods. */
+/** A picture-sized entry of the home page. */
 const entry = (title: string, line: string, stops: string[], art: Drawing) =>
   banner(702, 240, stops, { title, line, tint: ink }, art)
 
@@ -69,13 +69,13 @@ export const pages: Rule[] = [
 
   [
     'images/banner-home|home/banner(-default)?',
-    banner(750, 500, orange, { title: '好货找好车', line: '发货运输，一站办好' }, truck('container')),
+    hero(['#F2600C', '#FFB65C'], { title: '好货找好车', line: '发货运输，一站办好' }, truck('container')),
   ],
   ['images/home-title(-new)?', headline('舟衡货主', ink, 48)],
   ['images/home-sub-title', headline('好货找好车', grey, 28)],
-  ['new-shipment/dazong', entry('大宗运输', '煤炭 矿石 粮食', ['#FFF4F1', '#FFD0C7'], truck('fence'))],
-  ['new-shipment/puhuo', entry('普货快运', '零担整车 当日发车', ['#EEF6FF', '#C4DCFF'], truck('box'))],
-  ['new-shipment/gangcai', entry('钢材专运', '卷钢 板材 型钢', ['#FFF7E8', '#FFDCA8'], truck('flat'))],
+  ['new-shipment/dazong', upright(['#FFF4F1', '#FFD0C7'], truck('fence'))],
+  ['new-shipment/puhuo', upright(['#EEF6FF', '#C4DCFF'], truck('box'))],
+  ['new-shipment/gangcai', upright(['#FFF7E8', '#FFDCA8'], truck('flat'))],
   ['new-shipment/qhn', entry('货源码发货', '一码找车', ['#E8FFEA', '#BDEFC5'], crates)],
   ['new-shipment/line', dashes(640, 8, colour.line)],
   ['new-shipment/loading', spinner],

@@ -1,4 +1,5 @@
 import { queryTmplConfig, saveTmplConfig, type TemplateConfigEntry } from '@/api/shipment/templates'
+import type { ServiceOptions } from '@/service'
 import { asText } from '@/utils/text'
 import { FIELDS, type FieldKey } from './fields'
 import { BULK, isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, TEMPLATES } from './templates'
@@ -6,8 +7,8 @@ import { BULK, isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, TEMPLATES } from './t
 /** Storage key: the preferences leave "1" here for the pages below them. */
 export const SHIPMENT_PREFERENCE_UPDATED = 'SHIPMENT_PREFERENCE_UPDATED'
 
-const SHOWN = '10'
-const HIDDEN = '20'
+export const SHOWN = '10'
+export const HIDDEN = '20'
 const BULK_FIELDS: FieldKey[] = ['pricingUnit', 'rptnoPhone']
 
 /** For a company that has set nothing up. */
@@ -23,8 +24,8 @@ export const buildFallbackTemplateConfig = (): TemplateConfigEntry[] =>
     })),
   }))
 
-async function fetchTemplateConfig() {
-  const { model } = await queryTmplConfig({})
+export async function fetchTemplateConfig(options?: Pick<ServiceOptions, 'hideBusinessErrorToast'>) {
+  const { model } = await queryTmplConfig({}, options)
   const list = Array.isArray(model) ? model : model?.tmplList
   return (Array.isArray(list) ? list : []).map(entry => ({ ...entry, tmplType: asText(entry.tmplType) }))
 }

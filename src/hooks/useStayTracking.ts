@@ -3,13 +3,14 @@ import { useUserStore } from '@/store/user'
 import { trackEvent } from '@/utils/track'
 import { createStayDurationTracker } from '@/utils/track/stay-duration'
 
-export function useStayTracking() {
+/** Tells `pageLabel` each time the page shows, and how long it was looked at when it hides. */
+export function useStayTracking(pageLabel: string, pageName: string) {
   const user = useUserStore()
   const stay = createStayDurationTracker({
     track: trackEvent,
-    pageLabel: 'qhnhz_user_center',
+    pageLabel,
     getAccountProperties: () => ({
-      page_name: '舟衡货主_个人中心页',
+      page_name: pageName,
       shipper_id: user.userModel?.userBaseId ?? '',
       company_id: user.companyModel?.companyId ?? '',
     }),

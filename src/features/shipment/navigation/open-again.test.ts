@@ -1,0 +1,66 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { fakePlatform } from '@/api/fake-platform'
+import { PROFESSIONAL_EDITION_FUNC_ID } from '@/configs/function-ids'
+import { PUBLISH_V2_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
+import { forgetLoads } from '@/async/shared-load'
+import { phoneToast } from '@/kit/feedback'
+import { navigateTo } from '@/kit/pages'
+import { storage } from '@/kit/storage'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { navigateToRepostShipment, navigateToSubmitShipment, resolveTmplType } from './open-again'
+
+vi.mock('@/kit/network')
+vi.mock('@/kit/pages', async actual => ({ ...(await actual<object>()), navigateTo: vi.fn() }))
+
+const platform = fakePlatform()
+const PROFESSIONAL = { 'get-user-resource-list': { model: [{ funcId: PROFESSIONAL_EDITION_FUNC_ID }] } }
+const BULK_HIDDEN = [
+  { tmplType: '10', tmplVisibleStatus: '20' },
+  { tmplType: '30', tmplVisibleStatus: '10' },
+]
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  forgetLoads()
+  storage.set(WHITE_LIST_SWITCH, true)
+})
+
+test.each([
+  [['40', { tmplType: '30' }], '30'],
+  [[{ tmplType: '40' }, '20'], '10'],
+  [[null, {}, { goodsSourceExt: { tmplType: 50 } }], '50'],
+])('the template of %j is %s', (values, template) => expect(resolveTmplType(...values)).toBe(template))
+
+test('a hidden template may be ignored by a repost, but not by a submit', async () => {
+  platform.answer({ ...PROFESSIONAL, queryTmplConfig: { model: BULK_HIDDEN } })
+  const message = useGlobalMessageStore()
+  void navigateToSubmitShipment('7', '10')
+  await expect.poll(() => message.message?.title).toBe('开启模板')
+  expect(message.message?.extraButtonText).toBeUndefined()
+
+  const reposted = navigateToRepostShipment(' 7 ', '10')
+  await expect.poll(() => message.message?.extraButtonText).toBe('忽略模版发货')
+  message.handleResult({ action: 'extra' })
+  await reposted
+  expect(vi.mocked(navigateTo).mock.calls).toEqual([
+    [`${PUBLISH_V2_PAGE}?type=repost&goodsId=7&ignoreTmpl=1&tmplType=30`],
+  ])
+})
+
+test.each([
+  [{}, '10', '您当前无专业版发货权限，该货源暂不支持再发一单'],
+  [PROFESSIONAL, '50', '模板配置查询失败，请重试'],
+])('with %j a repost of template %s stops: %s', async (answers, tmplType, toast) => {
+  platform.answer(answers)
+  await navigateToRepostShipment('7', tmplType)
+  expect(phoneToast.value?.title).toBe(toast)
+  expect(navigateTo).not.toHaveBeenCalled()
+})
+
+test('a company that is not on the white list gets the older form', async () => {
+  storage.set(WHITE_LIST_SWITCH, false)
+  platform.answer(PROFESSIONAL)
+  await navigateToSubmitShipment('7')
+  expect(navigateTo).toHaveBeenCalledWith('/subs/home/shipment/index?goodsId=7&type=submit')
+})

@@ -1,0 +1,22 @@
+import { getWlistStatus } from '@/api/account/company-settings'
+import { APP_CONSTANTS } from '@/configs/app-constants'
+import { WHITE_LIST_SWITCH } from '@/configs/routes'
+import { storage } from '@/kit/storage'
+import { accountKey } from '@/store/account-key'
+import { keep } from '@/store/persistence'
+import { useUserStore } from '@/store/user'
+
+/** Whether the company publishes with the new form, as the platform last told. */
+export const isWhiteListSwitchOn = () => storage.get(WHITE_LIST_SWITCH) === true
+
+/** Never rejects: a company of which it can't be told counts as not on the list. */
+export async function refreshWhiteList() {
+  const account = accountKey()
+  const companyId = useUserStore().companyModel?.companyId
+  if (!account || !companyId) return
+  const answer = await getWlistStatus(
+    { companyId, clientType: APP_CONSTANTS.sysType },
+    { hideBusinessErrorToast: true },
+  ).catch((error: unknown) => console.warn('获取优化专项白名单状态失败:', error))
+  if (account === accountKey()) keep(WHITE_LIST_SWITCH, String(answer?.model?.inWlist) === 'true')
+}
