@@ -1,0 +1,59 @@
+import { Big } from 'big.js'
+import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
+import { queryGoodsDetail } from '@/api/goods/goods-sources'
+import type { PricedShipment } from '@/api/pricing/pricing'
+import { currentCompanyId } from '@/features/pricing/company'
+import { loadPricePolicy } from '@/features/pricing/reference/policy'
+import { EMPTY_PRICE_LIMIT_RANGE, fetchPriceLimit } from '@/features/pricing/reference/price-limit'
+import { collectVehicleRequirements, toVehicleTypeLengthList } from '@/features/pricing/reference/request'
+import { asText, isSameCode } from '@/utils/text'
+
+const FOR_DRIVERS = 10
+
+function toPricedShipment(detail: GoodsSourceDetail): PricedShipment {
+  const { lineAddress: line, goodsInfo, goodsSource: source, transportInfo } = detail
+  const deliveryMode = Number(source?.publishMainBodyType ?? FOR_DRIVERS)
+  const forDrivers = isSameCode(source?.enquiryType, '20') ? 10 : 20
+  return {
+    shipperId: currentCompanyId(),
+    sourceProvince: asText(line?.sendAddrProvince),
+    sourceCity: asText(line?.sendAddrCity),
+    sourceDistrict: line?.sendAddrArea,
+    destProvince: asText(line?.receiveAddrProvince),
+    destCity: asText(line?.receiveAddrCity),
+    destDistrict: line?.receiveAddrArea,
+    goodsType: asText(goodsInfo?.goodsType),
+    pricingUnit: asText(goodsInfo?.pricingUnit),
+    transportMileage: Big(line?.transportMileage || 0)
+      .div(1000)
+      .round(2)
+      .toNumber(),
+    deliveryMode,
+    deliveryTypeCode: deliveryMode === FOR_DRIVERS ? forDrivers : 30,
+    deliveryTypeName: goodsInfo?.goodsName,
+    enquiryType: source?.enquiryType,
+    earliestLoadTime: source?.loadStime,
+    latestLoadTime: source?.loadEtime,
+    vehicleTypeLengthList: toVehicleTypeLengthList(
+      collectVehicleRequirements(transportInfo?.vehicleRelList ?? []),
+    ),
+  }
+}
+
+function noLimit(error: unknown) {
+  console.error('[限价] 获取限价范围失败:', error)
+  return EMPTY_PRICE_LIMIT_RANGE
+}
+
+/** No limit when it can't be told. */
+export const fetchPriceLimitByDetail = (detail: GoodsSourceDetail) =>
+  fetchPriceLimit(toPricedShipment(detail)).catch(noLimit)
+
+export async function fetchPriceLimitByGoodsId(goodsId: string) {
+  try {
+    if (!(await loadPricePolicy()).priceLimitEnabled) return EMPTY_PRICE_LIMIT_RANGE
+    return await fetchPriceLimitByDetail((await queryGoodsDetail({ goodsId })).model ?? {})
+  } catch (error) {
+    return noLimit(error)
+  }
+}

@@ -1,0 +1,84 @@
+// A fixed deduction comes off every freight. It may not exceed a share of one vehicle's.
+import { Big } from 'big.js'
+import { getPlatformParamValue } from '@/features/platform/parameters'
+import type { Rule } from '@/utils/rules'
+import { asText } from '@/utils/text'
+
+export interface FixDeductRule {
+  /** None, an amount, or per cent. */
+  fixDetType: 0 | 1 | 2
+  fixDetAmt: string
+  fixDetRatio: string
+  fixDetReasonType: string
+  fixDetReasonRemark: string
+}
+
+export const FIX_DEDUCT_REASON_OTHER = '60'
+export const FIX_DEDUCT_REASON_OPTIONS = [
+  { value: '10', label: '固定损耗费' },
+  { value: '20', label: '固定服务费' },
+  { value: '30', label: '固定杂费' },
+  { value: '40', label: '场地使用费' },
+  { value: '50', label: '过磅费' },
+  { value: FIX_DEDUCT_REASON_OTHER, label: '其他' },
+]
+export const FIX_DEDUCT_MAX_AMOUNT = 99_999.99
+export const FIX_DEDUCT_MAX_REMARK = 50
+export const FIX_DEDUCT_AMOUNT_TOO_HIGH = '您的预估固定扣款金额过高，请重新调整固定扣款项'
+const FIX_DEDUCT_THRESHOLD_PARAM = '260509226'
+const FIX_DEDUCT_DEFAULT_THRESHOLD = 2
+const FIX_DEDUCT_VEHICLE_QUANTITY = 35
+
+export const emptyFixDeductRule = (): FixDeductRule => ({
+  fixDetType: 0,
+  fixDetAmt: '',
+  fixDetRatio: '',
+  fixDetReasonType: '',
+  fixDetReasonRemark: '',
+})
+
+const isUpTo = (text: string, max: number) =>
+  /^\d+(\.\d{1,2})?$/.test(text) && Number(text) > 0 && Number(text) <= max
+const isOther = (rule: FixDeductRule) => rule.fixDetType && rule.fixDetReasonType === FIX_DEDUCT_REASON_OTHER
+
+export const FIX_DEDUCT_RULES: Rule<FixDeductRule>[] = [
+  [rule => rule.fixDetType === 1 && !rule.fixDetAmt, '请输入固定金额'],
+  [
+    rule => rule.fixDetType === 1 && !isUpTo(rule.fixDetAmt, FIX_DEDUCT_MAX_AMOUNT),
+    '固定金额格式不正确，请输入>0 的数字，最多2位小数，上限99999.99',
+  ],
+  [rule => rule.fixDetType === 2 && !rule.fixDetRatio, '请输入固定比例'],
+  [
+    rule => rule.fixDetType === 2 && !isUpTo(rule.fixDetRatio, 100),
+    '固定比例格式不正确，请输入0-100的数字，最多2位小数',
+  ],
+  [rule => rule.fixDetType && !rule.fixDetReasonType, '请选择扣款原因'],
+  [rule => isOther(rule) && !rule.fixDetReasonRemark.trim(), '请输入扣款原因'],
+  [
+    rule => isOther(rule) && rule.fixDetReasonRemark.length > FIX_DEDUCT_MAX_REMARK,
+    '扣款原因不可超过 50 个字符',
+  ],
+]
+
+/** In per cent of one vehicle's freight. */
+export async function fetchFixDeductThreshold() {
+  const text = asText(await getPlatformParamValue(FIX_DEDUCT_THRESHOLD_PARAM, { platformCode: '40' }))
+  return text && Number.isFinite(Number(text)) ? Number(text) : FIX_DEDUCT_DEFAULT_THRESHOLD
+}
+
+/** How many of a pricing unit are taken to fill one vehicle. */
+function fixDeductVehicleFactor(unitName: string) {
+  if (unitName.includes('公斤')) return FIX_DEDUCT_VEHICLE_QUANTITY * 1000
+  return /[吨方节根件]/.test(unitName) ? FIX_DEDUCT_VEHICLE_QUANTITY : 1
+}
+
+/** For a rule that is well formed. Without a price there is nothing to exceed. */
+export function isFixDeductWithinThreshold(
+  { fixDetType, fixDetAmt, fixDetRatio }: FixDeductRule,
+  against: { exctaxUnitPrice: number; pricingUnitName: string; threshold: number },
+) {
+  if (!fixDetType || !(against.exctaxUnitPrice > 0)) return true
+  if (fixDetType === 2) return Number(fixDetRatio) <= against.threshold
+  const freight = Big(against.exctaxUnitPrice).times(fixDeductVehicleFactor(against.pricingUnitName))
+  return Big(fixDetAmt).times(100).lte(freight.times(against.threshold))
+}
