@@ -1,0 +1,46 @@
+import type { Page } from 'playwright-core'
+import { spellAddress } from '../../src/features/places/address/spellings'
+import { newAddress } from '../../src/features/places/address/address'
+
+export const PUBLISH = '/subs/shipment/publish-v2/index?tmplType=10'
+
+function place(side: 'load' | 'unload', region: string, areaCode: string, point: string) {
+  const [provinceName, cityName, areaName] = region.split(' ')
+  const [longitude, latitude] = point.split(',')
+  const codes = { provinceCode: `${areaCode.slice(0, 2)}0000`, cityCode: `${areaCode.slice(0, 4)}00`, areaCode }
+  const names = { provinceName, cityName, areaName, shortName: areaName, detail: `${areaName}物流园1号` }
+  return spellAddress(side, newAddress({ ...codes, ...names, longitude, latitude }))
+}
+
+export const TO_HAIKOU = place('unload', '海南省 海口市 龙华区', '460106', '110.33,20.03')
+export const NEXT_DOOR = place('unload', '江苏省 苏州市 太仓市', '320585', '121.13,31.46')
+
+export const SHIPMENT = {
+  shippingInfo: {
+    ...place('load', '江苏省 苏州市 昆山市', '320583', '120.98,31.38'),
+    ...place('unload', '浙江省 杭州市 萧山区', '330109', '120.26,30.18'),
+  },
+  goodsItemInfo: {
+    goodsName: '水泥',
+    goodsType: '1101',
+    pricingUnit: '30',
+    pricingTotalQuantity: 2,
+    goodsTotalWeight: 60,
+  },
+  goodsVehicleRelList: [{ vehicleTypeCode: '1', vehicleTypeName: '高栏', vehicleLength: ['13'] }],
+}
+
+/** Writes into the form as the pages opened from it do: into its draft, while it is hidden. */
+export const fillIn = (page: Page, parts: object) =>
+  page.evaluate(parts => {
+    const key = 'ship-ment-data-61001'
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      Object.defineProperty(document, 'hidden', { value: value === 'hidden', configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+      if (value === 'visible') return
+      const stored = JSON.parse(localStorage.getItem(key)!)
+      for (const [name, part] of Object.entries(parts)) Object.assign(stored.value[name], part)
+      localStorage.setItem(key, JSON.stringify(stored))
+    }
+  }, parts)
