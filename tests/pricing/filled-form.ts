@@ -1,24 +1,23 @@
 import type { Page } from 'playwright-core'
-import { spellAddress } from '../../src/features/places/address/spellings'
-import { newAddress } from '../../src/features/places/address/address'
 
 export const PUBLISH = '/subs/shipment/publish-v2/index?tmplType=10'
 
-function place(side: 'load' | 'unload', region: string, areaCode: string, point: string) {
-  const [provinceName, cityName, areaName] = region.split(' ')
-  const [longitude, latitude] = point.split(',')
-  const codes = { provinceCode: `${areaCode.slice(0, 2)}0000`, cityCode: `${areaCode.slice(0, 4)}00`, areaCode }
-  const names = { provinceName, cityName, areaName, shortName: areaName, detail: `${areaName}物流园1号` }
-  return spellAddress(side, newAddress({ ...codes, ...names, longitude, latitude }))
+function place(side: 'send' | 'receive', region: string, area: string, point: string) {
+  const [AddrProvinceName, AddrCityName, AddrAreaName] = region.split(' ')
+  const [Lnt, Lat] = point.split(',')
+  const codes = { AddrProvince: `${area.slice(0, 2)}0000`, AddrCity: `${area.slice(0, 4)}00`, AddrArea: area }
+  const names = { AddrProvinceName, AddrCityName, AddrAreaName, AddrShortName: AddrAreaName }
+  const fields = { ...codes, ...names, AddrDetail: `${AddrAreaName}物流园1号`, Lnt, Lat }
+  return Object.fromEntries(Object.entries(fields).map(([name, value]) => [side + name, value]))
 }
 
-export const TO_HAIKOU = place('unload', '海南省 海口市 龙华区', '460106', '110.33,20.03')
-export const NEXT_DOOR = place('unload', '江苏省 苏州市 太仓市', '320585', '121.13,31.46')
+export const TO_HAIKOU = place('receive', '海南省 海口市 龙华区', '460106', '110.33,20.03')
+export const NEXT_DOOR = place('receive', '江苏省 苏州市 太仓市', '320585', '121.13,31.46')
 
 export const SHIPMENT = {
   shippingInfo: {
-    ...place('load', '江苏省 苏州市 昆山市', '320583', '120.98,31.38'),
-    ...place('unload', '浙江省 杭州市 萧山区', '330109', '120.26,30.18'),
+    ...place('send', '江苏省 苏州市 昆山市', '320583', '120.98,31.38'),
+    ...place('receive', '浙江省 杭州市 萧山区', '330109', '120.26,30.18'),
   },
   goodsItemInfo: {
     goodsName: '水泥',

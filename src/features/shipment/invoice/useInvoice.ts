@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { watch } from 'vue'
 import { latest } from '@/async/latest'
 import { once } from '@/async/once'
 import {
@@ -18,10 +18,10 @@ import { applyPatch } from '@/utils/records'
 import { isEntrusted, isFindDriver, needsMainBody } from '../form/kinds'
 import type { FormPatch } from '../form/new-form'
 import type { ShipmentForm } from '../form/useShipmentForm'
+import { extractFormCustomer, loadCompanyCustomers, takesCustomerFromCarrierOrder } from '../people/customers'
 import { mainBodyOf, NO_INVOICE, withMainBody } from '../route/main-body'
 import type { RouteLoader } from '../route/useRouteLoader'
 import { defaultPublishShippingTimes, isShippingTimeEmpty } from '../times/default-times'
-import { getDefaultCustomerByCurrentCompany, takesCustomerFromCarrierOrder } from './default-customer'
 import { judgeSpecialInvoice } from './special-invoice'
 
 const WITHOUT_INVOICE: FormPatch = {
@@ -33,18 +33,15 @@ const WITHOUT_INVOICE: FormPatch = {
 
 /** What the user decides about the invoice: whether there is one, and who writes it. The route's loader does the rest. */
 export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
-  /** For who treats the user's switch otherwise than the app's; he takes it back. */
-  const switchedByUser = ref(false)
-  const customer = latest(getDefaultCustomerByCurrentCompany, found => found && reset(found))
+  const customer = latest(loadCompanyCustomers, ([first]) => reset(extractFormCustomer(first ?? {})))
 
   function switchTo(patch: FormPatch) {
-    switchedByUser.value = true
     applyPatch(form, patch)
     if (isShippingTimeEmpty(form.shippingInfo)) reset({ shippingInfo: defaultPublishShippingTimes() })
     const keepsCustomer =
       takesCustomerFromCarrierOrder(form) || (needsMainBody(form) && form.customerName.trim())
     if (keepsCustomer) customer.forget()
-    else void customer.run()
+    else customer.run().catch(error => console.error('[invoice] default customer', error))
   }
 
   function switchToSpecial(lookup: NetworkMainBodyLookup | undefined) {
@@ -91,7 +88,6 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
     switchInvoiceType,
     /** While the route is checked for a special invoice. */
     isSwitching: toSpecial.isRunning,
-    switchedByUser,
     /** An unsigned body stays out of the form, and its contract is offered. */
     chooseMainBody: choice.run,
     /** Before publishing. When it says false, the user has been told. */
