@@ -45,6 +45,12 @@ test('a place from the history, a recent contact and a window reach the form', a
 
   await tapText('装货时间')
   await page.getByRole('tab', { name: '时间' }).tap()
+  await tap('凌晨', 'radio')
+  await page.getByRole('group', { name: '开始时间' }).getByText('06:00').dispatchEvent('click')
+  await page.getByRole('tab', { name: '06:00-06:00' }).waitFor()
+  expect(await page.getByRole('radio', { name: '凌晨' }).isChecked()).toBe(false)
+  await confirmSheet()
+  await see('结束时间需晚于开始时间')
   await tap('上午', 'radio')
   await confirmSheet()
   await sheetGone()
@@ -68,10 +74,9 @@ test('a visit to the address book without a choice keeps what was typed; a paste
   await tapText('张家港水泥码头')
   await expect.poll(() => phone.inputValue()).toBe('13815276031')
 
-  await control('fail?path=/v3/&status=500')
-  await page.getByPlaceholder('粘贴信息').fill('王强，13951827364，江苏省南京市栖霞区无名路9号')
+  await page.getByPlaceholder('粘贴信息').fill('王强，13951827364，某某市某某区无名路9号')
   await tapText('识别')
-  await see('网络错误，请检查网络连接')
+  await see('未找到相关地址')
   await tap('确定')
   await see(NO_POINT)
 })
@@ -99,4 +104,14 @@ test('a new form loads where the phone is', async () => {
   await page.context().setGeolocation({ longitude: 120.62, latitude: 31.31 })
   await open(PUBLISH)
   await expect.poll(() => page.getByRole('group', { name: '装货地址' }).innerText()).not.toContain('必填')
+})
+
+test('a waybill is asked for its place alone', async () => {
+  const path = '/subs/shipment/address/index?type=unload&from=tmsWaybill'
+  const { page, tap, see } = await openApp({ as: 'owner', path })
+  await page.getByLabel('详细地址').fill('某某镇无名路9号')
+  await see('未找到相关地址')
+  await tap('确定')
+  await see('请通过地图选择带经纬度的地址')
+  expect(await page.getByText(/^(收货单位|手机号|卸货时间|保存到地址簿|历史地址)$/).count()).toBe(0)
 })
