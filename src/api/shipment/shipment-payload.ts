@@ -18,7 +18,7 @@ type SentSettlement = Replaced<
 >
 
 type Sent = Replaced<
-  PublishFormData,
+  Omit<PublishFormData, 'tagList'>,
   {
     pageOperateType: PageOperateType
     /** 30 for drivers, 40 for carriers, 70 for drivers from the assistant's order. */

@@ -234,4 +234,6 @@ export interface PublishFormData extends ShipmentIdentity, VehicleRequirement {
   /** Whom drivers call first. */
   rptnoPhone: string
   goodsSourceRemark: string
+  /** The ready-made phrases that went into the remark; never sent. */
+  tagList: string[]
 }

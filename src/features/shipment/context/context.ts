@@ -60,7 +60,7 @@ function createContext({ form: first, entryType, scene, simple, templateConfig }
     price,
     payment,
     agreement: useAgreement(shipment.form),
-    dispatch: useDispatch(shipment),
+    dispatch: useDispatch(shipment, invoice.switchedByUser),
     validLimitDays: useGoodsValidLimit(),
 
     entryType,

@@ -1,4 +1,4 @@
-import { computed, watch } from 'vue'
+import { computed, watch, type Ref } from 'vue'
 import { checkEntrustFeeBeforePublish } from '@/features/payments/entrust-fee-check'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useGlobalToastStore } from '@/store/global-toast'
@@ -22,7 +22,7 @@ import {
 } from './reach'
 
 /** Whom the goods source reaches, within what the company allows. */
-export function useDispatch({ form, untouched, reset }: ShipmentForm) {
+export function useDispatch({ form, reset }: ShipmentForm, invoiceSwitchedByUser: Ref<boolean>) {
   const toast = useGlobalToastStore()
   const permissions = usePermissionStore()
   const forcedTypes = useLoaded(loadForceOpenGoodsConfig)
@@ -66,17 +66,12 @@ export function useDispatch({ form, untouched, reset }: ShipmentForm) {
     () => forceOpenGoods.value && !isEntrusted(form),
     isDue => isDue && forceEntrust(),
   )
-  // What was forced goes again when the app changes the invoice type; after the user's own change it stays.
-  watch(
-    [forceOpenGoods, () => untouched.settlementInfo.invoiceType],
-    ([isForced, type], [wasForced, oldType]) => {
-      if (wasForced && !isForced && type !== oldType) reset(NOT_ENTRUSTED)
-    },
-  )
-  watch(
-    () => form.settlementInfo.invoiceType,
-    () => forcedTypes.status.value === 'failed' && forcedTypes.refresh(),
-  )
+  watch([forceOpenGoods, () => form.settlementInfo.invoiceType], ([isForced], [wasForced]) => {
+    // What was forced goes again when the app changes the invoice type; after the user's own change it stays.
+    if (wasForced && !isForced && !invoiceSwitchedByUser.value) reset(NOT_ENTRUSTED)
+    invoiceSwitchedByUser.value = false
+    if (forcedTypes.status.value === 'failed') void forcedTypes.refresh()
+  })
   watch(
     () => isFindDriver(form) && isDesignated(form) && !mayDesignate.value,
     isBarred => isBarred && selectScope('10'),

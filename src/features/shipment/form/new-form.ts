@@ -118,4 +118,5 @@ export const createDefaultPublishForm = (tmplType: PublishTemplateType = BULK): 
   handlerName: '',
   rptnoPhone: '',
   goodsSourceRemark: '',
+  tagList: [],
 })

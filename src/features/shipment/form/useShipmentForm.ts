@@ -1,4 +1,4 @@
-import { computed, reactive, readonly, watch, type Ref } from 'vue'
+import { computed, reactive, watch, type Ref } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { applyPatch, changesBetween, deepCopy } from '@/utils/records'
@@ -46,7 +46,6 @@ export function useShipmentForm(
 
   return {
     form,
-    untouched: readonly(untouched),
     isEdited: computed(() => Object.keys(edits.value).length > 0),
     suggest,
     reset,

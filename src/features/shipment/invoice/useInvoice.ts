@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { ref, watch } from 'vue'
 import { latest } from '@/async/latest'
 import { once } from '@/async/once'
 import {
@@ -18,7 +18,7 @@ import { applyPatch } from '@/utils/records'
 import { isEntrusted, isFindDriver, needsMainBody } from '../form/kinds'
 import type { FormPatch } from '../form/new-form'
 import type { ShipmentForm } from '../form/useShipmentForm'
-import { extractFormCustomer, loadCompanyCustomers, takesCustomerFromCarrierOrder } from '../people/customers'
+import { defaultCustomer, takesCustomerFromCarrierOrder } from '../people/customers'
 import { mainBodyOf, NO_INVOICE, withMainBody } from '../route/main-body'
 import type { RouteLoader } from '../route/useRouteLoader'
 import { defaultPublishShippingTimes, isShippingTimeEmpty } from '../times/default-times'
@@ -33,15 +33,18 @@ const WITHOUT_INVOICE: FormPatch = {
 
 /** What the user decides about the invoice: whether there is one, and who writes it. The route's loader does the rest. */
 export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
-  const customer = latest(loadCompanyCustomers, ([first]) => reset(extractFormCustomer(first ?? {})))
+  /** For who treats the user's switch otherwise than the app's; he takes it back. */
+  const switchedByUser = ref(false)
+  const customer = latest(defaultCustomer, reset)
 
   function switchTo(patch: FormPatch) {
+    switchedByUser.value = true
     applyPatch(form, patch)
     if (isShippingTimeEmpty(form.shippingInfo)) reset({ shippingInfo: defaultPublishShippingTimes() })
     const keepsCustomer =
       takesCustomerFromCarrierOrder(form) || (needsMainBody(form) && form.customerName.trim())
     if (keepsCustomer) customer.forget()
-    else customer.run().catch(error => console.error('[invoice] default customer', error))
+    else void customer.run()
   }
 
   function switchToSpecial(lookup: NetworkMainBodyLookup | undefined) {
@@ -86,6 +89,7 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
 
   return {
     switchInvoiceType,
+    switchedByUser,
     /** While the route is checked for a special invoice. */
     isSwitching: toSpecial.isRunning,
     /** An unsigned body stays out of the form, and its contract is offered. */

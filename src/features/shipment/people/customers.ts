@@ -52,6 +52,12 @@ export function extractFormCustomer(
   }
 }
 
+/** The first of the company's customers; nothing when there is none, or they can't be had. */
+export async function defaultCustomer(): Promise<Partial<FormCustomer>> {
+  const customers = await loadCompanyCustomers().catch((error: unknown) => console.warn('[customers]', error))
+  return customers?.[0] ? extractFormCustomer(customers[0]) : {}
+}
+
 export const isFormCustomer = (customer: Customer, { customerId, customerName }: FormCustomer) =>
   customerId ? isSameCode(customer.customerId, customerId) : customer.customerName === customerName.trim()
 

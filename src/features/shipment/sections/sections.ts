@@ -5,7 +5,9 @@ import PublishAddressSection from './address/PublishAddressSection.vue'
 import PublishBasicSection from './basic/PublishBasicSection.vue'
 import PublishInvoicePriceSection from './invoice-price/PublishInvoicePriceSection.vue'
 import PublishGoodsSection from './goods/PublishGoodsSection.vue'
+import PublishOtherSection from './other/PublishOtherSection.vue'
 import PublishCapacityType from './PublishCapacityType.vue'
+import PublishValueAddedSection from './value-added/PublishValueAddedSection.vue'
 
 export interface Section {
   /** Takes no props: it asks `usePublishPageContext`. */
@@ -26,5 +28,7 @@ export const PUBLISH_SECTIONS: Section[] = [
   // What it costs
   { view: PublishInvoicePriceSection, when: hasPlacesAndGoods },
   // On which terms
+  { view: PublishOtherSection, when: hasPlacesAndGoods },
   // What is agreed to
+  { view: PublishValueAddedSection, when: hasPlacesAndGoods },
 ]

@@ -3,7 +3,6 @@ import { getOrgDisplayName } from '@/features/account/organisations/permitted'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import type { FormPatch } from '../form/new-form'
-import { extractFormCustomer, loadCompanyCustomers } from '../people/customers'
 
 /** The organisation that the user stands in. */
 export async function defaultOrganisation(): Promise<FormPatch> {
@@ -13,11 +12,6 @@ export async function defaultOrganisation(): Promise<FormPatch> {
   const orgId = asText(org.orgId)
   const name = (await getOrgDisplayName(orgId)) || org.orgShortName || org.orgName
   return { orgId, orgShortName: name || '已选择组织' }
-}
-
-export async function defaultCustomer(): Promise<FormPatch> {
-  const [first] = await loadCompanyCustomers()
-  return first ? extractFormCustomer(first) : {}
 }
 
 export async function defaultReportContact(): Promise<FormPatch> {

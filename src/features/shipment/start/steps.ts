@@ -2,11 +2,11 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { isBlankEntry, type EntryType } from '../form/entry'
 import { isFindCarrier, isFindDriver } from '../form/kinds'
 import type { FormPatch } from '../form/new-form'
-import { takesCustomerFromCarrierOrder } from '../people/customers'
+import { defaultCustomer, takesCustomerFromCarrierOrder } from '../people/customers'
 import { currentUserAsHandler } from '../people/handlers'
 import { defaultPublishShippingTimes, isShippingTimeEmpty } from '../times/default-times'
 import { carrierTaxRate, defaultInvoice, smallShipperTerms } from './invoice'
-import { defaultCustomer, defaultOrganisation, defaultReportContact } from './people'
+import { defaultOrganisation, defaultReportContact } from './people'
 
 export interface StartStep {
   when: (form: PublishFormData, origin: EntryType) => boolean

@@ -40,7 +40,7 @@ export function useGoodsValidLimit() {
   return maxDays
 }
 
-export const goodsValidLimitEnd = (days: number) => dayjs().add(days, 'day').endOf('day')
+export const goodsValidLimitEnd = (days: number, today = dayjs()) => today.add(days, 'day').endOf('day')
 
 export const isBeyondGoodsValidLimit = (date: string, days: number) =>
   dayjs(date).isAfter(goodsValidLimitEnd(days))

@@ -1,0 +1,67 @@
+// Not all that an earlier goods source held may go into a new one.
+import { getCompanyZeroRoundingMethodAPI } from '@/api/account/company-settings'
+import { queryAvailableGoodsList } from '@/api/cargo/goods-names'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { loadDictionary } from '@/features/platform/dictionaries'
+import { useUserStore } from '@/store/user'
+import { applyPatch } from '@/utils/records'
+import { asText } from '@/utils/text'
+import { createDefaultPublishForm } from '../form/new-form'
+import { buildFreightRoundingOptions, parseZeroRoundingCodes } from '../form/rounding-options'
+import { defaultPublishShippingTimes } from '../times/default-times'
+
+const NO_ROUNDING = '0'
+
+/** Among the company's common goods; null when it is none of them any more, or that can't be told. */
+export async function findAvailableGoodsName(goodsName: string) {
+  const { companyId, companyName } = useUserStore().companyModel ?? {}
+  if (!goodsName.trim() || !companyId) return null
+  try {
+    const query = { currentPage: 1, pageLength: 20, filterModel: { exactGoodsName: goodsName } }
+    const { model } = await queryAvailableGoodsList({ ...query, sort: 'ad', companyId, companyName })
+    const goods = model?.find(row => row.goodsName === goodsName) ?? model?.[0]
+    return goods
+      ? { name: asText(goods.goodsName), id: asText(goods.goodsNameId), packType: asText(goods.packType) }
+      : null
+  } catch (error) {
+    console.warn('[loadGoodsRepeatDetail] goodsListOption 查询常用货物失败:', error)
+    return null
+  }
+}
+
+/** The stored way of rounding while the company allows it, else none. */
+export async function resolveRepostZeroRounding(stored?: string) {
+  const method = asText(stored) || NO_ROUNDING
+  if (method === NO_ROUNDING) return method
+  try {
+    const [{ model }, items] = await Promise.all([
+      getCompanyZeroRoundingMethodAPI(),
+      loadDictionary('pvx_auto_round_type'),
+    ])
+    const options = buildFreightRoundingOptions(items, parseZeroRoundingCodes(model?.value))
+    return options.some(({ value }) => value === method) ? method : NO_ROUNDING
+  } catch (error) {
+    console.error('[goods-repeat-detail] 获取运费抹零选项失败:', error)
+    return NO_ROUNDING
+  }
+}
+
+/** Another template may not show these fields, so nothing of them is carried over. */
+export function resetRepostIgnoredTemplate(form: PublishFormData, packType: string) {
+  const { enquiryType, settWeightType, zeroRoundingMethod, goodsFixDetCommand, lossDeductible } =
+    createDefaultPublishForm().settlementInfo
+  applyPatch(form, {
+    alias: '',
+    customGoodsNo: '',
+    shippingInfo: {
+      ...defaultPublishShippingTimes(),
+      sendLocInstId: '',
+      sendLocInstName: '',
+      recvLocInstId: '',
+      recvLocInstName: '',
+      resvPublishTime: '',
+    },
+    goodsItemInfo: { packType, goodsTotalVolume: undefined, goodsAttachments: [], attachmentList: [] },
+    settlementInfo: { enquiryType, settWeightType, zeroRoundingMethod, goodsFixDetCommand, lossDeductible },
+  })
+}

@@ -1,0 +1,45 @@
+// The platform tells of an earlier goods source in several records, each of which may hold a value or not.
+import type { RepostedGoods } from '@/api/goods/goods-repost'
+import type { FixedDeduction, SettlementInfo } from '@/api/shipment/shipment-types'
+import { asText } from '@/utils/text'
+
+type VehicleRow = NonNullable<RepostedGoods['mtGoodsVehicleRelList']>[number]
+
+const firstText = <Key extends string>(records: (Partial<Record<Key, unknown>> | undefined)[], key: Key) =>
+  records.map(record => asText(record?.[key])).find(Boolean) ?? ''
+
+export function mergeRepostFixDeduct({ goodsSourceExt, settlementInfo }: RepostedGoods): FixedDeduction {
+  const records = [goodsSourceExt, settlementInfo, settlementInfo?.goodsFixDetCommand]
+  // An empty type says "no deduction"; only a missing one leaves the word to the next record.
+  const type = records.reduce<unknown>((found, record) => found ?? record?.fixDetType, undefined)
+  return {
+    fixDetType: (Number(type) || 0) as FixedDeduction['fixDetType'],
+    fixDetAmt: firstText(records, 'fixDetAmt'),
+    fixDetRatio: firstText(records, 'fixDetRatio'),
+    fixDetReasonType: firstText(records, 'fixDetReasonType'),
+    fixDetReasonRemark: firstText(records, 'fixDetReasonRemark'),
+  }
+}
+
+type ReceiptPayment = Pick<SettlementInfo, 'receiptPaymentSwitch' | 'otherReceiptType' | 'receiptAmount'>
+
+export function mergeRepostReceiptPayment({ goodsSourceExt, settlementInfo, goodsSource }: RepostedGoods) {
+  const records: (Partial<Record<keyof ReceiptPayment, unknown>> | undefined)[] = [
+    goodsSourceExt,
+    settlementInfo,
+    goodsSource,
+  ]
+  return {
+    receiptPaymentSwitch: firstText(records, 'receiptPaymentSwitch') || '0',
+    otherReceiptType: firstText(records, 'otherReceiptType') || '11',
+    receiptAmount: firstText(records, 'receiptAmount'),
+  } as ReceiptPayment
+}
+
+/** From one row for each length to one for each type of vehicle. */
+export function groupVehicleTypeRelations(rows: VehicleRow[]) {
+  return [...new Set(rows.map(row => row.vehicleTypeCode))].map(code => {
+    const ofType = rows.filter(row => row.vehicleTypeCode === code)
+    return { ...ofType[0], vehicleLengthList: [...new Set(ofType.flatMap(row => row.vehicleLength || []))] }
+  })
+}
