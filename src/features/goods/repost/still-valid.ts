@@ -6,9 +6,9 @@ import { loadDictionary } from '@/features/platform/dictionaries'
 import { useUserStore } from '@/store/user'
 import { applyPatch } from '@/utils/records'
 import { asText } from '@/utils/text'
-import { createDefaultPublishForm } from '../form/new-form'
-import { buildFreightRoundingOptions, parseZeroRoundingCodes } from '../form/rounding-options'
-import { defaultPublishShippingTimes } from '../times/default-times'
+import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
+import { buildFreightRoundingOptions, parseZeroRoundingCodes } from '@/features/shipment/form/rounding-options'
+import { defaultPublishShippingTimes } from '@/features/shipment/times/default-times'
 
 const NO_ROUNDING = '0'
 
