@@ -7,7 +7,10 @@ import { useUserStore } from '@/store/user'
 import { applyPatch } from '@/utils/records'
 import { asText } from '@/utils/text'
 import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
-import { buildFreightRoundingOptions, parseZeroRoundingCodes } from '@/features/shipment/form/rounding-options'
+import {
+  buildFreightRoundingOptions,
+  parseZeroRoundingCodes,
+} from '@/features/shipment/form/rounding-options'
 import { defaultPublishShippingTimes } from '@/features/shipment/times/default-times'
 
 const NO_ROUNDING = '0'

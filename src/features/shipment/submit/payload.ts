@@ -30,7 +30,7 @@ function placesToSend(info: ShippingInfo): ShippingInfo {
 function forEverybody(form: PublishFormData, { pageOperateType, continueSign, sender }: Sending) {
   const { unitPrice } = form.settlementInfo
   return {
-    ...form,
+    ...omit(form, 'tagList'),
     pageOperateType,
     releaseType: form.goodsParentId && form.isFromCarrierOrder ? 3 : 1,
     ...(continueSign && { continueSign: 1 as const }),
