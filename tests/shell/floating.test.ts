@@ -112,6 +112,8 @@ test('check boxes and tabs obey the keyboard, and Enter in the password logs in'
   const { page, see } = await openLogin('owner', 'owner123')
   await page.getByRole('tab', { name: '账号密码登录' }).press('ArrowLeft')
   await page.getByRole('tab', { name: '手机号注册/登录', selected: true }).waitFor()
+  // The panels follow some frames later, and would undo a key that came faster than any finger.
+  await page.waitForTimeout(400)
   await page.keyboard.press('ArrowRight')
   await page.getByRole('checkbox', { name: '同意协议' }).press('Space')
   await page.getByPlaceholder('请输入密码').press('Enter')
