@@ -103,6 +103,7 @@ test('a name that nobody knows is taken to the page that adds it', async () => {
 test('pictures are uploaded, tried again, swiped through and saved, and are kept for the platform', async () => {
   const { page, tap, field, see, back } = await openGoods('动力煤', '10')
   await field('总数量').fill('32')
+  await field('货损单价').fill('680')
   const photos = [await makePhoto(page, 6), await makePhoto(page)]
   await control('fail?path=get-url&delay=1500&status=500')
   await tap('添加图片')
