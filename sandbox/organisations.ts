@@ -28,3 +28,14 @@ export const seedOrganisations = () =>
     orgShortName,
     deptStatus: closed ? 10 : 20,
   }))
+
+/** All that a small company has. Without it there would be nothing for its addresses and goods to belong to. */
+export const headOffice = (companyId: string, companyName: string): Organisation => ({
+  id: companyId,
+  bizId: `9${companyId}`,
+  parentOrgId: '',
+  parentOrgBizId: '',
+  orgName: `${companyName}总部`,
+  orgShortName: '总部',
+  deptStatus: 20,
+})

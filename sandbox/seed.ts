@@ -1,6 +1,6 @@
 import { cancelledPhone, demoAccounts } from './accounts'
-import { seedOrganisations } from './organisations'
-import type { Account, Company, Organisation, People, Person } from './people'
+import { headOffice, seedOrganisations } from './organisations'
+import type { Account, Company, People, Person } from './people'
 
 const passwordOf = (login: string) => demoAccounts.find(demo => demo.account === login)!.password
 
@@ -23,8 +23,8 @@ export function seedPeople(): People {
   const organisations = seedOrganisations()
   const [headquarters, south, harbour] = organisations
   const materials = company('61001', '苏州云栈建材有限公司', '云栈建材', '1', organisations)
-  const logistics = company('61002', '无锡青枫物流有限公司', '青枫物流', '4', [])
-  const forwarder = company('61003', '嘉兴澜舟供应链有限公司', '澜舟供应链', '4', [])
+  const logistics = company('61002', '无锡青枫物流有限公司', '青枫物流', '4')
+  const forwarder = company('61003', '嘉兴澜舟供应链有限公司', '澜舟供应链', '4')
 
   const zhao = person('0001', '赵云川')
   const lin = person('0002', '林晓禾')
@@ -78,7 +78,7 @@ function person(number: string, name: string, businessType?: string, more: Parti
     name,
     password: demoAccounts.some(demo => demo.account === phone) ? passwordOf(phone) : '',
     realNameStatus: '30',
-    business: businessType ? company(`62${number}`, name, name, businessType, []) : undefined,
+    business: businessType ? company(`62${number}`, name, name, businessType) : undefined,
     ...more,
   }
 }
@@ -88,7 +88,7 @@ function company(
   companyName: string,
   companyShortName: string,
   companyType: string,
-  organisations: Organisation[],
+  organisations = [headOffice(companyId, companyName)],
 ): Company {
   const edition = companyType.startsWith('7') ? '90' : '70'
   const status: Company['status'] = {

@@ -66,8 +66,7 @@ export function refusalOf(book: Book, user: Account, entry: Entry) {
   if (!user.company) return '请先加入或认证企业'
   const { organisations } = user.company
   const { id, orgId, name, stops } = entry
-  if (orgId && organisations.length && !organisations.some(({ bizId }) => bizId === orgId))
-    return '所属组织不存在'
+  if (orgId && !organisations.some(({ bizId }) => bizId === orgId)) return '所属组织不存在'
   if (!name || name.length > 20) return '简称须为1至20个字符'
   if (stops.some(stop => !stop.province || !stop.detail)) return '省市区和详细地址不能为空'
   if (stops.some(stop => !pointOf(`${stop.longitude},${stop.latitude}`))) return '经纬度不正确'
