@@ -25,8 +25,8 @@ const ROW = {
 }
 const editing = (row: object) => `${EDITOR}?query=${encodeURIComponent(JSON.stringify({ address: row }))}`
 
-async function openEditor(path: string) {
-  const app = await openApp({ as: 'owner', path })
+async function openEditor(path: string, as = 'owner') {
+  const app = await openApp({ as, path })
   const saved: Record<string, unknown>[] = []
   app.page.on('request', request => {
     if (/common-address\/(create|update)/.test(request.url())) saved.push(request.postDataJSON())
@@ -156,6 +156,7 @@ test('the map hands over the ticked place, also without the phone’s location',
   const { page, tap, see, fill, field, back, route } = await openEditor(EDITOR)
   await tap('地图')
   await tap('拒绝')
+  await see('未获得定位权限，请搜索地址，或拖动地图选择位置')
   await tap('提交')
   await see('请先选择地址')
 
@@ -168,6 +169,32 @@ test('the map hands over the ticked place, also without the phone’s location',
   await tap('提交')
   await see('江苏省 苏州市 太仓市')
   expect(await field('地址简称').inputValue()).toBe('太仓港')
+})
+
+test('a place that the pin has left is not handed over', async () => {
+  const { page, tap, see } = await openEditor(`${MAP}?location=121.22,31.63`)
+  await page.getByRole('radio', { name: '太仓港', checked: true }).first().tap({ trial: true })
+  await control('fail?path=regeo&status=500')
+  await page.mouse.move(100, 320)
+  await page.mouse.down()
+  await page.mouse.move(220, 200, { steps: 5 })
+  await page.mouse.up()
+  await see('地址识别失败，请稍后重试')
+  await tap('提交')
+  await see('请先选择地址')
+})
+
+test('a personal shipper stores an address, and sees that a slow place is on its way', async () => {
+  await control('fail?path=region_all&delay=1500')
+  const { page, tap, see, suggestion, chooseOrg } = await openEditor(EDITOR, '13800000004')
+  await page.getByPlaceholder('粘贴信息').fill('联系人：李四 13800138000 地址：太仓港')
+  await tap('识别')
+  await suggestion('太仓港')
+  await see('加载中...')
+  await see('江苏省 苏州市 太仓市')
+  await chooseOrg()
+  await tap('确定')
+  await see('地址添加成功')
 })
 
 test('a city chosen above the map moves it there, and is searched first', async () => {

@@ -26,7 +26,13 @@ export function addressOf(point: Point, around: boolean) {
       address: place.address || [],
       distance: metres.toFixed(),
     }))
-  const here = { id: point.join(), name, location: point.join(), address: [], distance: '0' }
+  const here = {
+    id: point.join(),
+    name,
+    location: point.join(),
+    address: place.township + name,
+    distance: '0',
+  }
 
   return {
     formatted_address: areaOf(place) + place.township + name,

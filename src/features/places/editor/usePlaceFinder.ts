@@ -1,3 +1,4 @@
+import { computed } from 'vue'
 import { latest } from '@/async/latest'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { MAX_DETAIL_LENGTH, type Address } from '../address/address'
@@ -70,7 +71,7 @@ export function usePlaceFinder(
 
   return {
     suggestions: search.searchResults,
-    searchingText: search.searchingText,
+    searchingText: computed(() => (lookup.isRunning.value ? '加载中...' : search.searchingText.value)),
     hideSuggestions: search.clearAddressSearch,
     setRegion,
     setPlace,

@@ -30,11 +30,11 @@ export function usePinAddress(wanted: () => Coordinate | undefined, onMove: (mov
       address: await requestReverseGeocode(point),
     }),
     ({ address, ...move }) => {
-      if (!address) return move.source === 'locate' ? showToast('地址识别失败，请稍后重试') : undefined
-      told = move.point
-      const [nearest] = address.nearby
+      told = address && move.point
+      const nearest = address?.nearby[0]
       label.value = truncateText(nearest?.name || nearest?.address || '', 20)
-      onMove({ ...address, ...move })
+      if (address) onMove({ ...address, ...move })
+      else if (move.source !== 'page') showToast('地址识别失败，请稍后重试')
     },
   )
 

@@ -91,6 +91,8 @@ export function usePointPicker(start: PickerStart) {
   function onDragStart() {
     dropOlderWishes()
     isSearchMode.value = false
+    // The pin leaves the ticked place, and the next one may be slow to come.
+    ticked.value = undefined
   }
 
   function onMapMove({ source, adcode, nearby, formattedAddress }: MapMove) {
@@ -125,6 +127,7 @@ export function usePointPicker(start: PickerStart) {
     markers,
     isSearchMode,
     progressText,
+    isLocationRefused: phone.isRefused,
     type,
     searchNow,
     chooseRegion,

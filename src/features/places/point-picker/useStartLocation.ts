@@ -12,11 +12,13 @@ const RETRY_PAUSE = 1000
 export function useStartLocation(moveTo: (point: Coordinate) => void) {
   const message = useGlobalMessageStore()
   const progress = ref('')
+  const isRefused = ref(false)
 
   const search = latest(
     async () => {
       progress.value = ''
-      if (!(await requestLocationPermission())) return undefined
+      isRefused.value = !(await requestLocationPermission())
+      if (isRefused.value) return undefined
       progress.value = '获取实时位置...'
       return locatePhone().catch(async () => {
         progress.value = '正在重试定位...'
@@ -43,5 +45,10 @@ export function useStartLocation(moveTo: (point: Coordinate) => void) {
       moveTo(DEFAULT_CENTER)
     })
 
-  return { run, forget: search.forget, progressText: () => (search.isRunning.value ? progress.value : '') }
+  return {
+    run,
+    isRefused,
+    forget: search.forget,
+    progressText: () => (search.isRunning.value ? progress.value : ''),
+  }
 }
