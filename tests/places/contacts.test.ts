@@ -57,7 +57,7 @@ test('the phone’s contacts fill the editor, where the phone has any', async ()
   await see('当前环境不支持访问通讯录')
 
   await page.evaluate(() => {
-    const select = async () => [{ name: ['张三'], tel: ['138-0013 8000'] }]
+    const select = async () => [{ name: ['张三'], tel: ['+86 138-0013 8000'] }]
     Object.assign(navigator, { contacts: { select } })
   })
   await tap('通讯录')

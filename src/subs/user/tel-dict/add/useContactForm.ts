@@ -45,7 +45,7 @@ export function useContactForm() {
   async function takeFromPhone() {
     const contact = await askPhoneContact()
     if (contact?.name) form.name = contact.name
-    if (contact?.phone) form.tel = contact.phone.replace(/[\s-]/g, '')
+    if (contact?.phone) form.tel = contact.phone
   }
 
   const save = once(async () => {
