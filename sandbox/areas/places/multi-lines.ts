@@ -8,9 +8,8 @@ import type {
 } from '../../../src/api/places/multi-lines'
 import { fail, ok } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownRows } from '../../own-rows'
 import { book, findEntry, nextId, refusalOf, removeEntry, type Entry, type Stop } from './book'
-import units from './units'
+import { unitNameOf } from './book-rows'
 
 /** Lines with many stops: the tours of the address book. */
 const multiLines = area()
@@ -99,7 +98,6 @@ function saveTour({ of, user, body, text }: Call<unknown, MultiLine>, stored?: E
 multiLines.on<typeof queryMultiLineDetail>('S /plt-company-multi-line-address/queryById', call => {
   const tour = ownTour(call)
   if (!tour) return fail(GONE)
-  const ownUnits = ownRows(call.of(units).byCompany, call.user)
   return ok({
     lineId: tour.id,
     lineShortName: tour.name,
@@ -108,7 +106,7 @@ multiLines.on<typeof queryMultiLineDetail>('S /plt-company-multi-line-address/qu
     transportMileage: tour.roadMileage,
     addressList: tour.stops.map((stop, index) => ({
       ...tell(stop, index),
-      addrInstName: ownUnits.find(({ id }) => id === stop.unitId)?.name,
+      addrInstName: unitNameOf(stop, call),
     })),
   })
 })

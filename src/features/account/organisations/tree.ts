@@ -14,6 +14,11 @@ export function normalizeOrgKey(value: unknown) {
 export const shownOrgName = ({ orgShortName, orgName }: Partial<OrganisationNode>) =>
   orgShortName?.trim() || orgName?.trim() || ''
 
+/** The organisation that a record belongs to, under whichever name its service tells it. */
+export const ownerNameOf = (
+  record?: Partial<Record<'orgName' | 'orgShortName' | 'manageOrgName', string | null>>,
+) => record?.orgName || record?.orgShortName || record?.manageOrgName || ''
+
 export const isDisabledOrg = ({ deptStatus }: OrganisationNode) => Number(deptStatus) === 10
 
 /**

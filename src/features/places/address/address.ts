@@ -1,7 +1,7 @@
 import { toValidCoordinate } from '@/utils/coordinates'
 
 /** A place where goods are loaded or unloaded, in the app's own words. All is text; what is missing is ''. */
-export const BLANK_ADDRESS = {
+const BLANK_ADDRESS = {
   /** Of the address book's entry, or of a line's stop, that it stands for. */
   id: '',
   shortName: '',

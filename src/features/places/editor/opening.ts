@@ -1,6 +1,7 @@
 import type { AddressBookEntry } from '@/api/places/addresses'
 import { parseRecord } from '@/utils/json'
 import type { Side } from '../address/address'
+import { EntryKind } from '../book/entries'
 
 /** A place to load or unload, a place where receipts go, or either on the older page. */
 export type EditorKind = 'address' | 'receipt' | 'classic'
@@ -29,7 +30,10 @@ export function readOpening(kind: EditorKind, query: Partial<Record<string, stri
     isStop: kind === 'address' && query.multiStop === '1',
     hideAddUnit: query.hideAddUnit === '1',
     hasOrg: kind !== 'receipt' && !side,
-    lineAddressType: kind === 'receipt' ? '4' : (row?.lineAddressType ?? query.lineAddressType ?? '2'),
+    lineAddressType:
+      kind === 'receipt'
+        ? EntryKind.RECEIPT
+        : (row?.lineAddressType ?? query.lineAddressType ?? EntryKind.ADDRESS),
     title: side ? { load: '装货地址', unload: '卸货地址' }[side] : row ? editTitle : addTitle,
   }
 }

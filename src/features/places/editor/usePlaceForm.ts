@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { getCommonAddressDetail } from '@/api/places/addresses'
 import { latest } from '@/async/latest'
+import { ownerNameOf } from '@/features/account/organisations/tree'
 import { buildUrlWithQuery } from '@/utils/page-stack'
 import { asText } from '@/utils/text'
 import { MAX_DETAIL_LENGTH } from '../address/address'
@@ -20,7 +21,7 @@ function addressIn(entry: Opening['given']) {
 
 const orgIn = (entry: Opening['given']) => ({
   id: asText(entry?.orgId),
-  name: asText(entry?.orgName || entry?.orgShortName || entry?.manageOrgName),
+  name: ownerNameOf(entry),
 })
 
 /** What the place editor holds, and the ways to fill it. */

@@ -1,5 +1,6 @@
 import { createCommonAddress, updateCommonAddress } from '@/api/places/addresses'
 import { once } from '@/async/once'
+import { PlatformCode } from '@/configs/business-enums'
 import { useSuspiciousPhoneValidator } from '@/features/platform/useSuspiciousPhoneValidator'
 import { useLeave } from '@/hooks/useLeave'
 import { onShow } from '@/kit/pages'
@@ -39,7 +40,7 @@ export function useSavePlace(opening: Opening) {
       ...(hasOrg && { orgId }),
       companyId: asText(user.companyModel?.companyId),
       lineAddressType,
-      platformCode: '40',
+      platformCode: PlatformCode.ORCH,
       pageType: side ?? '',
     }
     if (row?.lineId) await updateCommonAddress({ ...entry, lineId: row.lineId })

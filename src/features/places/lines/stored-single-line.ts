@@ -1,12 +1,12 @@
 import { createCommonLine, updateCommonLine, type AddressBookEntry } from '@/api/places/addresses'
+import { PlatformCode } from '@/configs/business-enums'
+import { ownerNameOf } from '@/features/account/organisations/tree'
 import { parseRecord } from '@/utils/json'
 import { asText } from '@/utils/text'
 import { kmTextToMetres, metresToKmText } from '../address/mileage'
 import { spellAddress } from '../address/spellings'
 import { endsOf, EntryKind } from '../book/entries'
 import { createLineStop, type CommonLine } from './line'
-
-const PLATFORM_CODE = '40'
 
 /** The line whose row of the address book a page was opened with: `{ route }`, as JSON. */
 export function readSingleLine(query: string | undefined): CommonLine | undefined {
@@ -17,7 +17,7 @@ export function readSingleLine(query: string | undefined): CommonLine | undefine
     id: asText(route.lineId),
     name: asText(route.lineShortName),
     orgId: asText(route.orgId),
-    orgName: asText(route.orgName || route.orgShortName || route.manageOrgName),
+    orgName: ownerNameOf(route),
     mode: 'single',
     mileageKm: metresToKmText(route.lineMileage),
     stops: [
@@ -35,12 +35,12 @@ export async function saveSingleLine(line: CommonLine, { hasUnits }: { hasUnits:
   const fields = {
     lineShortName: line.name,
     lineAddressType: EntryKind.LINE,
-    platformCode: PLATFORM_CODE,
+    platformCode: PlatformCode.ORCH,
     lineMileage: Number(kmTextToMetres(line.mileageKm)),
     addressCommands: line.stops.map((stop, index) => ({
       orgId: line.orgId,
       orderBy: index + 1,
-      platformCode: PLATFORM_CODE,
+      platformCode: PlatformCode.ORCH,
       ...spellAddress('entry', stop),
       lineId: stop.id || null,
       sendLocInstId: hasUnits ? stop.unitId : undefined,

@@ -7,7 +7,7 @@ import { reasonOf } from '@/utils/failure'
 /** Saves once and goes back, or keeps why it failed. A user who has left meanwhile is told nothing. */
 export function useLineSave(
   store: () => Promise<void>,
-  { success, failed, onSaved }: { success: string; failed: string; onSaved?: () => void },
+  { success, failed }: { success: string; failed: string },
 ) {
   const page = usePage()
   const leave = useLeave()
@@ -21,9 +21,7 @@ export function useLineSave(
       refusal.value = reasonOf(failure, failed)
       return
     }
-    if (page.stage === 'closed') return
-    onSaved?.()
-    await leave(success)
+    if (page.stage !== 'closed') await leave(success)
   })
 
   return { save: run, isSaving: isRunning, refusal }

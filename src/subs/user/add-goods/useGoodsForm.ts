@@ -1,6 +1,7 @@
 import { reactive, ref } from 'vue'
 import { addGoodsName, editGoodsName, type CommonGoodsName } from '@/api/cargo/goods-names'
 import { once } from '@/async/once'
+import { ownerNameOf } from '@/features/account/organisations/tree'
 import { useLeave } from '@/hooks/useLeave'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { showToast } from '@/kit/feedback'
@@ -26,7 +27,7 @@ export function useGoodsForm() {
     packType: asText(edited?.packType),
     orgId: asText(edited?.orgId),
   })
-  const orgName = ref(asText(edited?.orgName || edited?.orgShortName || edited?.manageOrgName))
+  const orgName = ref(ownerNameOf(edited))
 
   const save = once(async () => {
     if (!form.orgId) return showToast('请选择组织')
