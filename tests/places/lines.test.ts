@@ -212,3 +212,14 @@ test('a contact and a unit reach the editor that asked, not the stop that lies b
   expect(await contact.inputValue()).toBe('钱慧')
   expect(await page.getByText('江阴澄砂建材经营部').count()).toBe(0)
 })
+
+test('the second half of a double tap selects no text on the pages that follow', async () => {
+  const { page, see, tap } = await openApp({ as: 'owner', path: `${BOOK}/index` })
+  await tap('添加地址')
+  await see('地址信息')
+  // Holds the guard of a page that has just come, which is otherwise gone before a busy machine taps.
+  await page.addStyleTag({ content: '.kit-page::after { visibility: visible !important }' })
+  await page.mouse.dblclick(180, 820)
+  await page.mouse.click(180, 820, { clickCount: 3 })
+  expect(await page.evaluate(() => getSelection()?.type)).not.toBe('Range')
+})
