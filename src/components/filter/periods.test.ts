@@ -1,0 +1,22 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { ANY_TIME, daysOf, timesOf } from './periods'
+
+afterEach(() => vi.useRealTimers())
+
+test.each([
+  ['30days', '2025-03-01', '2025-03-31'],
+  ['1month', '2025-02-28', '2025-03-31'],
+  ['thisYear', '2025-01-01', '2025-03-31'],
+  ['2024', '2024-01-01', '2024-12-31'],
+] as const)('%s is from %s to %s', (preset, start, end) => {
+  vi.setSystemTime('2025-03-31T12:00')
+  expect(daysOf(preset)).toEqual({ start, end })
+})
+
+test('a preset moves on at midnight, and an open end stays open', () => {
+  vi.setSystemTime('2025-03-31T23:59')
+  expect(timesOf('30days').end).toBe('2025-03-31 23:59:59')
+  vi.setSystemTime('2025-04-01T00:01')
+  expect(timesOf('30days')).toEqual({ start: '2025-03-02 00:00:00', end: '2025-04-01 23:59:59' })
+  expect(timesOf(ANY_TIME)).toEqual({ start: '', end: '' })
+})
