@@ -22,7 +22,7 @@ const RISK_INTERCEPT_PATHS = [
  * rejects with the answer.
  */
 export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiResponse<Model>> {
-  const { url, method, data, header, timeout, silent, hideBusinessErrorToast } = options
+  const { url, method, data, header, timeout, file, onProgress, silent, hideBusinessErrorToast } = options
   const token = tokenFor(options)
   const sentAs = { token, isSession: token === clientHost().token() }
 
@@ -32,6 +32,8 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
     data,
     header,
     timeout,
+    file,
+    onProgress,
     context: options,
   }).catch((failure: Error) => {
     if (silent) throw failure

@@ -1,3 +1,5 @@
+import type { RequestOptions } from '@/kit/network'
+
 /** What every service of the platform answers. */
 export interface ApiResponse<Model = unknown> {
   succeed: boolean
@@ -12,7 +14,7 @@ export interface ApiResponse<Model = unknown> {
   total?: number
 }
 
-export interface ServiceOptions {
+export interface ServiceOptions extends Pick<RequestOptions, 'file' | 'onProgress'> {
   /** The path under the family's prefix, or a whole address. */
   url: string
   method?: string

@@ -44,6 +44,14 @@ test('a file that is too large, is no picture or is given up leaves the field as
   expect(await address()).toBe(before)
 })
 
+test('an upload after the end of the session leads to the login', async () => {
+  const { page, see, route } = await openField()
+  await see(FRONT)
+  await control('end-sessions')
+  await chooseInto(page, FRONT)
+  await expect.poll(route).toBe('/subs/login/login/index')
+})
+
 test('a picture opens on the whole screen and zooms, and the back key closes only that', async () => {
   const { page, back, route } = await openField('owner')
   await page.getByRole('button', { name: '预览' }).first().tap()

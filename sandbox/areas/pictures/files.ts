@@ -2,10 +2,10 @@ import { randomUUID } from 'node:crypto'
 import type { getFileUrls } from '../../../src/api/pictures/attachments'
 import type {
   generateWatermarkUrl,
-  GetFileUrl,
-  LogisticsUpload,
+  getFileUrl,
+  postLogisticsImage,
   PresignedParams,
-  PresignUpload,
+  presignUpload,
   presignWatermarkUpload,
 } from '../../../src/api/pictures/storage'
 import { fail, ok } from '../../answer'
@@ -45,10 +45,10 @@ function presign({ state, body, outsideUrl }: Pick<Call<Storage, Wanted>, 'state
   return { ...ok(), model: { ossKey, fileName, uploadUrl: addressOf(outsideUrl, ossKey) } }
 }
 
-files.on<PresignUpload>('S /file/get-presigned-upload-url', presign)
+files.on<typeof presignUpload>('S /file/get-presigned-upload-url', presign)
 files.on<typeof presignWatermarkUpload>('/hqzn-orch-platform/file/watermark/presigned-upload-url', presign)
 
-files.on<GetFileUrl>('S /file/get-url', ({ state, text, outsideUrl }) =>
+files.on<typeof getFileUrl>('S /file/get-url', ({ state, text, outsideUrl }) =>
   state.stored.get(text('url'))?.bytes ? ok({ url: addressOf(outsideUrl, text('url')) }) : fail('文件不存在'),
 )
 
@@ -71,12 +71,15 @@ files.on<typeof generateWatermarkUrl>(
   },
 )
 
-files.on<LogisticsUpload>('/gateway/upload/watermark/upload-image', async ({ state, body, outsideUrl }) => {
-  const { file, attachmentEnum = 'tms' } = body
-  if (!file?.type?.startsWith('image/')) return fail('请上传图片')
-  const bytes = new Uint8Array(await file.arrayBuffer())
-  const key = keep(state, attachmentEnum, { fileName: file.name, contentType: file.type, bytes })
-  return ok([addressOf(outsideUrl, key)])
-})
+files.on<typeof postLogisticsImage>(
+  '/gateway/upload/watermark/upload-image',
+  async ({ state, body, outsideUrl }) => {
+    const { file, attachmentEnum = 'tms' } = body
+    if (!file?.type?.startsWith('image/')) return fail('请上传图片')
+    const bytes = new Uint8Array(await file.arrayBuffer())
+    const key = keep(state, attachmentEnum, { fileName: file.name, contentType: file.type, bytes })
+    return ok([addressOf(outsideUrl, key)])
+  },
+)
 
 export default files

@@ -1,4 +1,5 @@
-import { getDynamicWatermarkPlatformBaseUrl, post, type Operation } from '@/service'
+import { APP_CONSTANTS } from '@/configs/app-constants'
+import { getDynamicWatermarkPlatformBaseUrl, post } from '@/service'
 
 export interface PresignedParams {
   businessType: string
@@ -15,17 +16,23 @@ export interface PresignedUploadModel {
   fileName: string
 }
 
-// The upload calls these two by their addresses, and words their failures itself.
-export const PRESIGN_UPLOAD_PATH = '/gateway/pvx-shipper/file/get-presigned-upload-url'
-export type PresignUpload = Operation<PresignedParams, PresignedUploadModel>
+/** The field that uploads tells of a failure, whichever step it was in. */
+export const UPLOAD_STEP = {
+  header: { platform: 'app', 'sys-type': APP_CONSTANTS.sysType },
+  hideBusinessErrorToast: true,
+}
 
-export const FILE_URL_PATH = '/gateway/pvx-shipper/file/get-url'
+export const presignUpload = post<PresignedParams, Partial<PresignedUploadModel> | null>(
+  'shipper',
+  '/file/get-presigned-upload-url',
+  UPLOAD_STEP,
+)
+
 /** `url` is the file's key. */
 export const getFileUrl = post<
   { url: string; businessType?: string; watermarkText?: string },
-  { url?: string } | string
+  { url?: string } | string | null
 >('shipper', '/file/get-url')
-export type GetFileUrl = typeof getFileUrl
 
 /** The watermark service has a host of its own. */
 const watermarkService =
@@ -51,5 +58,7 @@ export const generateWatermarkUrl = watermarkService<
 >('/file/watermark/generate-url')
 
 /** Takes a form with the file, and answers with the file's address in a list. */
-export const LOGISTICS_UPLOAD_PATH = '/gateway/upload/watermark/upload-image'
-export type LogisticsUpload = Operation<{ file: File; attachmentEnum?: string }, string[]>
+export const postLogisticsImage = post<
+  { file?: File; attachmentEnum?: string; [field: string]: unknown },
+  string[]
+>('logistics', '/upload/watermark/upload-image', { hideBusinessErrorToast: true })

@@ -1,12 +1,6 @@
-import {
-  generateWatermarkUrl,
-  LOGISTICS_UPLOAD_PATH,
-  presignWatermarkUpload,
-  type LogisticsUpload,
-} from '@/api/pictures/storage'
+import { generateWatermarkUrl, postLogisticsImage, presignWatermarkUpload } from '@/api/pictures/storage'
 import { getImageSize, readFile, type ChosenFile } from '@/kit/files'
-import { request } from '@/kit/network'
-import { getDynamicLogisticsBaseUrl } from '@/service'
+import type { ApiResponse } from '@/service'
 import { fileExtensionOf, putFileToPresignedUrl, type ProgressListener } from './presigned-upload'
 
 interface Photo {
@@ -50,13 +44,15 @@ export async function uploadWatermarkedImage(
 
 /** The same without a watermark. Resolves with a refusal too: look at `succeed`. */
 export async function uploadLogisticsImage({ file, formData, onProgress }: Photo & { formData?: object }) {
-  const { data } = await request<Awaited<ReturnType<LogisticsUpload>> | string>({
-    url: getDynamicLogisticsBaseUrl() + LOGISTICS_UPLOAD_PATH,
-    method: 'POST',
-    file: { name: 'file', content: await readFile(file.path), fileName: file.name },
-    data: { attachmentEnum: 'tms', ...formData, watermarkFlag: '0', watermark: ' ' },
-    onProgress: ({ loaded, total }) => onProgress?.(loaded / total),
+  return postLogisticsImage(
+    { attachmentEnum: 'tms', ...formData, watermarkFlag: '0', watermark: ' ' },
+    {
+      file: { name: 'file', content: await readFile(file.path), fileName: file.name },
+      onProgress: ({ loaded, total }) => onProgress?.(loaded / total),
+    },
+  ).catch((failure?: string | ApiResponse<string[]> | { message: Error }) => {
+    if (!failure || typeof failure === 'string') throw new Error('解析响应数据失败')
+    if (failure.message instanceof Error) throw failure.message
+    return failure as ApiResponse<string[]>
   })
-  if (typeof data === 'string') throw new Error('解析响应数据失败')
-  return data
 }

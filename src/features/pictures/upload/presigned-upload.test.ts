@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { connectClient, type ClientHost } from '@/service'
 import { uploadWithPresignedUrl, type PresignedUploadOptions } from './presigned-upload'
 
 const compressImage = vi.hoisted(() => vi.fn(async () => ({ path: 'blob:small' })))
@@ -8,24 +9,29 @@ const model = { uploadUrl: 'http://store/put', ossKey: 'key-1', fileName: 'a.png
 const presign = vi.fn()
 const put = vi.fn()
 const address = vi.fn()
+const succeeded = (model: unknown) => Response.json({ succeed: true, model })
 /** The hosts that the app talks to, and the phone's own files. */
 const hosts: Record<string, (body: unknown, headers: Headers) => Response | Promise<Response>> = {
-  'http://trade/presign': presign,
+  '/file/get-presigned-upload-url': presign,
   'http://store/put': put,
-  'http://trade/url': address,
+  '/file/get-url': address,
   'blob:photo': () => new Response('original'),
   'blob:small': () => new Response('compressed'),
 }
 
 beforeEach(() => {
+  connectClient({ environment: () => 'prod', token: () => 'T' } as ClientHost)
   vi.stubGlobal('fetch', async (url: string, { body, headers }: RequestInit = {}) => {
     const sent =
       typeof body === 'string' ? (JSON.parse(body) as unknown) : await (body as Blob | undefined)?.text()
-    return hosts[url]?.(sent, new Headers(headers)) ?? Promise.reject(new TypeError('no such host'))
+    return (
+      hosts[url.replace(/^.*\/pvx-shipper/, '')]?.(sent, new Headers(headers)) ??
+      Promise.reject(new TypeError('no such host'))
+    )
   })
-  presign.mockReset().mockImplementation(() => Response.json({ model }))
+  presign.mockReset().mockImplementation(() => succeeded(model))
   put.mockReset().mockImplementation(() => new Response(''))
-  address.mockReset().mockImplementation(() => Response.json({ model: { url: 'http://store/a.png' } }))
+  address.mockReset().mockImplementation(() => succeeded({ url: 'http://store/a.png' }))
   compressImage.mockClear()
 })
 
@@ -34,9 +40,6 @@ const upload = (options: Partial<PresignedUploadOptions> = {}) =>
   uploadWithPresignedUrl({
     file: photo,
     presignedParams: { businessType: 'goods' },
-    presignedUploadUrl: 'http://trade/presign',
-    getFileUrl: 'http://trade/url',
-    header: { Authorization: 'token' },
     ...options,
   })
 
@@ -52,11 +55,11 @@ test('a photo goes to the storage, compressed, and its address comes back', asyn
   })
   const [params, headers] = presign.mock.lastCall!
   expect(params).toEqual({ ...presignedParams, fileSuffix: 'jpg', contentType: 'application/octet-stream' })
-  expect(headers.get('authorization')).toBe('token')
+  expect(headers.get('sys-type')).toBe('46')
   const [content, storeHeaders] = put.mock.lastCall!
   expect(content).toBe('compressed')
   expect(storeHeaders.get('content-type')).toBe('application/octet-stream')
-  expect(storeHeaders.has('authorization')).toBe(false)
+  expect(storeHeaders.has('sys-type')).toBe(false)
   expect(address.mock.lastCall![0]).toEqual({ url: 'key-1', watermarkText: '仅供认证' })
   expect(presignedParams).not.toHaveProperty('fileSuffix')
 })
@@ -73,7 +76,7 @@ test.each([
 })
 
 test('a file name makes the suffix needless, and the address may come as plain text', async () => {
-  address.mockImplementation(() => Response.json({ model: 'http://store/b.png' }))
+  address.mockImplementation(() => succeeded('http://store/b.png'))
   const result = await upload({ presignedParams: { businessType: 'goods', fileName: 'b.png' } })
   expect(result.fileUrl).toBe('http://store/b.png')
   expect(presign.mock.lastCall![0]).not.toHaveProperty('fileSuffix')
@@ -90,17 +93,17 @@ test.each<[string, () => void, Partial<PresignedUploadOptions>]>([
     { presignedParams: { businessType: ' ' } },
   ],
   ['无法获取 file 临时路径，请传入本地临时路径或包含 path/tempFilePath 的对象', nothing, { file: {} }],
-  ['预签名接口请求失败: 请求失败（HTTP 500）', answer(presign, () => new Response('', { status: 500 })), {}],
-  ['预签名接口请求失败: 接口返回非 JSON', answer(presign, () => new Response('<html>')), {}],
-  ['预签名接口返回数据异常，缺少 model', answer(presign, () => Response.json({ succeed: false })), {}],
+  ['预签名接口请求失败: 请求失败', answer(presign, () => new Response('', { status: 500 })), {}],
+  ['预签名接口请求失败: 缺少业务类型', answer(presign, () => Response.json({ message: '缺少业务类型' })), {}],
+  ['预签名接口返回数据异常，缺少 model', answer(presign, () => succeeded(null)), {}],
   [
     '预签名接口未返回完整的 uploadUrl、ossKey 或 fileName',
-    answer(presign, () => Response.json({ model: { ...model, ossKey: '' } })),
+    answer(presign, () => succeeded({ ...model, ossKey: '' })),
     {},
   ],
   ['文件上传至 OSS 失败: 读取文件失败', nothing, { file: 'blob:gone' }],
   ['文件上传至 OSS 失败: 文件上传失败（HTTP 403）', answer(put, () => new Response('', { status: 403 })), {}],
-  ['请求失败（HTTP 502）', answer(address, () => new Response('', { status: 502 })), {}],
+  ['获取文件地址失败: 请求失败', answer(address, () => new Response('', { status: 502 })), {}],
 ])('fails with "%s"', async (message, prepare, options) => {
   prepare()
   await expect(upload(options)).rejects.toThrow(new Error(message))

@@ -1,4 +1,10 @@
-import type { PresignedParams, PresignedUploadModel } from '@/api/pictures/storage'
+import {
+  getFileUrl,
+  presignUpload,
+  UPLOAD_STEP,
+  type PresignedParams,
+  type PresignedUploadModel,
+} from '@/api/pictures/storage'
 import { readFile, releaseFile } from '@/kit/files'
 import { request } from '@/kit/network'
 import { compressImage, type CompressOptions } from './image-compression'
@@ -13,11 +19,6 @@ export type ProgressListener = (share: number) => void
 export interface PresignedUploadOptions {
   file: UploadFile
   presignedParams: PresignedParams
-  /** The service that gives an address in the object storage to put the file to. */
-  presignedUploadUrl: string
-  /** The service that gives the address to read the file from. */
-  getFileUrl: string
-  header?: Record<string, string>
   compress?: boolean
   compressOptions?: CompressOptions
   watermarkText?: string
@@ -36,7 +37,7 @@ const IMAGE_EXTENSIONS = 'jpg jpeg png gif webp bmp svg ico tiff tif avif'.split
 
 /** Puts a file into the object storage. */
 export async function uploadWithPresignedUrl(options: PresignedUploadOptions): Promise<UploadResult> {
-  const { file, presignedParams, header, compress, compressOptions } = options
+  const { file, presignedParams, compress, compressOptions, watermarkText = '', onProgress } = options
   if (!presignedParams) {
     throw new Error('上传图片需配置 presignedUploadParams（含 businessType 预签名业务类型）')
   }
@@ -50,9 +51,9 @@ export async function uploadWithPresignedUrl(options: PresignedUploadOptions): P
   const named = presignedParams.fileName || presignedParams.fileSuffix
   const params = named ? presignedParams : { ...presignedParams, fileSuffix: getUploadFileSuffix(file) }
   try {
-    const persignedRes = await requestPresignedUpload(params, path, options)
+    const persignedRes = await requestPresignedUpload(params, path, onProgress)
     const { ossKey, fileName } = persignedRes
-    const fileUrl = await fetchUploadedFileUrl(options.getFileUrl, ossKey, options.watermarkText, header)
+    const fileUrl = await fetchUploadedFileUrl(ossKey, watermarkText)
     return { ossKey, fileName, fileUrl, persignedRes }
   } finally {
     if (path !== original) releaseFile(path)
@@ -84,15 +85,12 @@ export function fileExtensionOf(file: UploadFile): string {
 async function requestPresignedUpload(
   params: PresignedParams,
   path: string,
-  { presignedUploadUrl, header, onProgress }: PresignedUploadOptions,
+  onProgress?: ProgressListener,
 ): Promise<PresignedUploadModel> {
-  if (!presignedUploadUrl) throw new Error('缺少 presignedUploadUrl 参数')
   const contentType = params.contentType || 'application/octet-stream'
-  const { model } = await postJson<Partial<PresignedUploadModel>>(
-    presignedUploadUrl,
-    { ...params, contentType },
-    header,
-  ).catch(error => fail('预签名接口请求失败', error))
+  const { model } = await presignUpload({ ...params, contentType }).catch(error =>
+    fail('预签名接口请求失败', error),
+  )
   if (!model) throw new Error('预签名接口返回数据异常，缺少 model')
   const { uploadUrl, ossKey, fileName } = model
   if (!uploadUrl || !ossKey || !fileName) {
@@ -104,8 +102,8 @@ async function requestPresignedUpload(
   return { ...model, uploadUrl, ossKey, fileName }
 }
 
-function fail(step: string, cause: Error): never {
-  throw new Error(`${step}: ${cause.message}`, { cause })
+function fail(step: string, cause?: { message?: string | Error }): never {
+  throw new Error(`${step}: ${cause?.message ?? '请求失败'}`, { cause })
 }
 
 interface PutOptions {
@@ -126,29 +124,12 @@ export async function putFileToPresignedUrl(
     header: { 'Content-Type': contentType },
     onProgress: onProgress && (({ loaded, total }) => onProgress(loaded / total)),
   })
-  if (!succeeded(status)) throw new Error(refusalText(status))
+  if (status < 200 || status > 299) throw new Error(refusalText(status))
 }
 
-async function fetchUploadedFileUrl(
-  getFileUrl: string,
-  ossKey: string,
-  watermarkText = '',
-  header?: Record<string, string>,
-): Promise<string> {
-  if (!getFileUrl) throw new Error('缺少 getFileUrl 或 params 参数')
-  const { model } = await postJson<string | { url?: string }>(
-    getFileUrl,
-    { url: ossKey, watermarkText },
-    header,
+async function fetchUploadedFileUrl(ossKey: string, watermarkText: string) {
+  const { model } = await getFileUrl({ url: ossKey, watermarkText }, UPLOAD_STEP).catch(error =>
+    fail('获取文件地址失败', error),
   )
   return (typeof model === 'string' ? model : model?.url) ?? ''
 }
-
-async function postJson<Model>(url: string, data: object, header?: Record<string, string>) {
-  const answer = await request<{ model?: Model } | string>({ url, method: 'POST', data, header })
-  if (!succeeded(answer.status)) throw new Error(`请求失败（HTTP ${answer.status}）`)
-  if (typeof answer.data === 'string') throw new Error('接口返回非 JSON')
-  return answer.data
-}
-
-const succeeded = (status: number) => status >= 200 && status < 300
