@@ -63,6 +63,18 @@ test('the card asks for the agreement once, and can pay again after the cashier 
   await see('2000.00')
 })
 
+test('no cashier opens for somebody who went back while the platform was asked', async () => {
+  const { page, tap, back, route } = await openApp({ as: 'owner', path: '/pages/profile/index' })
+  await control('fail?path=check-or-create&delay=1500&model=true')
+  await tap('查看钱包')
+  const answer = page.waitForResponse(/check-or-create/)
+  await tap('缴纳')
+  await back()
+  await answer
+  await page.waitForTimeout(1000)
+  expect(await route()).toBe('/pages/profile/index')
+})
+
 test('the deposit is paid, held while it is frozen, and given back', async () => {
   const { choose, tap, see, back } = await open('deposit')
   await tap('缴纳2000元保证金')

@@ -4,6 +4,7 @@ import { interceptRealName } from '@/features/account/guards'
 import { requirePermission } from '@/features/account/usePermission'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
 import { showToast } from '@/kit/feedback'
+import { usePage } from '@/kit/pages'
 
 export const DEPOSIT_FUNC_IDS = {
   CARD: '170537129317352',
@@ -28,14 +29,15 @@ interface StepOptions extends Pick<CashierRequest, 'bizType' | 'amount' | 'mount
   isWanted?: () => boolean | Promise<boolean>
 }
 
-/** Takes one step at a time, from the tap until the cashier shows or has failed. */
+/** Takes one step at a time, from the tap until the cashier shows, has failed or the user has left. */
 export function useDepositCashier(noPageText?: string) {
+  const page = usePage()
   return once(async (step: keyof typeof STEPS, options: StepOptions = {}) => {
     const { title = '保证金', needsRealName = true, isWanted = () => true, ...rest } = options
     const { bizType = step === 'pay' ? DEPOSIT_BUSINESS : undefined, ...fields } = rest
     if (needsRealName && !(await interceptRealName())) return
     await requirePermission(STEPS[step].funcId)
-    if (!(await isWanted())) return
+    if (!page.onTop || !(await isWanted()) || !page.onTop) return
     await openCashierPage(STEPS[step].uCode, {
       title,
       bizType,

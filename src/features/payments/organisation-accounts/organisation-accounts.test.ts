@@ -2,7 +2,8 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { listOrgAccounts, queryOrgCondition, queryOrgPermission } from '@/api/account/organisations'
 import { useUserStore } from '@/store/user'
-import { loadQuotaOrgTree, useOrgAccountTree } from './useOrgAccountTree'
+import { loadQuotaOrgTree } from './quota-tree'
+import { useOrgAccountTree } from './useOrgAccountTree'
 
 vi.mock('@/api/account/organisations', () => ({
   listOrgAccounts: vi.fn(),

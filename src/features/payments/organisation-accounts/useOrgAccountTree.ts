@@ -6,8 +6,6 @@ import { chooser } from '@/hooks/chooser'
 import { useUserStore } from '@/store/user'
 import { loadQuotaOrgTree } from './quota-tree'
 
-export { loadQuotaOrgTree }
-
 /** The organisation whose quota the user wants to see. */
 export const quotaOrgChooser = chooser<OrgTreeNode>('ON_QUOTA_ORG_SELECTED')
 

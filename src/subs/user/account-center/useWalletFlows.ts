@@ -6,6 +6,7 @@ import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { useIsAccount } from '@/features/payments/wallet-gate'
 import { walletStatus } from '@/features/payments/wallet-status'
+import { usePage } from '@/kit/pages'
 
 export const ACCOUNT_CENTER_FUNC_IDS = {
   MATCH_WALLET: MATCH_WALLET_FUNC_ID,
@@ -49,9 +50,11 @@ const FLOWS = {
 } satisfies Record<string, Flow>
 
 /** Leads from a wallet's card to where its money is handled, one way at a time. */
-export const useWalletFlows = () =>
-  once(async (name: keyof typeof FLOWS) => {
+export function useWalletFlows() {
+  const page = usePage()
+  return once(async (name: keyof typeof FLOWS) => {
     const { funcId, guard, open }: Flow = FLOWS[name]
     if (funcId) await requirePermission(funcId)
-    if (await guard()) await open()
+    if (page.onTop && (await guard())) await open()
   }).run
+}

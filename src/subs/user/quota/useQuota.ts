@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { once } from '@/async/once'
 import { interceptAll } from '@/features/account/guards'
 import type { OrgTreeNode } from '@/features/account/organisations/tree'
@@ -24,6 +24,11 @@ export function useQuota() {
     return state.value
   })
 
+  // While its account loads or fails to, the page still tells whose it is.
+  const orgName = computed(
+    () => account.data.value?.orgName ?? chosen.value?.orgName ?? chosen.value?.orgShortName,
+  )
+
   async function switchOrganisation() {
     const org = await quotaOrgChooser.ask(
       buildUrlWithQuery('/subs/user/select-quota-org/index', { orgId: orgId() }),
@@ -43,5 +48,5 @@ export function useQuota() {
     await switchPlatform({ pathName: FROZEN_AMOUNTS_PAGE, tmpParams })
   })
 
-  return { account, switchOrganisation, openFrozen }
+  return { account, orgName, switchOrganisation, openFrozen }
 }
