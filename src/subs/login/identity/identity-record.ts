@@ -16,7 +16,7 @@ export interface IdentityRecord extends RealNameRecord {
 /** The side with the portrait, and that with the emblem. */
 export type CardSide = 'front' | 'back'
 
-export const NAME_LENGTH = 50
+const NAME_LENGTH = 50
 
 export const keepChineseNameChars = (text = '') =>
   text.replace(/[^\u4e00-\u9fa5·]/g, '').slice(0, NAME_LENGTH)

@@ -47,10 +47,14 @@ export async function submitPhoneChange(newTelephone: string, newMsgCode: string
     useGlobalToastStore().error(problem)
     return false
   }
-  await changeUserTelephone({ newTelephone, newMsgCode })
-  // Else the next change would send its code to the old number.
-  await useUserStore().reloadUser()
-  return true
+  const isChanged = await changeUserTelephone({ newTelephone, newMsgCode }).then(
+    () => true,
+    () => false,
+  )
+  // Else the next change would send its code to the old number; also when only the answer was lost.
+  const user = useUserStore()
+  await user.reloadUser()
+  return isChanged || user.userModel?.phoneNum === newTelephone
 }
 
 const isRecruitReturnPath = (path: string) => path.includes('fromRewardRecruit=1')
