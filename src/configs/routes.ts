@@ -11,6 +11,7 @@ export const OLD_SHIPMENT_PAGE = '/subs/home/shipment/index'
 export const PROFILE_PAGE = '/subs/user/profile/index'
 export const SELECT_ACCOUNT_PAGE = '/subs/user/select-account/index'
 /** Where shippers invite others. */
+export const SETTINGS_PAGE = '/subs/settings/index'
 export const RECRUIT_PAGE = '/subs/user/recruit/index'
 /** Shows the platform's H5 pages. */
 export const WEB_VIEW_PAGE = '/subs/common/web-view/index'

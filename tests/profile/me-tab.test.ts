@@ -39,6 +39,22 @@ test.each(['立即登录', '协议规则', '优惠券'])('%s leads a visitor to 
   await expect.poll(route).toBe(LOGIN)
 })
 
+test('back from the login after a logout, the settings and the tab are those of a visitor', async () => {
+  const { page, tap, see, back, route } = await openApp({ path: ME, as: 'owner' })
+  const forMembers = page.locator('.slide[aria-label="权益中心"]')
+  await forMembers.waitFor({ state: 'attached' })
+  await tap('设置')
+  await tap('退出登录')
+  await tap('确定退出')
+  await expect.poll(route).toBe(LOGIN)
+  await back()
+  await see('登录/注册')
+  await back()
+  await see('立即登录')
+  await page.getByRole('button', { name: '发货指南' }).waitFor()
+  expect(await forMembers.count()).toBe(0)
+})
+
 test('one tap shows the avatar; five open the switch of environments, which logs out', async () => {
   const { page, tap, see, back, route } = await openApp({ path: ME, as: 'owner' })
   await tap('头像')

@@ -1,6 +1,6 @@
 import type { ActivityH5Page } from '@/configs/activity-h5-pages'
 import { RECEIPT_MANAGEMENT_FUNC_ID, RECEIVE_EXCEPTION_FUNC_ID } from '@/configs/function-ids'
-import { RECRUIT_PAGE } from '@/configs/routes'
+import { RECRUIT_PAGE, SETTINGS_PAGE } from '@/configs/routes'
 import * as P from '@/static/remote-pictures'
 
 export interface Entry {
@@ -51,7 +51,7 @@ export const USER_CENTRE_MENU: { title: string; entries: UserMenuEntry[] }[] = [
     { name: '投诉建议', icon: P.COMPLAINT_SVG, h5: 'COMPLAINT', permissionId: '876234454267277' },
     { name: '黑名单', icon: P.BLACKLIST_SVG, page: '/subs/user/blacklist/index', permissionId: '868305186905184' },
     { name: '协议规则', icon: P.AGREEMENT_RULES_PNG, h5: 'AGREEMENT_RULES', isConsultation: true, tapEvent: 'agreement_click' },
-    { name: '设置', icon: P.SETTING_SVG, page: '/subs/settings/index' },
+    { name: '设置', icon: P.SETTING_SVG, page: SETTINGS_PAGE },
     { name: '租车管理', icon: P.NEW_TOOLS_RENT_CAR_MANAGE_PNG, page: '/subs/car-rent-manage/index', permissionId: '632682638946305' },
     { name: '邀请发货', icon: P.NEW_TOOLS_INVITE_DELIVERY_PNG, page: RECRUIT_PAGE },
   ] },

@@ -1,7 +1,7 @@
-import { HOME_PAGE, LOGIN_PAGE, PROFILE_PAGE, RECRUIT_PAGE } from '@/configs/routes'
+import { HOME_PAGE, LOGIN_PAGE, PROFILE_PAGE, RECRUIT_PAGE, SETTINGS_PAGE } from '@/configs/routes'
 import { isAppPath, openPath } from '@/features/h5/open-path'
 import { openWebView } from '@/features/h5/open-web-view'
-import { isTabPath, navigateTo, reLaunch, switchTab } from '@/kit/pages'
+import { getPages, isTabPath, navigateBack, navigateTo, reLaunch, switchTab } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 
 /** Storage key: the campaign activity that a visitor came for, or "1" for the campaign itself. */
@@ -54,10 +54,12 @@ export async function goToLoginWithH5Redirect(url = '') {
 
 const reopenH5 = (url: string) => openWebView({ url, isToken: true, useRedirect: true })
 
-/** Back from the login page: it is never simply closed. */
+/** Back from the login page. What lies below may need a login; the settings know a visitor. */
 export async function leaveLoginPage() {
   const h5 = takePendingH5Redirect()
-  await (h5 ? reopenH5(h5) : switchTab(HOME_PAGE))
+  if (h5) await reopenH5(h5)
+  else if (`/${getPages().at(-2)?.route}` === SETTINGS_PAGE) await navigateBack()
+  else await switchTab(HOME_PAGE)
 }
 
 export interface AfterLogin {
