@@ -59,6 +59,16 @@ test('after a full round, the slide that follows a dropped one shows and can be 
   expect((await current.boundingBox())?.x).toBe((await page.locator('.banner').boundingBox())?.x)
 })
 
+test('a mark that is tapped while its slide still moves opens its question on the screen', async () => {
+  const { page, tap, see } = await openApp({ path: ME })
+  await page.addStyleTag({ content: '.van-swipe-item { translate: -200px }' })
+  await tapMark(page)
+  await see('你觉得这条广告怎么样？')
+  expect((await page.getByRole('dialog').boundingBox())?.x).toBeGreaterThan(0)
+  await tap('不感兴趣')
+  await see('已收到您的反馈')
+})
+
 test('a closed notice stays closed', async () => {
   const { page, tap } = await openApp({ path: ME, as: 'owner' })
   const notice = page.getByRole('button', { name: /谨防诈骗/ })
