@@ -24,7 +24,7 @@ fees.on<typeof fundFeeConfigList>('S /fund-fee-config/list', ({ text, outsideUrl
             unitPrice: 0.5,
             unitType: '10',
             detailList: PACKAGES,
-            mobileRightsUrl: `${outsideUrl}/assets/shipper/qyzx.png`,
+            mobileRightsUrl: `${outsideUrl}/assets/shipper/images/qyzx.png`,
           },
         ]
       : [],
