@@ -20,6 +20,8 @@ interface Check {
   isSilent?: boolean
   /** Reminds of an e-sign service that runs out, too. */
   withExpiry?: boolean
+  /** A check that fails to come stops this one action, and costs nothing that was typed. */
+  keepsPage?: boolean
 }
 
 /**
@@ -94,7 +96,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
     return isReminder ? !isGone() && pass() : giveUp()
   }
 
-  async function run({ isSilent, withExpiry }: Check): Promise<boolean> {
+  async function run({ isSilent, withExpiry, keepsPage }: Check): Promise<boolean> {
     state.value = 'checking'
     try {
       latestGate = await findGate()
@@ -103,8 +105,12 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
       latestGate = undefined
       state.value = 'error'
       if (isSilent) return false
-      const question = { msg: '网络繁忙，请稍后重试', confirmButtonText: '重试', cancelButtonText: wayOut }
-      return (await ask(question)) ? run({ withExpiry }) : giveUp()
+      const cancelButtonText = keepsPage ? '取消' : wayOut
+      if (await ask({ msg: '网络繁忙，请稍后重试', confirmButtonText: '重试', cancelButtonText }))
+        return run({ withExpiry, keepsPage })
+      if (!keepsPage) return giveUp()
+      state.value = 'passed'
+      return false
     }
 
     if (latestGate?.decision === 'restrict') {
@@ -153,7 +159,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
     checkOnPageEnter: () => check({ withExpiry: true }),
     /** Shows no dialog of the guard's; `assertFromLatestCheck` makes up for that. */
     checkSilently: () => check({ isSilent: true, withExpiry: true }),
-    assertBeforeSubmit: () => check({}),
+    assertBeforeSubmit: () => check({ keepsPage: true }),
     /** Answers without asking the platform again, where it can. */
     assertFromLatestCheck: () => (replaying ??= replay().finally(() => (replaying = undefined))),
   }
