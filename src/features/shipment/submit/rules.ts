@@ -1,6 +1,6 @@
 // What a shipment needs before it is saved or published, in the order in which the user is told.
 import type { PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
-import { ADDRESS_PAGE, GOODS_INFO_PAGE } from '@/configs/routes'
+import { ADDRESS_PAGE } from '@/configs/routes'
 import type { Side } from '@/features/places/address/address'
 import { CONTACT_NAME_PATTERN } from '@/features/places/address/contact-name'
 import { isContractSignMainBody } from '@/features/pricing/main-bodies/contract'
@@ -91,7 +91,7 @@ const RULES: RuleGroup[] = [
     rules: [
       { field: 'goodsName', when: form => lacks(form.goodsItemInfo.goodsName), text: '请选择货物信息' },
       { field: 'vehicleModel', when: form => !isVehicleModelOptional(form) && lacks(form.vehicleTypeLength), text: '请选择车型车长' },
-      { field: 'goodsName', when: form => needsMainBody(form) && !form.goodsItemInfo.goodsTotalWeight, text: '开票货物总重量必填', open: { page: GOODS_INFO_PAGE } },
+      { field: 'goodsName', when: form => needsMainBody(form) && !form.goodsItemInfo.goodsTotalWeight, text: '开票货物总重量必填', open: 'editor' },
     ],
   },
 

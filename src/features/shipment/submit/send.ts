@@ -1,7 +1,7 @@
 import { createEnterpriseGoodsSource, createGoodsDriver } from '@/api/shipment/goods-creation'
 import type { PageOperateType } from '@/api/shipment/shipment-payload'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { hideLoading, showLoading } from '@/kit/feedback'
+import { hideLoading, hideToast, showLoading } from '@/kit/feedback'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
@@ -19,6 +19,8 @@ function submitPublishRequest(form: PublishFormData, options: Omit<Sending, 'sen
   const { userModel: user, companyModel: company } = useUserStore()
   const sender = { userBaseId: user?.userBaseId, userName: user?.userName, companyType: company?.companyType }
   const payload = buildPublishSubmitParams(form, { ...options, sender })
+  // Why the last try failed may still be showing.
+  hideToast()
   showLoading('提交中...', { mask: true })
   const answer =
     'transportRequire' in payload ? createEnterpriseGoodsSource(payload) : createGoodsDriver(payload)
