@@ -70,4 +70,5 @@ export const agreements: Agreement[] = [
     sections: service('网络货运平台'),
   },
   { file: 'network-carriage.html', title: '货物托运合同', place: 'S26', sections: carriage('网货主体') },
+  { file: 'privacy-number.html', title: '隐私号服务敏感个人信息处理协议', place: 'S18', sections: recording },
 ]

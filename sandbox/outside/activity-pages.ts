@@ -76,6 +76,15 @@ const pages: Record<string, { title: string; text?: string; messages: Record<str
     title: '权益中心',
     messages: { 返回: { type: 'benefitBack' } },
   },
+  '/pages/privacy-number/index': reading(
+    '隐私号服务',
+    '服务已开通。通话时双方都看不到对方的真实号码，请返回后再次拨打。',
+  ),
+  '/pages/privacy-number-bill/index': reading('隐私号支付', '上一次隐私号通话的费用还未支付。'),
+  '/pages/benefit-center/pay-list/index': reading(
+    '购买流量包',
+    '隐私号通话 100 分钟 10 元，500 分钟 45 元。',
+  ),
   '/pages/coupon/index': reading('优惠券', '找车服务费立减 20 元，发货时自动抵扣。'),
   '/pages/invoice/list/index': reading('服务费专票', '暂无可开票的服务费。'),
   '/pages/complaint/index': reading('投诉建议', '遇到问题请告诉我们，客服会在一个工作日内回复。'),

@@ -52,6 +52,8 @@ export const settings = {
   /** The pictures that a map is made of, in the map service's system of coordinates. */
   mapTiles: setting('MAP_TILES', `${outside}/map-tiles/{z}/{x}/{y}`),
   publicIpService: setting('PUBLIC_IP_SERVICE', `${outside}/ip`),
+  /** The function that tells the platform a phone's own number. */
+  oneClickPhoneUrl: setting('ONE_CLICK_PHONE_URL', ''),
   aiGateway: setting('AI_GATEWAY', `${platform}/ai-gateway`),
   analytics: {
     hinaUrl: setting('HINA_URL', `${outside}/analytics/gather`),

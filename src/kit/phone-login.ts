@@ -13,7 +13,7 @@ export const authorizeOwnNumber = async (_page: {
   buttonText: string
   agreement: { text: string; url: string }
   /** The operator's page has opened. */
-  onShown: () => void
+  onShown?: () => void
 }): Promise<OwnNumberAuthorization> => {
   throw new NotAvailable('one-click login')
 }

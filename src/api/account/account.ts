@@ -64,7 +64,14 @@ export const getAccountDeletionTicket = (loginId?: string, asToken?: string) =>
 
 /** The phone's own number, as the operator of its network confirms it. */
 export const getOneClickMobile = post<
-  { loginType: '10' | '40'; uniAccessToken?: string; uniOpenId?: string; appPhoneUrl?: string },
+  {
+    loginType: '10' | '40'
+    uniAccessToken?: string
+    uniOpenId?: string
+    appPhoneUrl?: string
+    createSource: string
+    sysType: string
+  },
   { phoneNumber: string }[]
 >('public', '/mobile/get-mobile')
 

@@ -6,6 +6,8 @@ export interface Agreement {
   shortName: string
   fullName?: string
   fileUrl: string
+  /** 1: in force. */
+  isEffective?: string | number
 }
 
 /** The places in the app that have agreements of their own. */

@@ -3,6 +3,7 @@ import { navigateTo } from '@/kit/pages'
 import { buildUrlWithQuery } from '@/utils/page-stack'
 
 export const AGREEMENT_LIST_PAGE = '/subs/settings/privacy/index'
+export const AGREEMENT_TEXT_PAGE = '/subs/settings/web-view/privacy-web-view'
 
 /** Of one `AgreementDisplayLocation`. */
 export const loadAgreements = async (dispLocation: string) =>
@@ -11,6 +12,5 @@ export const loadAgreements = async (dispLocation: string) =>
 /** Nothing happens for one that hasn't come. */
 export async function openAgreement(agreement?: Agreement, name = agreement?.shortName) {
   const fileUrl = agreement?.fileUrl
-  if (fileUrl)
-    await navigateTo(buildUrlWithQuery('/subs/settings/web-view/privacy-web-view', { fileUrl, name }))
+  if (fileUrl) await navigateTo(buildUrlWithQuery(AGREEMENT_TEXT_PAGE, { fileUrl, name }))
 }

@@ -1,10 +1,9 @@
 import { requestOneClickLogin } from '@/api/account/account'
 import { bindRecruitInviteAfterLogin } from '@/features/account/login/invitation'
-import { H5SiteType } from '@/configs/h5-sites'
+import { oneClickAgreement } from '@/features/account/login/one-click-agreement'
 import { hideLoading } from '@/kit/feedback'
 import { NotAvailable } from '@/kit/not-available'
 import { AuthorizationClosed, authorizeOwnNumber } from '@/kit/phone-login'
-import { getH5BaseUrl } from '@/service'
 import { enter } from '@/features/account/login/enter'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useSystemStore } from '@/store/system'
@@ -17,16 +16,11 @@ import {
   type LoginTarget,
 } from './complete-login'
 
-const agreement = () => ({
-  text: '服务协议及隐私政策',
-  url: `${getH5BaseUrl(H5SiteType.MATCH_H5)}/app/index.html#/pages/privacy-list/index`,
-})
-
 export async function startOneClickLogin({ redirectUrl, inviteCode }: LoginTarget) {
   globalTracker.track('cargo_login_oneClickBtnClick')
   const authorization = await authorizeOwnNumber({
     buttonText: '本机号码一键登录',
-    agreement: agreement(),
+    agreement: oneClickAgreement(),
     onShown: () => globalTracker.track('cargo_oneClickPV'),
   }).catch(explain)
   if (!authorization) return

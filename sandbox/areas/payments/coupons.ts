@@ -1,0 +1,53 @@
+import dayjs from 'dayjs'
+import type {
+  createBenefitCouponExchangeAPI,
+  UserCoupon,
+  userCouponListAPI,
+} from '../../../src/api/payments/coupons'
+import { fail, ok } from '../../answer'
+import { area } from '../../area'
+import { ownRows } from '../../own-rows'
+
+export const UNUSED = 10
+export const EXCHANGED = 20
+export const CALL_MINUTES = { serviceType: 20, benefitType: 50 }
+
+export const minutesCoupon = (id: string, couponName: string, exchangeQuantity: number): UserCoupon => ({
+  ...CALL_MINUTES,
+  id,
+  subCouponId: id,
+  subCouponStatus: UNUSED,
+  couponName,
+  couponDescription: '兑换后可用于拨打司机的隐私号，不足一分钟按一分钟计。',
+  exchangeQuantity,
+  unit: '20',
+  validEndDate: dayjs().add(30, 'day').format('YYYY-MM-DD'),
+})
+
+/** The coupons of each company. One that is exchanged stays, and counts for the service that it names. */
+const coupons = area({ seed: () => new Map<string, UserCoupon[]>() })
+
+coupons.on<typeof userCouponListAPI>('S /coupon/user-coupon/list', ({ state, user, body }) =>
+  ok(
+    ownRows(state, user).filter(coupon =>
+      (['subCouponStatus', 'serviceType', 'benefitType'] as const).every(
+        field => !body[field] || body[field] === coupon[field],
+      ),
+    ),
+  ),
+)
+
+coupons.on<typeof createBenefitCouponExchangeAPI>(
+  'S /benefit-coupon-exchange/create-benefit-coupon-exchange',
+  ({ state, user, body: { userCoponIdList } }) => {
+    const picked = ownRows(state, user).filter(
+      ({ subCouponId, subCouponStatus }) =>
+        subCouponStatus === UNUSED && userCoponIdList.includes(subCouponId),
+    )
+    if (!picked.length || picked.length < userCoponIdList.length) return fail('优惠券已使用或已失效')
+    for (const coupon of picked) coupon.subCouponStatus = EXCHANGED
+    return ok(true)
+  },
+)
+
+export default coupons

@@ -1,0 +1,21 @@
+import { once } from '@/async/once'
+import { showToast } from '@/kit/feedback'
+
+/** About a waybill, or without one about a goods source. */
+export type DriverCall = { driverMobile?: string } & (
+  { waybillId: string; goodsId?: string } | { waybillId?: undefined; goodsId: string }
+)
+
+/**
+ * Calls a driver through a privacy number, with all that has to be asked on the way; a page hosts nothing for it. It
+ * tells the user of every failure itself. Its code comes with the first call.
+ */
+export const callDriver = once(async (call: DriverCall) => {
+  try {
+    const { placeCall } = await import('./place-call')
+    await placeCall(call)
+  } catch (error) {
+    console.error('获取虚拟号失败:', error)
+    showToast('拨打失败')
+  }
+}).run
