@@ -23,6 +23,7 @@ export const settings = {
   environment: setting('ENVIRONMENT', 'prod'),
 
   appId: setting('APP_ID', 'cargo-owner'),
+  driverMiniProgramId: setting('DRIVER_MINI_PROGRAM_ID', 'sandbox-driver'),
   channel: setting('CHANNEL', 'oppo'),
   customerServicePhone: setting('CUSTOMER_SERVICE_PHONE', '400-000-0000'),
   siteRegistration: setting('SITE_REGISTRATION', '苏ICP备00000000号'),

@@ -1,3 +1,5 @@
+import { whileVisitingPhone } from './app'
+import { readFile } from './files'
 import { NotAvailable } from './not-available'
 import { tell, type ShareContent } from './pages/page'
 import { topPage } from './pages/stack'
@@ -21,4 +23,22 @@ export async function sharePage(to: 'chat' | 'timeline', from: 'menu' | 'button'
   const content = await answer
   const query = content.query ? `?${content.query}` : ''
   await openShareSheet({ ...content, path: content.path ?? `/${page.route}${query}` })
+}
+
+/** Hands a PNG to the phone's own share sheet. False when the user closes it. */
+export async function sharePicture(path: string) {
+  const files = [new File([await readFile(path)], 'poster.png', { type: 'image/png' })]
+  if (!navigator.canShare?.({ files })) throw new NotAvailable('sharing of pictures')
+  try {
+    await whileVisitingPhone(() => navigator.share({ files }))
+    return true
+  } catch (error) {
+    if (error instanceof DOMException && error.name === 'AbortError') return false
+    throw error
+  }
+}
+
+/** Opens a page of a WeChat mini program; a browser can't. */
+export const openMiniProgram = async (_target: { appId: string; path: string; envVersion: string }) => {
+  throw new NotAvailable('mini programs')
 }

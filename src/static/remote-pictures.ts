@@ -636,3 +636,9 @@ export const SHARE_SHARE_GOODS_PNG = BASE_URL_BROKER + '/share/share-goods.png'
 // wallet
 export const WALLET_CARD_BG_IMG = BASE_URL_WALLET + '/wallet-card-bg-img.png'
 export const INVOICE_APPLICATION_TAB_SVG = BASE_URL_WALLET + '/invoice-application-tab.png'
+
+// static host: the poster of a goods code
+export const CODE_POSTER_LOGO_PNG = staticAssetHost + '/assets/logo/horizontal@2x.png'
+export const CODE_POSTER_BADGE_PNG = staticAssetHost + '/driver/image/components/qrcode-rt.png'
+export const CODE_POSTER_SCAN_PNG = BASE_URL_WALLET + '/qrcode-wx.png'
+export const CODE_POSTER_FOOT_PNG = BASE_URL_WALLET + '/qrcode-bottom.png'

@@ -8,7 +8,7 @@ import { launchBrowser, newPhone, startAddress, TOP_PAGE } from '../../scripts/p
 import { watchFaults, watchLoading } from '../../scripts/watch-page'
 import { PAGES_CONFIG } from '../../src/configs/pages'
 import { tooWide, watchPictures } from './blemishes'
-import { SAMPLE_QUERIES } from './sample-queries'
+import { LEADS_TO, SAMPLE_QUERIES } from './sample-queries'
 
 const SMALL_PHONE = { width: 360, height: 640 }
 /** Within this time a page that can't do without its query has said so and left. */
@@ -57,7 +57,7 @@ test.concurrent.for(builtPages)('%s opens whole', async (path, { expect, onTestF
   }
   expect
     .soft(shown, 'what shows (does it need a line in sample-queries.ts?)')
-    .toEqual({ page: path, failures: [] })
+    .toEqual({ page: LEADS_TO[path] ?? path, failures: [] })
   expect.soft(await tooWide(page), 'wider than the screen').toEqual([])
   expect.soft(await brokenPictures(), 'broken pictures').toEqual([])
   expect.soft([...sandbox.missing], 'operations that the sandbox lacks').toEqual([])

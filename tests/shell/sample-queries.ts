@@ -4,6 +4,7 @@
  */
 // prettier-ignore
 export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
+  'pages/share-redirect/index': { code: '73104826' },
   'pages/web-view/index': { url: '{outside}/h5/campaign/app/index.html#/pages/message/list/index', title: '消息' },
   'subs/common/ai-web-view/index': { url: '{outside}/h5/campaign/app/index.html#/pages/customer-service/center/index', title: '小衡' },
   'subs/common/preview-address/index': { data: '{"latitude":31.5231,"longitude":120.3601,"shortName":"南方不锈钢市场","regionText":"江苏省无锡市新吴区"}' },
@@ -18,4 +19,9 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/user/address-book/line-fence/index': { lineId: '7400160' },
   'subs/user/address-book/line-preview/index': { lineId: '7400160' },
   'subs/user/web-view/index': { url: '{outside}/h5/agreements/deposit.html', type: 'back' },
+}
+
+/** Pages that only send the user on, and where to. */
+export const LEADS_TO: Record<string, string> = {
+  'pages/post-view/index': 'pages/home/index',
 }

@@ -3,6 +3,7 @@ import { code } from '../code'
 import { badge, disc, icon } from '../icons'
 import { colour } from '../look'
 import { idBack, idFront, letter, licence, sample } from '../papers'
+import { posterFoot, scanRibbon, scanSteps, wordmark } from '../poster'
 import { crates } from '../scenes'
 import { turntable } from '../shapes'
 import { noVehicle, truck, van } from '../vehicles'
@@ -55,6 +56,10 @@ export const things: Rule[] = [
   ['settings/logo|virtual-phone/logo|new-shipment/icon', logo('truck', '#FF9A2E', brand)],
   ['waybill/driver-logo|share/driver-icon', logo('steering-wheel', '#6AA1FF', blue)],
   ['.*[-_]qrcode', code],
+  ['logo/horizontal', wordmark],
+  ['qrcode-rt', scanRibbon],
+  ['qrcode-wx', scanSteps],
+  ['qrcode-bottom', posterFoot],
 
   ['images/idcard1|idcard-?front|idCardFront', sample(idFront)],
   ['images/idcard2|idcard-?back|idCardBack', sample(idBack)],

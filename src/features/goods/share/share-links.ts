@@ -1,6 +1,5 @@
 import { onLoad, onShareAppMessage, onShareTimeline, reLaunch, type Query } from '@/kit/pages'
 import { decodeQuery } from '@/utils/decode-query'
-import { asText } from '@/utils/text'
 import { useShareStore } from './share-store'
 
 const SHARE_REDIRECT_PAGE = '/pages/share-redirect/index'
@@ -11,15 +10,13 @@ const escaped = (value: string) => value.replace(/[&=#%]/g, encodeURIComponent)
 
 /** What tells the redirect page of the goods source that is being shared. */
 function sharedQuery() {
-  const { shareGoodsModel, isGoodsCodeShare, shareStyle } = useShareStore()
-  const code = escaped(asText(shareGoodsModel.numIdentCode))
-  return isGoodsCodeShare && shareStyle === '20'
-    ? `shareCode=${code}&targetPath=/subs/home-goods/search/index`
-    : `code=${code}`
+  const { shared } = useShareStore()
+  const code = escaped(shared?.identifyCode ?? '')
+  return shared?.opensSearch ? `shareCode=${code}&targetPath=/subs/home-goods/search/index` : `code=${code}`
 }
 
-export const buildSharePath = () => `${SHARE_REDIRECT_PAGE}?${sharedQuery()}`
-export const buildShareTimelineQuery = () => `from=timeline&path=${SHARE_REDIRECT_PAGE}&${sharedQuery()}`
+const buildSharePath = () => `${SHARE_REDIRECT_PAGE}?${sharedQuery()}`
+const buildShareTimelineQuery = () => `from=timeline&path=${SHARE_REDIRECT_PAGE}&${sharedQuery()}`
 
 /** Where a link from the timeline leads. Anybody can write one, so it opens no other page and hands on nothing else. */
 export function timelineTarget(written: Query) {
@@ -32,17 +29,20 @@ export function timelineTarget(written: Query) {
 /** For a page that shares goods sources. The timeline's links come back to it, and are passed on. */
 export function useShareLinks(ownPath: string) {
   const share = useShareStore()
-  const picture = (usual: string) => (share.isGoodsCodeShare ? share.goodsCodePainterImg : usual)
 
-  onShareAppMessage(({ from }) =>
+  onShareAppMessage(async ({ from }) =>
     from === 'menu'
       ? { title: '邀请您一起发货', path: ownPath }
-      : { title: INVITATION, path: buildSharePath(), imageUrl: picture(share.wxShareImage) },
+      : {
+          title: INVITATION,
+          path: buildSharePath(),
+          imageUrl: await (share.shared?.chatCard ?? share.shared?.poster)?.draw(),
+        },
   )
   onShareTimeline(() => ({
     title: INVITATION,
     query: buildShareTimelineQuery(),
-    imageUrl: picture(share.posterPainterImg),
+    imageUrl: share.shared?.poster.path,
   }))
   onLoad(query => {
     const target = timelineTarget(query)

@@ -1,0 +1,129 @@
+import { onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
+import type { GoodsSourceDetail } from '@/api/goods/goods-sources'
+import { latest } from '@/async/latest'
+import { hideLoading, showLoading } from '@/kit/feedback'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useUserStore } from '@/store/user'
+import { asText } from '@/utils/text'
+import { trackEvent } from '@/utils/track'
+import { mayShare } from './may-share'
+import { picture } from './picture'
+import { loadOpenGoods, NotSharable, prepareCodeShare, prepareGoodsShare, type Sharable } from './prepare'
+import { useShareStore, type Shared } from './share-store'
+
+type Layer = 'sheet' | 'popup'
+
+interface Opening {
+  goods: Sharable
+  shared: Shared
+}
+
+const SHEET_VIEWS = { goods: 'cargo_pv_share_code_layer', code: 'cargo_pv_cargo_code_layer' }
+
+/** Shares goods sources and their codes from a page, which places `<ShareHost :sharing>` once. */
+export function useGoodsSharing(pageName: string) {
+  const [store, toast] = [useShareStore(), useGlobalToastStore()]
+  const opening = shallowRef<Opening>()
+  const layer = ref<Layer>()
+  const close = () => void (layer.value = undefined)
+
+  function trackGoods(event: string, goods: Sharable, kind: Shared['kind']) {
+    trackEvent(event, {
+      page_name: pageName,
+      shipper_id: useUserStore().userModel?.userBaseId ?? '',
+      fsrc_id: asText(goods.goodsId),
+      ...(kind === 'code' && { fsrc_code: asText(goods.goodsQrCode) }),
+      invoice_type: asText(goods.invoiceType),
+    })
+  }
+
+  /** An event about what is open. */
+  const track = (event: string) =>
+    opening.value && trackGoods(event, opening.value.goods, opening.value.shared.kind)
+
+  function release() {
+    const { shared } = opening.value ?? {}
+    shared?.poster.release()
+    shared?.chatCard?.release()
+    if (store.shared === shared) store.shared = undefined
+  }
+
+  function show(next: Opening, where: Layer) {
+    if (next.shared !== opening.value?.shared) release()
+    opening.value = next
+    store.shared = next.shared
+    layer.value = where
+    void next.shared.poster.draw()
+  }
+
+  // Of two quick taps on two cards, the second wins.
+  const preparing = latest(
+    async (goods: Sharable, where: Layer, prepare: () => Promise<Shared>) => ({
+      goods,
+      where,
+      shared: await prepare(),
+    }),
+    ({ where, ...next }) => {
+      show(next, where)
+      track(where === 'popup' ? 'cargo_pv_cargo_code_popup' : SHEET_VIEWS[next.shared.kind])
+    },
+  )
+  watch(preparing.isRunning, (isRunning, _before, onCleanup) => {
+    if (!isRunning) return
+    showLoading()
+    onCleanup(hideLoading)
+  })
+  onScopeDispose(release)
+
+  async function open(...what: Parameters<typeof preparing.run>) {
+    close()
+    try {
+      await preparing.run(...what)
+    } catch (error) {
+      if (error instanceof NotSharable) toast.error(error.message)
+      else console.error('[share]', error)
+    }
+  }
+
+  function hasOrder({ orderId }: Sharable) {
+    if (!orderId) toast.warning('业务单号不能为空')
+    return !!orderId
+  }
+
+  /** "分享货源": the sheet with the poster of the goods. */
+  async function share(goods: Sharable) {
+    if (hasOrder(goods) && mayShare()) await open(goods, 'sheet', () => prepareGoodsShare(goods))
+  }
+
+  /** "查看货源码": the popup with the poster of the code. An order without a goods source brings its `loadDetail`. */
+  async function showCode(goods: Sharable, loadDetail?: () => Promise<GoodsSourceDetail | undefined>) {
+    if (!hasOrder(goods)) return
+    trackGoods('cargo_btn_view_cargo_code', goods, 'code')
+    await open(goods, 'popup', () => prepareCodeShare(goods, loadDetail))
+  }
+
+  /** From the popup on to the sheet, with the same poster. */
+  async function shareCode() {
+    close()
+    if (!opening.value || !mayShare()) return
+    const { goods, shared } = opening.value
+    await open(goods, 'sheet', async () => {
+      if (goods.goodsId) await loadOpenGoods(goods.orderId)
+      return shared
+    })
+  }
+
+  /** The sheet with a poster that the page has drawn itself, and hereby gives away. */
+  function sharePrepared(goods: Sharable, { posterImage = '', identifyCode = '' }) {
+    if (!posterImage || !identifyCode) return
+    preparing.forget()
+    show(
+      { goods, shared: { kind: 'goods', identifyCode, poster: picture(async () => posterImage) } },
+      'sheet',
+    )
+  }
+
+  return reactive({ opening, layer, share, showCode, shareCode, sharePrepared, close, track })
+}
+
+export type GoodsSharing = ReturnType<typeof useGoodsSharing>
