@@ -52,6 +52,8 @@ export const settings = {
   mapKey: (environment: string) => setting(`${environment.toUpperCase()}_MAP_KEY`, 'sandbox'),
   /** The pictures that a map is made of, in the map service's system of coordinates. */
   mapTiles: setting('MAP_TILES', `${outside}/map-tiles/{z}/{x}/{y}`),
+  /** Opens the map app of an iPhone. */
+  appleMapLinks: setting('APPLE_MAP_LINKS', 'https://maps.apple.com/'),
   publicIpService: setting('PUBLIC_IP_SERVICE', `${outside}/ip`),
   /** The function that tells the platform a phone's own number. */
   oneClickPhoneUrl: setting('ONE_CLICK_PHONE_URL', ''),

@@ -1,0 +1,17 @@
+/** One line of a record: what it is, and what it says. */
+export interface Info {
+  label: string
+  value?: string | number
+  /** A number that matters, such as a price. */
+  isStrong?: boolean
+  /** A button beside the value copies it. */
+  canCopy?: boolean
+  /** A value of more than one line shows only its first, until the user asks. */
+  canFold?: boolean
+  /** Makes the value a link. */
+  onOpen?: () => unknown
+}
+
+/** Rows as a view function lists them, `condition && row`: those whose condition failed are left out. */
+export const shownRows = (rows: (Info | false | 0 | '' | null | undefined)[]) =>
+  rows.filter((row): row is Info => Boolean(row))
