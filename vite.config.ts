@@ -8,11 +8,16 @@ import { icons, resolveIconTag } from './scripts/icons.ts'
 import { quickStart } from './scripts/quick-start.ts'
 import { layoutUnits } from './scripts/layout-units.ts'
 
+/** Vue would draw a misspelt or unimported component as an empty element, and say nothing. */
+function refuseTag(tag: string): never {
+  throw new Error(`<${tag}> is neither imported, nor a control of Vant, nor an icon`)
+}
+
 export default defineConfig({
   plugins: [
     vue(),
     // <van-button>, <IconMapPin> and their kind bring their code and styles to the page that uses them.
-    components({ dirs: [], dts: false, resolvers: [VantResolver(), resolveIconTag] }),
+    components({ dirs: [], dts: false, resolvers: [VantResolver(), resolveIconTag, refuseTag] }),
     icons(),
     fetchedImports(),
     quickStart(),
