@@ -4,6 +4,7 @@ import { launchBrowser, newPhone, startAddress, TOP_PAGE } from '../scripts/phon
 import type { PhoneOptions } from '../scripts/phone'
 import { serveApp } from '../scripts/serve'
 import { watchFaults } from '../scripts/watch-page'
+import { noteToasts, see, shown } from './seeing'
 
 type Role = Parameters<Page['getByRole']>[0]
 
@@ -26,9 +27,9 @@ afterAll(() => Promise.all([server.close(), browser.close()]))
 export async function openApp(options: PhoneOptions = {}) {
   const page = await newPhone(browser, options.size)
   watchFaults(page, fault => faults.push(fault))
+  await noteToasts(page.context())
   await page.goto(await startAddress(server.url, options))
   await page.locator('[data-route]').first().waitFor()
-  const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).first()
 
   return {
     page,
@@ -36,14 +37,19 @@ export async function openApp(options: PhoneOptions = {}) {
     /** Types into the field that shows with this placeholder. */
     fill: (placeholder: string, text: string) =>
       page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true }).fill(text),
-    /** The phone's back key. */
-    back: () => page.evaluate(() => history.back()),
+    /** The phone's back key. Not `page.goBack()`, which may fall into the app's own step through the history. */
+    back: () =>
+      page.evaluate(async () => {
+        while (document.documentElement.hasAttribute('data-history-moving'))
+          await new Promise(resolve => setTimeout(resolve, 20))
+        history.back()
+      }),
     /** Starts over at another page, as the same user. */
     open: (path: string) => page.evaluate(path => void (location.hash = path), path),
-    /** Waits until the text shows. */
-    see: (text: string) => shown(text).waitFor(),
+    /** Waits until the text shows. A toast counts even when it has gone, until the next tap or key. */
+    see: (text: string) => see(page, text),
     /** Waits until the text shows nowhere. */
-    gone: (text: string) => shown(text).waitFor({ state: 'detached' }),
+    gone: (text: string) => shown(page, text).waitFor({ state: 'detached' }),
     /** The path of the page that shows, as `openApp` takes it: `await expect.poll(route).toBe('/pages/home/index')`. */
     route: async () => `/${await page.locator(TOP_PAGE).getAttribute('data-route')}`,
     /** The texts of all that has this role on the page that shows. */

@@ -31,28 +31,28 @@ describe('the choice of the company', () => {
   })
 
   test('a company that has not approved the user lets him back, also from its papers', async () => {
-    const { page, tap, see, current, enter } = await openAccounts()
+    const { page, tap, see, back, current, enter } = await openAccounts()
     await enter('澜舟供应链')
     await tap('取消')
     await expect.poll(current).toEqual(['云栈建材'])
     await enter('澜舟供应链')
     await tap('继续上传')
     await page.frameLocator('iframe').getByText('企业授权').waitFor()
-    await page.goBack()
+    await back()
     await expect.poll(current).toEqual(['云栈建材'])
     await enter('青枫物流')
     await see('切换公司成功')
   })
 
   test('half a switch is none, whether the server fails or the user goes back', async () => {
-    const { page, see, current, enter } = await openAccounts()
+    const { see, back, current, enter } = await openAccounts()
     await control('fail?path=match-operator&status=500')
     await enter('青枫物流')
     await see('尊敬的用户，系统升级维护中，请您稍后重试')
     await expect.poll(current).toEqual(['云栈建材'])
     await enter('澜舟供应链')
     await see('继续上传')
-    await page.goBack()
+    await back()
     await expect.poll(current).toEqual(['云栈建材'])
   })
 

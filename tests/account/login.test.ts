@@ -16,6 +16,10 @@ const openLogin = async () => {
   return { ...app, type, logInAs }
 }
 
+/** Each of its numbers shows for a second only, so no walk waits for a certain one. */
+const countdown = (page: Page) => page.getByRole('button', { name: /^重新发送/, disabled: true })
+const secondsToWait = async (page: Page) => Number(/\d+/.exec(await countdown(page).innerText()))
+
 const route = (page: Page) => page.locator('[data-route]:not([inert])').getAttribute('data-route')
 
 test('a password logs in once its owner has agreed, and the login outlives a reload', async () => {
@@ -49,8 +53,8 @@ test('a text message logs in, and the next one waits a minute', async () => {
   await page.getByRole('tab', { name: '手机号注册/登录' }).tap()
   await type('请输入手机号', '13800000004')
   await tap('获取验证码')
-  await see('重新发送(60)')
-  await see('重新发送(59)')
+  await expect.poll(() => secondsToWait(page)).toBeLessThan(60)
+  expect(await secondsToWait(page)).toBeGreaterThan(30)
   await type('请输入验证码', '123456')
   await tap('登录')
   await tap('同意并登录')
@@ -58,15 +62,33 @@ test('a text message logs in, and the next one waits a minute', async () => {
   await expect.poll(tabs).toContain('我的')
 })
 
+test('a swipe changes the way to log in, and what was typed stays', async () => {
+  const { page, fill } = await openLogin()
+  const finger = await page.context().newCDPSession(page)
+  async function swipe(from: number, to: number) {
+    const y = (await page.getByRole('tabpanel').boundingBox())!.y + 10
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: from, y }] })
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: to, y }] })
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+  // The tap waits until the page takes touches.
+  await page.getByPlaceholder('请输入用户名').tap()
+  await fill('请输入用户名', 'owner')
+  await swipe(100, 300)
+  await page.getByPlaceholder('请输入手机号').waitFor()
+  await swipe(300, 100)
+  expect(await page.getByRole('textbox', { name: '请输入用户名' }).inputValue()).toBe('owner')
+})
+
 test('a deleted number asks first; the back key answers the question', async () => {
-  const { page, tap, see, type } = await openLogin()
+  const { page, tap, see, type, back } = await openLogin()
   await page.getByRole('tab', { name: '手机号注册/登录' }).tap()
   await page.getByRole('checkbox', { name: '同意协议' }).tap()
   await type('请输入手机号', '13800000009')
   await type('请输入验证码', '123456')
   await tap('登录')
   await see('您的账号已完成注销，登录后会注册为全新账号，请确认是否继续登录。')
-  await page.goBack()
+  await back()
   await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
   await expect.poll(() => page.getByRole('button', { name: '登录', exact: true }).isEnabled()).toBe(true)
   expect(await route(page)).toBe('subs/login/login/index')
@@ -84,7 +106,7 @@ test('a remembered login fills an empty form, and is not kept in the clear', asy
 })
 
 test('an employee without a person logs in as one, too, also at the second try', async () => {
-  const { page, tap, see, tabs, logInAs } = await openLogin()
+  const { page, tap, see, tabs, back, logInAs } = await openLogin()
   await page.clock.install()
   await logInAs('newcomer', 'staff123')
   await tap('同意并登录')
@@ -92,7 +114,7 @@ test('an employee without a person logs in as one, too, also at the second try',
   const dialog = page.getByRole('dialog', { name: '当前账号暂未完成个人实名，限制登录' })
   await dialog.getByPlaceholder('请输入手机号').fill('13800000077')
   await dialog.getByRole('button', { name: '获取验证码' }).tap()
-  await see('重新发送(60)')
+  await countdown(page).waitFor()
   await dialog.getByPlaceholder('请输入验证码').fill('123456')
   await tap('登录并实名')
   await see('请先阅读并同意协议及政策')
@@ -104,10 +126,10 @@ test('an employee without a person logs in as one, too, also at the second try',
   await see('尊敬的用户，系统升级维护中，请您稍后重试')
   await page.clock.runFor(60_000)
   await dialog.getByRole('button', { name: '获取验证码' }).tap()
-  await see('重新发送(60)')
+  await countdown(page).waitFor()
   await tap('登录并实名')
   await expect.poll(() => route(page)).toBe('subs/user/profile/index')
-  await page.goBack()
+  await back()
   await expect.poll(tabs).toContain('我的')
 })
 
@@ -124,8 +146,11 @@ test('services that fail and a lost network say so', async () => {
 
 test('when the server ends the session, one message and one login page follow', async () => {
   const { page, see } = await openApp({ as: '13800000001' })
+  const address = page.url()
+  // While the app is closed: a request of its start that is still on its way would meet the end first.
+  await page.goto('about:blank')
   await control('end-sessions')
-  await page.reload()
+  await page.goto(address)
   await see('登录已过期，请重新登录')
   await page.getByPlaceholder('请输入用户名').waitFor()
   await page.waitForTimeout(500)

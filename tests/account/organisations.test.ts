@@ -45,7 +45,7 @@ test('a list that fails can be asked for again', async () => {
 })
 
 test('an unfinished certification is kept until somebody starts over', async () => {
-  const { page, tap, see } = await openApp({ as: 'owner' })
+  const { page, tap, see, back } = await openApp({ as: 'owner' })
   const unfinished = { formData: { companyType: '4' }, type: 'add' }
   await page.evaluate(form => localStorage.setItem('enterprise_form_cache', form), JSON.stringify(unfinished))
   const isKept = () => page.evaluate(() => 'enterprise_form_cache' in localStorage)
@@ -54,9 +54,9 @@ test('an unfinished certification is kept until somebody starts over', async () 
     await see('上次有未完成的认证，是否继续上次操作？')
   }
   await ask()
-  await page.goBack()
+  await back()
   await page.getByRole('dialog').waitFor({ state: 'hidden' })
-  await page.goBack()
+  await back()
   await home(page).waitFor()
   await ask()
   expect(await isKept()).toBe(true)

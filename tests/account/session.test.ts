@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { describe, expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { see } from '../seeing'
 
 const ACCOUNTS = '/subs/user/select-account/index'
 const ORGANISATIONS = '/subs/user/select-organization/index'
@@ -11,7 +12,6 @@ const openTabs = ['发货', '运单', '我的']
 
 const open = (page: Page, path: string) => page.evaluate(path => (location.hash = path), path)
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap()
-const see = (page: Page, text: string) => page.getByText(text, { exact: true }).first().waitFor()
 const seeTabs = (page: Page, tabs: string[]) =>
   expect.poll(() => page.getByRole('navigation').getByRole('button').allInnerTexts()).toEqual(tabs)
 const company = (page: Page, name: string) =>

@@ -25,7 +25,6 @@ async function openWebView(address = BENEFITS, host = 'http://127.0.0.1', more =
       await frame.waitForURL(/^http/)
       return frame
     },
-    goBack: () => page.evaluate(() => history.back()),
   }
 }
 
@@ -81,16 +80,16 @@ async function goOn(frame: Frame, step: string) {
 }
 
 test('back leaves a web view at once by its title bar, and step by step by the browser', async () => {
-  const { page, inFrame, embedded, goBack } = await openWebView()
+  const { page, inFrame, embedded, back } = await openWebView()
   const benefits = await embedded()
   await goOn(benefits, '1')
   await goOn(benefits, '2')
 
   await inFrame('购买权益').tap()
   await inFrame('支付成功').waitFor()
-  await goBack()
+  await back()
   await expect.poll(() => routes(page)).toEqual([WEB_VIEW])
-  await goBack()
+  await back()
   await benefits.waitForURL('**?step=1#**')
 
   await inFrame('购买权益').tap()
@@ -98,15 +97,15 @@ test('back leaves a web view at once by its title bar, and step by step by the b
   await goOn(await embedded(), '3')
   await page.locator('[data-route]:not([inert]) .page-bar').getByRole('button', { name: '返回' }).tap()
   await expect.poll(() => page.evaluate(() => (history.state as { depth: number }).depth)).toBe(1)
-  await goBack()
+  await back()
   await benefits.waitForURL(url => !url.search)
   expect(await routes(page)).toEqual([WEB_VIEW])
-  await goBack()
+  await back()
   await expect.poll(() => routes(page)).toEqual(['pages/home'])
 })
 
 test('a page that fails on its way can be loaded again, and left at once', async () => {
-  const { page, see, tap, inFrame, embedded, goBack } = await openWebView()
+  const { page, see, tap, inFrame, embedded, back } = await openWebView()
   const benefits = await embedded()
   await goOn(benefits, '1')
   await page.context().setOffline(true)
@@ -116,7 +115,7 @@ test('a page that fails on its way can be loaded again, and left at once', async
   await tap('知道了')
   await tap('重新加载')
   await inFrame('购买权益').waitFor()
-  await goBack()
+  await back()
   await expect.poll(() => routes(page)).toEqual(['pages/home'])
 })
 

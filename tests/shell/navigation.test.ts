@@ -1,6 +1,8 @@
 import { describe, expect, test } from 'vitest'
 import { openApp } from '../app'
 
+/** A page that only shows text, and to visitors too. */
+const ABOUT = '/subs/settings/about-us/index'
 const visitorTabs = ['发货', '运单', '我的']
 
 test('a visitor has three tabs and moves between them', async () => {
@@ -17,18 +19,18 @@ test('a token in the address logs in and is wiped', async () => {
 })
 
 describe('a page opened by its address', () => {
-  const open = () => openApp({ path: '/subs/user/add-address/index?from=a%2Bb' })
+  const open = () => openApp({ path: `${ABOUT}?from=a%2Bb` })
 
   test('has its title and no tabs, and leaves nothing in the address bar', async () => {
     const { page, tabs, texts } = await open()
-    expect(await texts('heading')).toEqual(['添加地址'])
+    expect(await texts('heading')).toEqual(['关于我们'])
     expect(await tabs()).toEqual([])
     expect(new URL(page.url())).toMatchObject({ pathname: '/', search: '', hash: '' })
   })
 
   test.each(['title bar', 'browser'])('leads home with the back button of the %s', async where => {
-    const { page, tabs } = await open()
-    if (where === 'browser') await page.goBack()
+    const { page, tabs, back } = await open()
+    if (where === 'browser') await back()
     else await page.locator('.page-bar').getByRole('button', { name: '返回' }).tap()
     await expect.poll(tabs).toEqual(visitorTabs)
     expect(await page.locator('[data-route]').getAttribute('data-route')).toBe('pages/home/index')
@@ -36,15 +38,17 @@ describe('a page opened by its address', () => {
 })
 
 test('a wide window shows a phone with the sizes of a phone', async () => {
-  const path = '/subs/user/add-address/index'
   const sizes = async (width: number) => {
-    const { page } = await openApp({ path, size: { width, height: 800 } })
-    const title = page.getByRole('heading', { name: '添加地址' })
+    const { page } = await openApp({ path: ABOUT, size: { width, height: 800 } })
+    const title = page.getByRole('heading', { name: '关于我们' })
     return {
       phone: (await page.locator('main').boundingBox())?.width,
       bar: (await title.boundingBox())?.height,
       font: await title.evaluate(element => getComputedStyle(element).fontSize),
-      text: await page.locator('.kit-page__body p').evaluate(element => getComputedStyle(element).fontSize),
+      text: await page
+        .locator('.kit-page__body p')
+        .first()
+        .evaluate(element => getComputedStyle(element).fontSize),
     }
   }
   const wide = await sizes(1200)

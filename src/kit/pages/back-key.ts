@@ -6,6 +6,10 @@ let hasLeftovers = false
 let syncNow = () => {}
 let laterSync: ReturnType<typeof setTimeout> | undefined
 
+/** The browser makes one step of the app's own and a press in the same instant. Walks, being that quick, wait for this. */
+const markMoving = (isMoving: boolean) =>
+  document.documentElement.toggleAttribute('data-history-moving', isMoving)
+
 /** To be called when there is more for the back key to close. */
 export const syncHistory = () => syncNow()
 
@@ -13,6 +17,7 @@ export const syncHistory = () => syncNow()
 export function syncHistorySoon() {
   clearTimeout(laterSync)
   laterSync = setTimeout(syncHistory, 250)
+  markMoving(true)
 }
 
 /** To be called when a web page within the app is gone: the entries that its own steps have made lead nowhere. */
@@ -50,12 +55,14 @@ export function connectBackKey(
 
   function sync() {
     if (returning || isPressed) return
+    markMoving(false)
     // Leftovers vanish when the entry above which they lie is left and made anew.
     const wanted = Math.min(steps(), hasLeftovers && entries ? entries - 1 : Infinity)
     hasLeftovers = false
     while (entries < wanted) history.pushState({ depth: ++entries }, '')
     if (entries === wanted) return
     returning = goBack(entries - wanted)
+    markMoving(returning)
     if (returning) return
     entries = wanted
     history.replaceState({ depth: entries }, '')
