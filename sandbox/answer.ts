@@ -42,6 +42,13 @@ export function fail(message: string, code = 'SANDBOX-FAIL'): Answer<never> {
   return { succeed: false, code, message, model: null, total: 0 }
 }
 
+export class Refusal extends Error {}
+
+/** Fails the operation from however deep: the platform answers with the message. */
+export function refuse(message: string): never {
+  throw new Refusal(message)
+}
+
 interface Paging {
   currentPage?: number
   pageLength?: number

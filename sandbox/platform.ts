@@ -4,7 +4,7 @@ import { Hono } from 'hono'
 import type { Context, MiddlewareHandler } from 'hono'
 import { cors } from 'hono/cors'
 import { setTimeout as wait } from 'node:timers/promises'
-import { fail, ok } from './answer'
+import { fail, ok, Refusal } from './answer'
 import type { Answer } from './answer'
 import type { Area, ServedOperation, Tables } from './area'
 import { defaultsOf } from './modules'
@@ -59,8 +59,13 @@ export function createPlatformApp(world: World) {
     return context.redirect(`${world.outsideUrl}/h5/sso${pathname}${search}`)
   })
   app.use(misbehave(world))
-  app.all('*', async context => context.json(await answer(context, world)))
+  app.all('*', async context => context.json(await answer(context, world).catch(asFailure)))
   return app
+}
+
+function asFailure(error: unknown) {
+  if (error instanceof Refusal) return fail(error.message)
+  throw error
 }
 
 /** Does what `/control/fail` has told. */

@@ -7,6 +7,8 @@ import { listen } from './listen'
 import type { Handler } from './listen'
 import { defaultsOf } from './modules'
 import { createPlatformApp, isService, loadPlatform, misbehave } from './platform'
+import { trade } from './trade/book'
+import { playOtherSide } from './trade/play'
 import { createWorld } from './world'
 import type { OutsideRoutes, World } from './world'
 
@@ -17,13 +19,15 @@ interface SandboxOptions {
   serveApp?: (request: IncomingMessage, response: ServerResponse, next: (error?: unknown) => void) => void
   /** Don't print which operations are missing. */
   quiet?: boolean
+  /** Drivers and carriers act by themselves, and the terminal tells of it. */
+  isLively?: boolean
 }
 
 /**
  * Starts the platform and the outside world on one port: `localhost` is the platform and the app, `127.0.0.1` is
  * everybody else. A name such as `stranger.localhost` shows the same outside world on a host that nobody knows.
  */
-export async function startSandbox({ port = 0, serveApp, quiet = false }: SandboxOptions = {}) {
+export async function startSandbox({ port = 0, serveApp, quiet = false, isLively }: SandboxOptions = {}) {
   const platform = await loadPlatform()
   const outsideRoutes = await defaultsOf<OutsideRoutes>('outside')
   let onRequest = notReady
@@ -40,6 +44,8 @@ export async function startSandbox({ port = 0, serveApp, quiet = false }: Sandbo
     return serveApp ? serveApp(request, response, notFound) : notFound()
   }
 
+  if (isLively) setInterval(() => playOtherSide(world.of(trade)).forEach(tell), 1000).unref()
+
   return {
     url: world.url,
     outsideUrl: world.outsideUrl,
@@ -51,6 +57,8 @@ export async function startSandbox({ port = 0, serveApp, quiet = false }: Sandbo
     close: server.close,
   }
 }
+
+const tell = (step: string) => console.log(`sandbox: ${step}`)
 
 const notReady: Handler = (_, response) => response.writeHead(503).end()
 

@@ -15,13 +15,15 @@ interface ServeOptions {
   from: 'sources' | 'build' | 'new build'
   /** Don't print which operations are missing. */
   quiet?: boolean
+  /** Drivers and carriers act by themselves. */
+  isLively?: boolean
 }
 
 /** The app with the sandbox behind it. */
-export async function serveApp({ port, from, quiet = true }: ServeOptions) {
+export async function serveApp({ port, from, quiet = true, isLively }: ServeOptions) {
   let answer: Middleware = (_request, _response, next) => next()
   // First, so that nobody waits for a build to learn that the port is taken.
-  const sandbox = await startSandbox({ port, serveApp: (...call) => answer(...call), quiet })
+  const sandbox = await startSandbox({ port, serveApp: (...call) => answer(...call), quiet, isLively })
   if (from !== 'sources') {
     answer = from === 'build' ? builtFiles() : await newlyBuiltFiles()
     return sandbox

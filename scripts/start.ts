@@ -5,9 +5,12 @@ import { serveApp } from './serve'
 const PORT = Number(process.env.PORT ?? 5173)
 const isDev = process.argv.includes('--sources')
 
-const { url } = await serveApp({ port: PORT, from: isDev ? 'sources' : 'new build', quiet: false }).catch(
-  explain,
-)
+const { url } = await serveApp({
+  port: PORT,
+  from: isDev ? 'sources' : 'new build',
+  quiet: false,
+  isLively: true,
+}).catch(explain)
 
 console.log(`\n  ${url}\n`)
 console.log('  Accounts of the sandbox:')

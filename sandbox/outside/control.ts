@@ -1,3 +1,4 @@
+import { Refusal } from '../answer'
 import type { OutsideRoutes } from '../world'
 
 /**
@@ -54,7 +55,12 @@ const routes: OutsideRoutes = (app, world) => {
     for (const [name, run] of area.controls) {
       app.get(`/control/${name}`, context => {
         const { of, people, outsideUrl } = world
-        run({ query: context.req.query(), state: of(area), of, people, outsideUrl })
+        try {
+          run({ query: context.req.query(), state: of(area), of, people, outsideUrl })
+        } catch (error) {
+          if (error instanceof Refusal) return context.text(error.message, 409)
+          throw error
+        }
         return context.text('ok')
       })
     }

@@ -1,15 +1,15 @@
-import files from '../areas/pictures/files'
+import files, { fileAt } from '../areas/pictures/files'
 import type { OutsideRoutes } from '../world'
 
 /** The object storage: takes bytes at the addresses that the platform has signed, and shows them to everybody. */
 const routes: OutsideRoutes = (app, world) => {
-  const fileAt = (url: string) => {
+  const fileOf = (url: string) => {
     const key = decodeURIComponent(new URL(url).pathname).replace('/storage/', '')
-    return world.of(files).stored.get(key)
+    return fileAt(world.of(files), key)
   }
 
   app.put('/storage/*', async ({ req, text }) => {
-    const file = fileAt(req.url)
+    const file = fileOf(req.url)
     if (!file) return text('the address was not signed', 403)
     if (req.header('content-type') !== file.contentType) return text('signed for another content type', 403)
     file.bytes = new Uint8Array(await req.arrayBuffer())
@@ -17,7 +17,7 @@ const routes: OutsideRoutes = (app, world) => {
   })
 
   app.get('/storage/*', context => {
-    const file = fileAt(context.req.url)
+    const file = fileOf(context.req.url)
     if (!file?.bytes) return context.notFound()
     return context.body(file.bytes, 200, { 'content-type': file.contentType })
   })

@@ -12,6 +12,13 @@ function permittedOrganisations({ company, employee }: Account): Organisation[] 
   return permitted
 }
 
+/** A list's filter by organisations; none stands for all permitted. What belongs to no organisation comes with all. */
+export function organisationFilter(user: Account, asked: string[] = []) {
+  const permitted = permittedOrganisations(user).map(({ bizId }) => bizId)
+  const shown = permitted.filter(id => !asked.length || asked.includes(id))
+  return (orgId: string) => (orgId ? shown.includes(orgId) : shown.length === permitted.length)
+}
+
 const organisations = area()
 
 organisations.on<typeof queryOrgCondition>('S /org-manage/query-condition', ({ user, text }) =>

@@ -6,7 +6,7 @@ import { area } from '../../area'
 import { ownRows, removeRow } from '../../own-rows'
 import { seedBans, seedDrivers, type Driver } from './drivers-seed'
 
-const DRIVER_TYPES = { platform: '10', own: '20', familiar: '30' }
+export const DRIVER_TYPES = { platform: '10', own: '20', familiar: '30' }
 
 /** The drivers of each company, and those among them whom it has banned. */
 const drivers = area({

@@ -46,7 +46,7 @@ const SEED: [name: string, pack: string, orgId: string, category?: string, statu
     ['黏土实心砖', PALLETS, EAST, '1103', 'outOfUse'],
   ]
 
-const seedGoods = () =>
+export const seedGoods = () =>
   SEED.map(([name, pack, orgId, category, status = 'inUse'], index): NamedGoods => ({
     id: String(7_640_001 + index),
     orgId,

@@ -22,7 +22,7 @@ const TYPES = {
   依维柯: ['14', 2.7, 3.8],
   其他: ['15', 1.4, 17.5],
 } as const
-type TypeName = keyof typeof TYPES
+export type TypeName = keyof typeof TYPES
 
 /** By the group of a goods category. */
 const UNSUITED: Record<string, { forbidden: TypeName[]; discouraged: TypeName[] } | undefined> = {
@@ -31,13 +31,23 @@ const UNSUITED: Record<string, { forbidden: TypeName[]; discouraged: TypeName[] 
   '13': { forbidden: ['冷藏', '厢式保温', '面包车', '依维柯'], discouraged: ['平板'] },
 }
 
-const codeOf = (name: TypeName) => TYPES[name][0]
+export const codeOf = (name: TypeName) => TYPES[name][0]
+
+const NAMES = Object.fromEntries(Object.entries(TYPES).map(([name, [code]]) => [code, name]))
+
+export const TEMPERATURES: Record<string, string> = {
+  '0': '常温',
+  '1': '恒温:10℃~25℃',
+  '2': '冷藏:0℃~10℃',
+  '3': '冷冻:-18℃以下',
+}
 
 const vehicleTypes = area({
   tables: {
     dictionaries: {
-      own_car_type: Object.fromEntries(Object.entries(TYPES).map(([name, [code]]) => [code, name])),
-      temp_ctrl_range: { '0': '常温', '1': '恒温:10℃~25℃', '2': '冷藏:0℃~10℃', '3': '冷冻:-18℃以下' },
+      car_type: NAMES,
+      own_car_type: NAMES,
+      temp_ctrl_range: TEMPERATURES,
     },
     listedDictionaries: {
       car_length_enum: LENGTHS.map(length => [length, `${length}米`]),

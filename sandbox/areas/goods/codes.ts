@@ -2,7 +2,7 @@ import type { pageQueryGoodsCode } from '../../../src/api/goods/goods-code'
 import { page } from '../../answer'
 import { area } from '../../area'
 import { ownRows } from '../../own-rows'
-import { sourcesOf, trade } from './book'
+import { sourcesOf, trade } from '../../trade/book'
 
 const SEED = [
   { id: '5100001', identifyCode: '62081735', identifyCodeName: '太仓港熟车' },

@@ -1,36 +1,24 @@
 import type { queryGoodsHistoryAddress } from '../../../src/api/goods/goods-sources'
 import type { queryRecentLoadLinker, queryRecentUnloadLinker } from '../../../src/api/places/contacts'
-import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import { ok } from '../../answer'
 import { area } from '../../area'
 import type { Account } from '../../people'
+import { sourcesOf, trade } from '../../trade/book'
+import type { Trade } from '../../trade/records'
+import { stopsOf } from '../../trade/sources'
 import { book, entriesOf, type Book, type Stop } from '../places/book'
-import { sourcesOf, trade, type Trade } from './book'
 
 type UsedPlace = Omit<Stop, 'id'>
 
 const MOST = 10
-
-const stopsOf = ({ shippingInfo: info }: ShipmentPayload) =>
-  (['send', 'receive'] as const).map((end): UsedPlace => ({
-    side: end === 'send' ? 'load' : 'unload',
-    shortName: info[`${end}AddrShortName`],
-    province: info[`${end}AddrProvince`],
-    provinceName: info[`${end}AddrProvinceName`],
-    city: info[`${end}AddrCity`],
-    cityName: info[`${end}AddrCityName`],
-    area: info[`${end}AddrArea`],
-    areaName: info[`${end}AddrAreaName`],
-    detail: info[`${end}AddrDetail`],
-    longitude: info[`${end}Lnt`],
-    latitude: info[`${end}Lat`],
-    contact: info[`${end}Linker`],
-    phone: info[`${end}PhoneNumber`],
-  }))
+/** Goods sources. */
+const LATELY = 100
 
 /** The newest first. A company that hasn't shipped yet is taken to have used its address book. */
 function placesOf(sources: Trade, addresses: Book, user: Account): UsedPlace[] {
-  const shipped = sourcesOf(sources, user).flatMap(source => stopsOf(source.shipment))
+  const shipped = sourcesOf(sources, user)
+    .slice(0, LATELY)
+    .flatMap(source => stopsOf(source.shipment))
   return shipped.length
     ? shipped
     : entriesOf(addresses, user).flatMap(entry => (entry.kind === 'receiptAddress' ? [] : entry.stops))

@@ -10,6 +10,7 @@ import type {
 } from '../../../src/api/pictures/storage'
 import { fail, ok } from '../../answer'
 import { area, type Call } from '../../area'
+import { drawRoadPhoto } from '../../outside/pictures/road-photos'
 import { withWatermark } from './watermark'
 
 interface StoredFile {
@@ -28,6 +29,13 @@ const files = area<Storage>({ seed: () => ({ stored: new Map() }) })
 
 export const addressOf = (outsideUrl: string, key: string) =>
   `${outsideUrl}/storage/${key.split('/').map(encodeURIComponent).join('/')}`
+
+/** What was uploaded, or what the sandbox's drivers have photographed. */
+export function fileAt({ stored }: Storage, key: string): StoredFile | undefined {
+  const photo = drawRoadPhoto(key)
+  if (!photo) return stored.get(key)
+  return { fileName: 'photo.svg', contentType: 'image/svg+xml', bytes: new TextEncoder().encode(photo) }
+}
 
 function keep({ stored }: Storage, folder: string, file: StoredFile) {
   const key = `${folder}/${randomUUID()}/${file.fileName}`
@@ -49,11 +57,11 @@ files.on<typeof presignUpload>('S /file/get-presigned-upload-url', presign)
 files.on<typeof presignWatermarkUpload>('/hqzn-orch-platform/file/watermark/presigned-upload-url', presign)
 
 files.on<typeof getFileUrl>('S /file/get-url', ({ state, text, outsideUrl }) =>
-  state.stored.get(text('url'))?.bytes ? ok({ url: addressOf(outsideUrl, text('url')) }) : fail('文件不存在'),
+  fileAt(state, text('url'))?.bytes ? ok({ url: addressOf(outsideUrl, text('url')) }) : fail('文件不存在'),
 )
 
 files.on<typeof getFileUrls>('S /file/getUrls', ({ state, body, outsideUrl }) => {
-  const readable = (body.urls ?? []).filter(key => state.stored.get(key)?.bytes)
+  const readable = (body.urls ?? []).filter(key => fileAt(state, key)?.bytes)
   return ok(Object.fromEntries(readable.map(key => [key, addressOf(outsideUrl, key)])))
 })
 

@@ -3,7 +3,7 @@ import type { queryRecentRptnoPhone } from '../../../src/api/places/contacts'
 import { ok } from '../../answer'
 import { area } from '../../area'
 import { ownRows } from '../../own-rows'
-import { sourcesOf, trade } from '../goods/book'
+import { sourcesOf, trade } from '../../trade/book'
 import contacts from '../places/contacts'
 
 const REPORTS = 1

@@ -2,12 +2,13 @@ import type { createEnterpriseGoodsSource, createGoodsDriver } from '../../../sr
 import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import { fail, ok, type Answer } from '../../answer'
 import { area, type Call } from '../../area'
-import { addSource, findSource, sourcesOf, trade, type GoodsSource } from '../goods/book'
+import { findSource, sourcesOf, trade } from '../../trade/book'
+import type { GoodsSource } from '../../trade/records'
+import { addSource, isForDrivers, publish } from '../../trade/sources'
 
 /** Who ships these goods is asked whether he wants to go on. */
 const DOUBTFUL_GOODS = '矿渣微粉'
 
-const isForDrivers = ({ publishMainBodyType }: ShipmentPayload) => publishMainBodyType === '10'
 const isInvoiced = (shipment: ShipmentPayload) =>
   isForDrivers(shipment) && shipment.settlementInfo.invoiceType === 20
 
@@ -57,11 +58,7 @@ function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>):
   const source =
     known ?? addSource(book, { companyId: user.company.companyId, createdBy: user.loginId }, shipment)
   source.shipment = shipment
-  if (publishes) {
-    // The review takes no time here.
-    source.status = shipment.shippingInfo.resvPublishTime ? 'scheduled' : 'open'
-    source.publishedAt ??= new Date()
-  }
+  if (publishes) publish(source)
   return ok({ goodsId: source.id })
 }
 

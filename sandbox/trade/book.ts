@@ -1,0 +1,42 @@
+import { refuse } from '../answer'
+import { area } from '../area'
+import type { Account } from '../people'
+import type { Trade } from './records'
+import { seedTrade } from './seed'
+import { isOfferedTo } from './sources'
+
+/** The book of the trade, of all companies. Areas answer from it: `call.of(trade)`. */
+export const trade = area({ seed: seedTrade })
+
+/** Without the deleted ones. */
+export const sourcesOf = ({ sources }: Trade, { company }: Account) =>
+  sources.filter(source => source.companyId === company?.companyId && source.status !== 'deleted')
+
+/** What other companies offer to the user's as a carrier. */
+export const sourcesOfferedTo = ({ sources }: Trade, { company }: Account) =>
+  sources.filter(source => company && isOfferedTo(source, company.companyId))
+
+export const waybillsOf = ({ waybills }: Trade, { company }: Account) =>
+  waybills.filter(waybill => waybill.companyId === company?.companyId)
+
+const withId = <Row extends { id: string }>(rows: Row[], id: unknown) =>
+  rows.find(row => row.id === String(id))
+
+/** Undefined, too, for one of another company. */
+export const findSource = (book: Trade, user: Account, id: unknown) => withId(sourcesOf(book, user), id)
+
+/** An operation's call: what the functions below need of it. They refuse what isn't the user's. */
+interface Asking {
+  of: (area: typeof trade) => Trade
+  user: Account
+}
+
+export const ownSource = ({ of, user }: Asking, id: unknown) =>
+  findSource(of(trade), user, id) ?? refuse('货源不存在')
+
+/** The company's own, or one that is offered to it. */
+export const visibleSource = (call: Asking, id: unknown) =>
+  withId(sourcesOfferedTo(call.of(trade), call.user), id) ?? ownSource(call, id)
+
+export const ownWaybill = ({ of, user }: Asking, id: unknown) =>
+  withId(waybillsOf(of(trade), user), id) ?? refuse('运单不存在')

@@ -1,0 +1,16 @@
+import dayjs from 'dayjs'
+import type { Trade } from './records'
+
+export const nextId = (trade: Trade) => String(++trade.lastId)
+
+/** As the platform writes times. */
+export const timeText = (time: Date | dayjs.Dayjs) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
+
+/** False for a time that isn't set. */
+export const hasCome = (time: string | undefined, now: Date) => Boolean(time) && !dayjs(time).isAfter(now)
+
+/** An end that isn't set is open; a last day without a time counts whole. */
+export function isWithin(time: Date, from?: string, until?: string) {
+  const text = timeText(time)
+  return (!from || text >= from) && (!until || text.slice(0, until.length) <= until)
+}

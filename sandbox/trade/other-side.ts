@@ -1,0 +1,124 @@
+// What drivers and carriers do. Seeds, `/control/…` and the living sandbox all go through these.
+import { refuse } from '../answer'
+import { roadPhotoKey } from '../outside/pictures/road-photos'
+import { CONTAINER, VEHICLE } from './codes'
+import { CARRIERS, DRIVERS } from './parties'
+import { agreedFreight, weightIn } from './prices'
+import { addQuote, confirmDriverQuotes, latestQuoteOf, quotesOf } from './quotes'
+import type { GoodsSource, Quote, Trade, Waybill, WaybillStatus } from './records'
+import { designatedIds, hasFixedPrice, isForDrivers, isMeantFor, remainingOf, roundOf } from './sources'
+import {
+  acceptWaybill,
+  askToCancel,
+  cancelWaybill,
+  signWaybill,
+  stopsAt,
+  weighedAt,
+  workAtStop,
+} from './waybills'
+
+/** In kg. */
+const [PAYLOAD, TARE, USUAL_LOSS] = [32_000, 15_200, 60]
+/** Of the shipper's price, for the first, second and third who quotes. */
+const MARKUPS = [1.05, 1, 1.1]
+
+/** Who would quote next: the designated first, and in a later round only the invited. */
+export function nextBidderOf(source: GoodsSource) {
+  const everybody = isForDrivers(source.shipment)
+    ? DRIVERS.filter(({ hasValidPapers, vehicle }) => hasValidPapers && vehicle.length > 8)
+    : CARRIERS
+  const played = [...DRIVERS, ...CARRIERS].map(({ id }) => id)
+  return [...designatedIds(source), ...everybody.map(({ id }) => id)].find(id => {
+    const earlier = latestQuoteOf(source, id)
+    const isDue = roundOf(source) > 1 ? earlier?.status === 'invited' : !earlier
+    return isDue && played.includes(id) && isMeantFor(source, id)
+  })
+}
+
+/** What one vehicle takes, in the pricing unit. */
+function vehicleLoadOf({ shipment: { goodsItemInfo: goods } }: GoodsSource) {
+  if ([VEHICLE, CONTAINER].includes(goods.pricingUnit)) return 1
+  const share = PAYLOAD / (goods.goodsTotalWeight * 1000 || PAYLOAD)
+  return weightIn(goods.pricingUnit, PAYLOAD) ?? Math.ceil(goods.pricingTotalQuantity * share)
+}
+
+/** Near the shipper's price, or the market's where he names none, and lower in each round. */
+function askingPriceOf(source: GoodsSource) {
+  const { settlementInfo, shippingInfo } = source.shipment
+  const perVehicle = 400 + (Number(shippingInfo.transportMileage) / 1000) * 9
+  const usual = Number(settlementInfo.unitPrice) || perVehicle / vehicleLoadOf(source)
+  const markup = MARKUPS[quotesOf(source).length % MARKUPS.length] - 0.03 * (roundOf(source) - 1)
+  return (usual * markup).toFixed(usual < 20 ? 2 : 0)
+}
+
+/** Somebody quotes. A driver who takes a fixed price has his waybill at once. */
+export function bid(
+  trade: Trade,
+  source: GoodsSource,
+  given: Partial<Pick<Quote, 'bidderId' | 'unitPrice' | 'quantity'>> = {},
+  at = new Date(),
+) {
+  const isDriver = isForDrivers(source.shipment)
+  const {
+    bidderId = nextBidderOf(source) ?? refuse('没有可以报价的司机或承运商'),
+    unitPrice = askingPriceOf(source),
+    quantity = isDriver ? Math.min(vehicleLoadOf(source), remainingOf(source)) : undefined,
+  } = given
+  const quote = addQuote(trade, source, { bidderId, unitPrice, quantity }, at)
+  const [waybill] =
+    isDriver && hasFixedPrice(source) ? confirmDriverQuotes(trade, source, [quote.id], at) : []
+  return { quote, waybill: waybill as Waybill | undefined }
+}
+
+/** The net weights in kg over all stops; by default what was planned, and a little less at the end. */
+export interface Weights {
+  load?: number
+  unload?: number
+}
+
+/** The driver does what comes next: he accepts, or loads or unloads at a stop. */
+export function driveOn(trade: Trade, waybill: Waybill, weights: Weights = {}, at = new Date()) {
+  if (waybill.status === 'created') return acceptWaybill(trade, waybill, at)
+  const side = stopsAt(waybill, 'load').every(stop => stop.weighing) ? 'unload' : 'load'
+  const planned = waybill.goods.reduce((sum, { weight }) => sum + weight, 0) || PAYLOAD
+  const loaded = weighedAt(waybill, 'load')?.net ?? 0
+  const usual = side === 'load' ? planned : Math.round(loaded * (1 - USUAL_LOSS / PAYLOAD))
+  const stops = stopsAt(waybill, side).length
+  const net = Math.round((weights[side] ?? usual) / stops)
+  const { unit, quantity } = waybill.freight
+  const weighing = { gross: TARE + net, net, quantity: weightIn(unit, net) ?? quantity / stops, at }
+  const photos = (['ticket', 'vehicle'] as const).map(kind => ({
+    kind,
+    key: roadPhotoKey(kind, { ...weighing, plate: waybill.driver.vehicle.plate }),
+  }))
+  workAtStop(trade, waybill, side, weighing, photos)
+}
+
+export type Goal = WaybillStatus | 'paid'
+
+const ROAD: Goal[] = ['created', 'accepted', 'loading', 'loaded', 'unloading', 'unloaded', 'signed', 'paid']
+
+/** Takes every step up to the goal, the shipper's too; to cancel is the driver's wish. `clock` dates each step. */
+export function advance(
+  trade: Trade,
+  waybill: Waybill,
+  goal: Goal,
+  weights?: Weights,
+  clock = () => new Date(),
+) {
+  const wish = { by: 'driver', reason: '车辆故障，无法继续运输' } as const
+  if (goal === 'cancelling') return askToCancel(trade, waybill, wish, clock())
+  if (goal === 'cancelled')
+    return cancelWaybill(trade, waybill, waybill.cancellation ? undefined : wish, clock())
+
+  const isBefore = (status: Goal) =>
+    ROAD.indexOf(waybill.status) < Math.min(ROAD.indexOf(status), ROAD.indexOf(goal))
+  if (!ROAD.includes(waybill.status) || ROAD.indexOf(goal) < ROAD.indexOf(waybill.status))
+    refuse(`运单不能从 ${waybill.status} 变为 ${goal}`)
+  while (isBefore('unloaded')) driveOn(trade, waybill, weights, clock())
+  if (isBefore('signed')) signWaybill(trade, waybill, '货主', clock())
+  if (goal === 'paid') {
+    const amount = agreedFreight(waybill).inclusive.toFixed(2)
+    waybill.payment = { method: 'online', status: 'paid', amount, at: clock() }
+  }
+}

@@ -1,0 +1,66 @@
+import { hasCome } from './entries'
+import { bid, driveOn, nextBidderOf } from './other-side'
+import { companyNameOf, driverOf } from './parties'
+import { quotesOf } from './quotes'
+import type { GoodsSource, Trade, Waybill, WaybillStatus } from './records'
+import { close, deadlineOf, isForDrivers, isOpen } from './sources'
+import { cancelWaybill } from './waybills'
+
+const [SECONDS_TO_QUOTE, SECONDS_TO_DRIVE] = [4, 20]
+const QUOTES_PER_ROUND = 3
+
+const ON_THE_ROAD: WaybillStatus[] = ['created', 'accepted', 'loading', 'loaded', 'unloading']
+
+const secondsSince = (time: Date, now: Date) => (now.getTime() - time.getTime()) / 1000
+
+function playSource(trade: Trade, source: GoodsSource, now: Date) {
+  const { id, shipment, nextPrice } = source
+  if (source.status === 'scheduled' && hasCome(shipment.shippingInfo.resvPublishTime, now)) {
+    source.status = 'open'
+    return `goods source ${id} is published, as scheduled`
+  }
+  if (!isOpen(source)) return undefined
+  if (hasCome(shipment.shippingInfo.goodsValidEtime, now)) {
+    close(source, 'expired')
+    return `goods source ${id} has expired`
+  }
+  if (nextPrice && hasCome(nextPrice.from, now)) {
+    shipment.settlementInfo.unitPrice = nextPrice.unitPrice
+    delete source.nextPrice
+    return `goods source ${id} now offers ${nextPrice.unitPrice} yuan, as scheduled`
+  }
+
+  const isDriver = isForDrivers(shipment)
+  const times = [source.publishedAt!, ...source.quotes.map(({ madeAt }) => madeAt)]
+  if (times.some(time => secondsSince(time, now) < SECONDS_TO_QUOTE)) return undefined
+  if (quotesOf(source).length >= QUOTES_PER_ROUND || !nextBidderOf(source)) return undefined
+  if (!isDriver && hasCome(deadlineOf(source), now)) return undefined
+  const { quote, waybill } = bid(trade, source, {}, now)
+  const name = isDriver ? driverOf(quote.bidderId).name : companyNameOf([], quote.bidderId)
+  return waybill
+    ? `${name} takes goods source ${id} at its fixed price: waybill ${waybill.id}`
+    : `${name} quotes ${quote.unitPrice} yuan for goods source ${id}`
+}
+
+function playWaybill(trade: Trade, waybill: Waybill, now: Date) {
+  const { id, driver, status, history, cancellation } = waybill
+  if (secondsSince(history.at(-1)!.at, now) < SECONDS_TO_DRIVE) return undefined
+  if (status === 'cancelling' && cancellation?.by === 'shipper') {
+    cancelWaybill(trade, waybill, undefined, now)
+    return `${driver.name} agrees to cancel waybill ${id}`
+  }
+  if (!ON_THE_ROAD.includes(status)) return undefined
+  driveOn(trade, waybill, {}, now)
+  const stop = waybill.stops.filter(({ weighing }) => weighing).at(-1)
+  return stop
+    ? `${driver.name} ${stop.side}s ${stop.weighing!.net / 1000} t at ${stop.shortName}: waybill ${id}`
+    : `${driver.name} accepts waybill ${id}`
+}
+
+const isLive = ({ isSeeded }: GoodsSource | Waybill) => !isSeeded
+
+/** Drivers and carriers do what is due by now. Each step is told in one line. */
+export const playOtherSide = (trade: Trade, now = new Date()) => [
+  ...trade.sources.filter(isLive).flatMap(source => playSource(trade, source, now) ?? []),
+  ...trade.waybills.filter(isLive).flatMap(waybill => playWaybill(trade, waybill, now) ?? []),
+]

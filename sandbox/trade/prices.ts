@@ -1,0 +1,38 @@
+import { Big } from 'big.js'
+import { KILOGRAM, TONNE } from './codes'
+import type { Freight, GoodsSource, Waybill } from './records'
+
+type Terms = Pick<Freight['terms'], 'taxRate' | 'priceDifferenceType'>
+
+/** A carrier's tax comes on top of the lower price; the platform's margin is a share of the higher one. */
+export function bothPrices(price: string, { taxRate, priceDifferenceType }: Terms, isTax = false) {
+  const share = Big(taxRate || 0).div(100)
+  const factor = isTax ? share.plus(1) : Big(1).minus(share)
+  const isInclusive = priceDifferenceType === 20
+  const other = (isInclusive === isTax ? Big(price).div(factor) : Big(price).times(factor))
+    .round(2)
+    .toNumber()
+  return isInclusive
+    ? { inclusive: Number(price), exclusive: other }
+    : { inclusive: other, exclusive: Number(price) }
+}
+
+/** Of the source's own price, or of a quote's; undefined while there is none. */
+export const pricesOf = ({ shipment }: GoodsSource, price = shipment.settlementInfo.unitPrice) =>
+  price ? bothPrices(price, shipment.settlementInfo, shipment.publishMainBodyType === '20') : undefined
+
+export const amountOf = (unitPrice: number | string, quantity: number) =>
+  Big(unitPrice).times(quantity).round(2).toNumber()
+
+/** What the driver gets and what the shipper pays for the agreed quantity, before any weighing and deduction. */
+export function agreedFreight({ freight }: Waybill) {
+  const { inclusive, exclusive } = bothPrices(freight.unitPrice, freight.terms)
+  return {
+    inclusive: amountOf(inclusive, freight.quantity),
+    exclusive: amountOf(exclusive, freight.quantity),
+  }
+}
+
+/** A weight in a pricing unit; undefined for a unit that is counted or measured. */
+export const weightIn = (unit: string, kilograms: number) =>
+  ({ [TONNE]: kilograms / 1000, [KILOGRAM]: kilograms })[unit]

@@ -1,0 +1,161 @@
+// The records of the trade. Money is yuan as a decimal text, weights are kilograms, distances are metres.
+import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
+import type { Driver } from '../areas/cargo/drivers-seed'
+import type { Stop } from '../areas/places/book'
+import type {
+  GOODS_STATUS_CODES,
+  ORDER_STATUS_CODES,
+  WAYBILL_KIND_CODES,
+  WAYBILL_STATUS_CODES,
+} from './codes'
+
+export interface Trade {
+  /** The newest first, like the other two. */
+  sources: GoodsSource[]
+  orders: Order[]
+  waybills: Waybill[]
+  lastId: number
+}
+
+/** A shipment that was saved or published. */
+export interface GoodsSource {
+  id: string
+  companyId: string
+  /** The login of who sent it. */
+  createdBy: string
+  status: keyof typeof GOODS_STATUS_CODES
+  createdAt: Date
+  /** Missing while it is only saved. */
+  publishedAt?: Date
+  /** As it was sent, with all later changes: price, quantity, designated drivers, entrusting. */
+  shipment: ShipmentPayload
+  /** The oldest first. */
+  quotes: Quote[]
+  /** The deadlines of the second and the third round of carriers' quotes; the first stands in the shipment. */
+  laterRounds: string[]
+  /** A price that counts from a later time on. */
+  nextPrice?: { unitPrice: string; from: string }
+  /** Why it was refused, cancelled or deleted. */
+  reason?: string
+  /** Once the entrust fee is paid: a code of the dictionary "pay_channel". */
+  entrustPaidBy?: string
+  /** The other side leaves it alone. */
+  isSeeded?: boolean
+}
+
+/** What a driver or a carrier asks for. */
+export interface Quote {
+  id: string
+  /** A driver for a source that looks for drivers, else a company. */
+  bidderId: string
+  round: number
+  /** With or without margin or tax, as the source names its own price; '' while only invited. */
+  unitPrice: string
+  /** In the source's pricing unit. */
+  quantity: number
+  /** Invited: asked into a further round. Withdrawn: its waybill or order was cancelled. */
+  status: 'invited' | 'waiting' | 'accepted' | 'declined' | 'withdrawn'
+  madeAt: Date
+}
+
+/** A goods source that was given to a carrier. Route and goods are the source's, price and quantity the quote's. */
+export interface Order {
+  id: string
+  sourceId: string
+  quoteId: string
+  shipperId: string
+  carrierId: string
+  status: keyof typeof ORDER_STATUS_CODES
+  createdAt: Date
+}
+
+export type WaybillStatus = keyof typeof WAYBILL_STATUS_CODES
+
+/** One vehicle's load. It starts as a copy of its source's terms, which may change afterwards. */
+export interface Waybill {
+  id: string
+  kind: keyof typeof WAYBILL_KIND_CODES
+  companyId: string
+  orgId: string
+  handlerId: string
+  /** Missing for one of the transport management, like the next. */
+  sourceId?: string
+  quoteId?: string
+  alias: string
+  remark: string
+  /** In the order in which they are visited. */
+  stops: WaybillStop[]
+  mileage: number
+  goods: WaybillGoods[]
+  /** With his vehicle. */
+  driver: Driver
+  freight: Freight
+  status: WaybillStatus
+  /** The oldest first: it begins with the creation. */
+  history: WaybillStep[]
+  photos: Photo[]
+  /** While it is being cancelled, and afterwards. */
+  cancellation?: { by: 'shipper' | 'driver'; reason: string; statusBefore: WaybillStatus }
+  /** Once the shipper has confirmed the receipt. */
+  receipt?: Receipt
+  /** Once somebody has begun to pay. */
+  payment?: Payment
+  /** The other side leaves it alone. */
+  isSeeded?: boolean
+}
+
+export interface WaybillStop extends Stop {
+  /** Once the goods are loaded or unloaded here. The quantity is in the freight's unit. */
+  weighing?: { gross: number; net: number; quantity: number; at: Date }
+}
+
+export interface WaybillGoods {
+  name: string
+  /** Codes of the goods categories and of the dictionary "pvx_pack_type". */
+  category: string
+  pack: string
+  /** As planned. */
+  weight: number
+  /** Cubic metres. */
+  volume?: number
+}
+
+export interface Freight {
+  /** A code of the dictionary "pvx_pricing_unit". */
+  unit: string
+  /** As agreed. */
+  quantity: number
+  /** With or without the margin, as the terms say: see `bothPrices`. */
+  unitPrice: string
+  /** Invoice, margin, deductions, rounding, instalments and receipt. */
+  terms: Omit<ShipmentPayload['settlementInfo'], 'unitPrice'>
+}
+
+export interface WaybillStep {
+  id: string
+  status: WaybillStatus
+  at: Date
+  /** A name. */
+  by: string
+  remark?: string
+}
+
+export interface Photo {
+  id: string
+  kind: 'ticket' | 'vehicle' | 'other'
+  /** In the file storage. */
+  key: string
+  stepId: string
+  stopId?: string
+}
+
+export interface Receipt {
+  confirmedAt: Date
+}
+
+export interface Payment {
+  method: 'online' | 'offline'
+  status: 'pending' | 'paid' | 'failed'
+  amount: string
+  at: Date
+}

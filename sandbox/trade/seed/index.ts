@@ -1,0 +1,119 @@
+import dayjs from 'dayjs'
+import { timeText } from '../entries'
+import { advance, bid, type Goal } from '../other-side'
+import { DRIVERS } from '../parties'
+import { confirmCarrierQuote, confirmDriverQuotes, openNextRound } from '../quotes'
+import type { GoodsSource, Trade, Waybill } from '../records'
+import { addSource, close, deadlineOf, designate, publish } from '../sources'
+import { addWaybill, createdAtOf, draftWaybill } from '../waybills'
+import { ORDERS, SOURCES, WAYBILLS, type SourceName, type WaybillName } from './ids'
+import { DEMO, SOURCE_ROWS, TMS_SKETCH, TMS_TOUR, TMS_WAYBILLS, type SourceRow } from './rows'
+import { ADDRESS_BOOK, shipmentOf } from './shipments'
+
+const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000)
+
+/** Each reading is so many minutes after the last. */
+function clockFrom(start: Date, minutes: number) {
+  let readings = 0
+  return () => new Date(start.getTime() + ++readings * minutes * 60_000)
+}
+
+function drive(trade: Trade, waybill: Waybill, name: string, goal: Goal) {
+  const clock = clockFrom(createdAtOf(waybill), 197)
+  waybill.id = WAYBILLS[name as WaybillName]
+  if (goal === 'cancelling') advance(trade, waybill, 'loaded', {}, clock)
+  advance(trade, waybill, goal, {}, clock)
+}
+
+function tellStory(trade: Trade, source: GoodsSource, name: string, story: SourceRow['story']) {
+  const clock = clockFrom(source.createdAt, 53)
+  const quote = (bidderId?: string) => bid(trade, source, { bidderId }, clock()).quote.id
+  const nextRound = (ids: string[]) =>
+    openNextRound(trade, source, ids, timeText(dayjs(deadlineOf(source)).add(1, 'day')), clock())
+  const give = (id: string) => {
+    confirmCarrierQuote(trade, source, [id], clock()).id = ORDERS[name as keyof typeof ORDERS]
+  }
+  const ours = story?.startsWith('ours') ? quote(DEMO.companyId) : ''
+  if (story === 'oursInvited') nextRound([ours])
+  if (story === 'oursWon') give(ours)
+  if (story === 'oursLost' || story === 'ordered') give(quote())
+  if (story === 'secondRound') {
+    nextRound([quote(), quote(), quote()].slice(0, 2))
+    quote()
+    quote()
+  }
+}
+
+function finish(source: GoodsSource, [status, reason]: NonNullable<SourceRow['end']>) {
+  const { shippingInfo } = source.shipment
+  if (status === 'cancelled' || status === 'expired') close(source, status)
+  else source.status = status
+  source.reason = reason
+  if (['saved', 'inReview', 'rejected'].includes(status)) delete source.publishedAt
+  if (status === 'scheduled')
+    shippingInfo.resvPublishTime = timeText(dayjs().add(1, 'day').hour(8).startOf('hour'))
+  if (status === 'expired')
+    shippingInfo.goodsValidEtime = timeText(dayjs(source.createdAt).add(7, 'day').endOf('day'))
+}
+
+function seedSource(trade: Trade, name: string, row: SourceRow) {
+  const { by = DEMO, designated = [], waybills = {} } = row
+  const at = daysAgo(row.daysAgo)
+  const source = addSource(
+    trade,
+    { companyId: by.companyId, createdBy: by.createdBy },
+    shipmentOf(row, by, at),
+    at,
+  )
+  source.id = SOURCES[name as SourceName]
+  publish(source, at)
+  if (row.terms?.entrustType === 20) source.entrustPaidBy = '10'
+  for (const driver of DRIVERS) if (designated.includes(driver.name)) designate(source, [driver.id])
+
+  const clock = clockFrom(at, row.waybills ? 311 : 23)
+  for (const [waybillName, goal] of Object.entries(waybills)) {
+    const { quote, waybill } = bid(trade, source, {}, clock())
+    drive(
+      trade,
+      waybill ?? confirmDriverQuotes(trade, source, [quote.id], quote.madeAt)[0],
+      waybillName,
+      goal,
+    )
+  }
+  for (let count = 0; count < (row.quotes ?? 0); count++) bid(trade, source, {}, clock())
+  tellStory(trade, source, name, row.story)
+  if (row.end) finish(source, row.end)
+}
+
+function seedTmsWaybills(trade: Trade) {
+  const clock = clockFrom(daysAgo(3.5), 389)
+  const tour = TMS_TOUR.map((name, index) => ({
+    ...ADDRESS_BOOK.find(entry => entry.name === name)!.stops[0],
+    side: index < 3 ? ('load' as const) : ('unload' as const),
+  }))
+  for (const [index, [name, goal]] of Object.entries(TMS_WAYBILLS).entries()) {
+    const at = clock()
+    const driver = DRIVERS[index % 4]
+    const draft = draftWaybill(shipmentOf(TMS_SKETCH, DEMO, at), driver, String(TMS_SKETCH.price), 30)
+    if (name.includes('Stops')) Object.assign(draft, { stops: tour, mileage: 452_000 })
+    drive(
+      trade,
+      addWaybill(trade, { ...draft, kind: 'tms', companyId: DEMO.companyId }, DEMO.handlerName, at),
+      name,
+      goal,
+    )
+  }
+}
+
+/** Every record has come to its state by the steps of the trade, so the figures agree. */
+export function seedTrade(): Trade {
+  const trade: Trade = { sources: [], orders: [], waybills: [], lastId: 8_530_000 }
+  for (const [name, row] of Object.entries(SOURCE_ROWS)) seedSource(trade, name, row)
+  seedTmsWaybills(trade)
+
+  for (const record of [...trade.sources, ...trade.waybills]) record.isSeeded = true
+  trade.sources.sort((one, other) => +other.createdAt - +one.createdAt)
+  trade.orders.sort((one, other) => +other.createdAt - +one.createdAt)
+  trade.waybills.sort((one, other) => +createdAtOf(other) - +createdAtOf(one))
+  return { ...trade, lastId: 8_600_000 }
+}

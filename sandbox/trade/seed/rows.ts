@@ -1,0 +1,167 @@
+import type { Goal } from '../other-side'
+import type { GoodsSource } from '../records'
+import type { Sender, Sketch } from './shipments'
+
+/** A goods source and what has become of it. */
+export interface SourceRow extends Sketch {
+  daysAgo: number
+  /** By default the demo company. */
+  by?: Sender
+  /** Quotes that wait for an answer. */
+  quotes?: number
+  /** A name for each of its waybills, and how far that has come. */
+  waybills?: Record<string, Goal>
+  designated?: string[]
+  /** For carriers. "ours" are quotes of the demo company. */
+  story?: 'secondRound' | 'ordered' | 'oursWaiting' | 'oursInvited' | 'oursWon' | 'oursLost'
+  end?: [status: GoodsSource['status'], reason?: string]
+}
+
+export const DEMO: Sender = {
+  companyId: '61001',
+  createdBy: '82001',
+  handlerId: '710001',
+  handlerName: '赵云川',
+  phone: '13800000001',
+}
+const COLLEAGUE = {
+  ...DEMO,
+  createdBy: '82002',
+  handlerId: '710002',
+  handlerName: '林晓禾',
+  phone: '13800000002',
+}
+const PERSON = {
+  companyId: '620004',
+  createdBy: '810004',
+  handlerId: '710004',
+  handlerName: '苏念安',
+  phone: '13800000004',
+}
+const STEELWORKS = {
+  companyId: '64001',
+  createdBy: '',
+  handlerId: '',
+  handlerName: '陶文博',
+  phone: '13962950217',
+}
+const FACTORY = {
+  companyId: '64002',
+  createdBy: '',
+  handlerId: '',
+  handlerName: '蒋雨晴',
+  phone: '13861184520',
+}
+
+const US = [{ companyId: DEMO.companyId, companyName: '苏州云栈建材有限公司' }]
+
+const FIXED = { enquiryType: '20' } as const
+const INVOICED = {
+  invoiceType: 20,
+  networkMainBodyId: '71001',
+  networkMainBodyName: '江苏岚岳网络货运有限公司',
+  taxRate: '9',
+  lossDeductible: { deductibleType: '1', deductibleValue: '3', goodsLostValue: '400' },
+} as const
+const WITH_RECEIPT = {
+  ...INVOICED,
+  batchPaymentSwitch: '1',
+  otherReceiptType: '21',
+  receiptPaymentSwitch: '1',
+  receiptAmount: '100',
+} as const
+const IN_PARTS = {
+  ...INVOICED,
+  batchPaymentSwitch: '1',
+  advancePaymentFlag: '0',
+  advancePayment: '500',
+} as const
+
+const STEEL = { way: '太仓港三号堆场 > 杭州崇贤钢材库', goods: '螺纹钢' }
+const COILS = { way: '南方不锈钢市场 > 宁波北仑堆场', goods: '热轧卷板' }
+const PIPES = { way: '上海桃浦建材仓 > 武汉阳逻港堆场', goods: '镀锌钢管' }
+const CEMENT = { way: '张家港水泥码头 > 南京龙潭搅拌站', goods: '袋装水泥' }
+const SAND = { way: '江阴砂石中转站 > 上海桃浦建材仓', goods: '机制砂' }
+const COAL = { way: '太仓港三号堆场 > 南京龙潭搅拌站', goods: '动力煤' }
+const TILES = { way: '外高桥出口仓 > 无锡西站仓', goods: '瓷砖' }
+const HARDWARE = { way: '西站货场 > 崇贤港', goods: '五金配件' }
+
+// prettier-ignore
+export const SOURCE_ROWS = {
+  // The demo company's twenty-five, the newest first.
+  twoQuotes: { daysAgo: 0.1, ...STEEL, load: '30车', price: 2200, quotes: 2 },
+  fixedPrice: { daysAgo: 0.2, ...CEMENT, load: '320吨', price: 58, terms: FIXED, more: { alias: '龙潭十二号仓补货', identifyCode: '62081735', identifyCodeName: '太仓港熟车' } },
+  secondRound: { daysAgo: 0.9, ...PIPES, load: '600吨', price: 260, carriers: [], story: 'secondRound' },
+  twoOffers: { daysAgo: 1, ...COILS, load: '160吨', price: 95, terms: IN_PARTS, quotes: 2 },
+  noQuotes: { daysAgo: 1.1, ...TILES, load: '4车', by: COLLEAGUE },
+  saved: { daysAgo: 1.2, ...SAND, load: '200吨', price: 46, terms: FIXED, end: ['saved'] },
+  inReview: { daysAgo: 1.3, ...COAL, load: '480吨', price: 72, terms: { ...INVOICED, ...FIXED }, end: ['inReview'] },
+  scheduled: { daysAgo: 1.9, ...CEMENT, load: '96吨', price: 60, terms: FIXED, end: ['scheduled'] },
+  simple: { daysAgo: 2, ...TILES, load: '2车', price: 1500, terms: FIXED, more: { tmplType: '50' } },
+  designated: { daysAgo: 2.1, ...SAND, load: '10车', price: 1450, terms: { enquiryRange: '20', plfDriverReceiveFlag: 20 }, designated: ['王建国', '陈志刚'], quotes: 1 },
+  entrusted: { daysAgo: 2.2, ...COAL, load: '6车', price: 2300, terms: { ...FIXED, entrustType: 20, entrustUnitPrice: 0.5, entrustAmount: 3 } },
+  partlyTaken: { daysAgo: 3, ...STEEL, load: '12车', price: 2150, quotes: 1, waybills: {
+    matchPaid: 'paid', matchSigned: 'signed', matchCancelled: 'cancelled', matchUnloaded: 'unloaded',
+    matchCancelling: 'cancelling', matchLoaded: 'loaded', matchAccepted: 'accepted', matchCreated: 'created',
+  } },
+  invoiced: { daysAgo: 3.1, ...COAL, load: '640吨', price: 70, terms: { ...INVOICED, ...FIXED }, waybills: {
+    networkPaid: 'paid', networkSigned: 'signed', networkCancelled: 'cancelled', networkUnloaded: 'unloaded',
+    networkCancelling: 'cancelling', networkLoaded: 'loaded', networkAccepted: 'accepted', networkCreated: 'created',
+  } },
+  inParts: { daysAgo: 4, ...COILS, load: '96吨', price: 98, terms: { ...IN_PARTS, ...FIXED }, waybills: { inPartsSigned: 'signed', inPartsUnloaded: 'unloaded', inPartsLoaded: 'loaded' } },
+  withReceipt: { daysAgo: 5, ...CEMENT, load: '96吨', price: 56, terms: { ...WITH_RECEIPT, ...FIXED }, waybills: { withReceiptSigned: 'signed', withReceiptSigned2: 'signed', withReceiptUnloaded: 'unloaded' } },
+  ordered: { daysAgo: 5.5, ...COILS, load: '900吨', price: 102, carriers: [], story: 'ordered' },
+  taken: { daysAgo: 6, ...SAND, load: '128吨', price: 45, terms: { ...INVOICED, ...FIXED }, waybills: { networkSigned2: 'signed', networkSigned3: 'signed', networkUnloaded2: 'unloaded', networkUnloaded3: 'unloaded' } },
+  forCarriers: { daysAgo: 8, ...CEMENT, load: '1500吨', price: 62, carriers: [], quotes: 3 },
+  rejected: { daysAgo: 10, ...PIPES, load: '64吨', price: 30, terms: { ...INVOICED, ...FIXED }, end: ['rejected', '运费单价明显低于该线路的市场价，请核实后重新发布'] },
+  cancelled: { daysAgo: 12, ...TILES, load: '3车', price: 1480, quotes: 1, end: ['cancelled', '工地停工，暂不发货'] },
+  expired: { daysAgo: 15, ...STEEL, load: '5车', price: 1900, terms: FIXED, end: ['expired'] },
+  takenLongAgo: { daysAgo: 18, ...TILES, load: '2车', price: 1520, by: COLLEAGUE, waybills: { matchPaid2: 'paid', matchPaid3: 'paid' } },
+  invoicedLongAgo: { daysAgo: 22, ...STEEL, load: '32吨', price: 74, terms: { ...INVOICED, ...FIXED }, waybills: { networkPaid2: 'paid' } },
+  cancelledLongAgo: { daysAgo: 25, ...COAL, load: '300吨', price: 68, terms: FIXED, end: ['cancelled', '已找到车'] },
+  expiredLongAgo: { daysAgo: 28, ...SAND, load: '150吨', end: ['expired'] },
+
+  // What other shippers offer to carriers.
+  hall: { daysAgo: 0.15, ...COILS, load: '800吨', by: STEELWORKS, carriers: [] },
+  hallFixedPrice: { daysAgo: 0.6, ...TILES, load: '20车', price: 1650, terms: FIXED, by: FACTORY, carriers: [] },
+  offeredToUs: { daysAgo: 0.8, ...STEEL, load: '1200吨', price: 82, by: STEELWORKS, carriers: US },
+  quotedByUs: { daysAgo: 1.5, ...CEMENT, load: '500吨', price: 64, by: FACTORY, carriers: [], story: 'oursWaiting' },
+  invitedAgain: { daysAgo: 1.8, ...PIPES, load: '360吨', price: 270, by: STEELWORKS, carriers: US, story: 'oursInvited' },
+  wonByUs: { daysAgo: 2.5, ...SAND, load: '640吨', price: 52, by: FACTORY, carriers: US, story: 'oursWon' },
+  lostByUs: { daysAgo: 4.5, ...COAL, load: '2000吨', price: 78, by: STEELWORKS, carriers: [], story: 'oursLost' },
+
+  // The personal shipper's.
+  personalOpen: { daysAgo: 0.3, ...HARDWARE, load: '1车', price: 1600, terms: FIXED, by: PERSON, more: { tmplType: '50' } },
+  personalTaken: { daysAgo: 2.4, ...HARDWARE, load: '2车', price: 1650, terms: FIXED, by: PERSON, more: { tmplType: '50' }, waybills: { personalUnloaded: 'unloaded', personalLoaded: 'loaded' } },
+  personalExpired: { daysAgo: 14, ...HARDWARE, load: '1车', price: 1300, terms: FIXED, by: PERSON, more: { tmplType: '50' }, end: ['expired'] },
+} satisfies Record<string, SourceRow>
+
+/** The demo company's own transports, which have no goods source. Those with "Stops" load at three and unload at two. */
+export const TMS_WAYBILLS = {
+  tmsPaid: 'paid',
+  tmsSigned: 'signed',
+  tmsCancelled: 'cancelled',
+  tmsUnloaded: 'unloaded',
+  tmsStopsUnloaded: 'unloaded',
+  tmsStopsUnloading: 'unloading',
+  tmsCancelling: 'cancelling',
+  tmsLoaded: 'loaded',
+  tmsStopsLoading: 'loading',
+  tmsAccepted: 'accepted',
+  tmsCreated: 'created',
+} satisfies Record<string, Goal>
+
+export const TMS_SKETCH: Sketch = {
+  ...STEEL,
+  goods: '镀锌钢管',
+  load: '30吨',
+  price: 68,
+  terms: { ...FIXED, settMethod: '20' },
+}
+export const TMS_TOUR = [
+  '太仓港三号堆场',
+  '张家港水泥码头',
+  '南方不锈钢市场',
+  '上海桃浦建材仓',
+  '杭州崇贤钢材库',
+]

@@ -1,0 +1,205 @@
+import dayjs from 'dayjs'
+import type { DriverGoodsPayload, ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
+import type { PublishTemplateType, ShippingInfo } from '../../../src/api/shipment/shipment-types'
+import { seedGoods } from '../../areas/cargo/goods-names'
+import { codeOf, type TypeName } from '../../areas/cargo/vehicle-types'
+import type { Stop } from '../../areas/places/book'
+import { seedEntries } from '../../areas/places/book-seed'
+import { roadBetween } from '../../outside/maps/road'
+import { TONNE, VEHICLE } from '../codes'
+import { timeText } from '../entries'
+
+type Terms = Partial<DriverGoodsPayload['settlementInfo']>
+
+/** A shipment in short. */
+export interface Sketch {
+  /** Two names of the address book, parted by " > ". */
+  way: string
+  goods: string
+  /** Tonnes, or vehicles of 30 tonnes. */
+  load: `${number}${'吨' | '车'}`
+  /** Missing when it is left to bargaining. */
+  price?: number
+  terms?: Terms
+  more?: Partial<Pick<DriverGoodsPayload, 'tmplType' | 'alias' | 'identifyCode' | 'identifyCodeName'>>
+  /** Looks for carriers: these, or any when the list is empty. */
+  carriers?: { companyId: string; companyName: string }[]
+}
+
+export interface Sender {
+  companyId: string
+  createdBy: string
+  handlerId: string
+  handlerName: string
+  phone: string
+}
+
+export const ADDRESS_BOOK = seedEntries()
+const GOODS = seedGoods()
+
+/** By the group of the goods' category. */
+const FITTING: Record<string, [PublishTemplateType, TypeName, length: string]> = {
+  '11': ['10', '自卸', '9.6'],
+  '12': ['30', '平板', '13'],
+  '13': ['10', '自卸', '9.6'],
+  '14': ['20', '厢式', '9.6'],
+}
+
+const placeAt = (end: 'send' | 'receive', stop: Stop) =>
+  Object.entries({
+    AddrId: stop.id,
+    AddrShortName: stop.shortName,
+    AddrProvince: stop.province,
+    AddrProvinceName: stop.provinceName,
+    AddrCity: stop.city,
+    AddrCityName: stop.cityName,
+    AddrArea: stop.area,
+    AddrAreaName: stop.areaName,
+    AddrDetail: stop.detail,
+    Lnt: stop.longitude,
+    Lat: stop.latitude,
+    Linker: stop.contact,
+    PhoneNumber: stop.phone,
+  }).map(([field, value]) => [end + field, value])
+
+/** Texts that would be empty are left out. */
+function shippingOf(from: Stop, to: Stop, at: Date) {
+  const point = (stop: Stop): [number, number] => [Number(stop.longitude), Number(stop.latitude)]
+  const lastDay = timeText(dayjs(at).add(30, 'day').endOf('day'))
+  return {
+    ...Object.fromEntries([...placeAt('send', from), ...placeAt('receive', to)]),
+    transportMileage: roadBetween(point(from), point(to)).distance,
+    loadStime: timeText(dayjs(at).add(1, 'hour').startOf('hour')),
+    loadEtime: lastDay,
+    unloadStime: timeText(dayjs(at).add(2, 'hour').startOf('hour')),
+    unloadEtime: lastDay,
+    goodsValidEtime: lastDay,
+  } as ShippingInfo
+}
+
+const USUAL_TERMS: DriverGoodsPayload['settlementInfo'] = {
+  invoiceType: 10,
+  networkMainBodyId: '',
+  networkMainBodyName: '',
+  taxRate: '',
+  enquiryType: '10',
+  unitPrice: null,
+  priceDifferenceType: 10,
+  enquiryRange: '10',
+  plfDriverReceiveFlag: 10,
+  entrustType: 10,
+  freightPaymentMethod: '10',
+  settlementPeriod: '7',
+  settWeightType: 'A00104',
+  zeroRoundingMethod: '0',
+  lossDeductible: { deductibleType: '0', deductibleValue: '', goodsLostValue: '' },
+  goodsFixDetCommand: {
+    fixDetType: 0,
+    fixDetAmt: '',
+    fixDetRatio: '',
+    fixDetReasonType: '',
+    fixDetReasonRemark: '',
+  },
+  batchPaymentSwitch: '0',
+  signPaymentSwitch: '1',
+  advancePaymentFlag: '1',
+  advancePayment: '',
+  otherReceiptType: '11',
+  receiptPaymentSwitch: '0',
+  receiptAmount: '',
+  receiptDeductFlag: 0,
+  receiptDeductAmount: '',
+  receiptMailDays: 7,
+  transportType: '3',
+  settMethod: '10',
+  settUnit: VEHICLE,
+  quoteEtime: '',
+  customerId: '',
+  customerName: '',
+}
+
+/** As the publish form would have sent it. */
+export function shipmentOf(sketch: Sketch, sender: Sender, at: Date): ShipmentPayload {
+  const [from, to] = sketch.way.split(' > ').map(name => ADDRESS_BOOK.find(entry => entry.name === name)!)
+  const goods = GOODS.find(({ name }) => name === sketch.goods)!
+  const [tmplType, vehicle, length] = FITTING[goods.category!.slice(0, 2)]
+  const quantity = Number.parseFloat(sketch.load)
+  const unit = sketch.load.endsWith('吨') ? TONNE : VEHICLE
+  const shipment: DriverGoodsPayload = structuredClone({
+    pageOperateType: '20',
+    sourceEntryType: 30,
+    releaseType: 1,
+    entpType: '1',
+    tmplType,
+    publishMainBodyType: '10',
+    traceGoodsId: `seed-${at.getTime()}`,
+    orderSn: '',
+    alias: '',
+    customGoodsNo: '',
+    orgId: from.companyId === sender.companyId ? from.orgId : '',
+    orgShortName: '',
+    shippingInfo: shippingOf(from.stops[0], to.stops[0], at),
+    goodsItemInfo: {
+      goodsName: goods.name,
+      goodsNameId: goods.id,
+      goodsNameAuditStatus: '30',
+      goodsType: goods.category!,
+      packType: goods.pack,
+      pricingUnit: unit,
+      pricingTotalQuantity: quantity,
+      goodsTotalWeight: unit === TONNE ? quantity : quantity * 30,
+      tempCtrlRangeType: 0,
+      goodsRemark: '',
+      goodsAttachments: [],
+    },
+    vehicleTypeLength: `长${length} ${vehicle}`,
+    goodsVehicleRelList: [
+      { vehicleTypeName: vehicle, vehicleTypeCode: codeOf(vehicle), vehicleLength: [length] },
+    ],
+    settlementInfo: {
+      ...USUAL_TERMS,
+      unitPrice: sketch.price?.toString() ?? null,
+      settUnit: unit,
+      ...sketch.terms,
+    },
+    assignSupplierList: [],
+    assignCarrierList: [],
+    identifyCode: '',
+    identifyCodeName: '',
+    customerId: '',
+    customerName: '',
+    handlerId: sender.handlerId,
+    handlerName: sender.handlerName,
+    rptnoPhone: sender.phone,
+    goodsSourceRemark: '',
+    ...sketch.more,
+  })
+  return sketch.carriers ? forCarriers(shipment, sketch.carriers) : shipment
+}
+
+function forCarriers(
+  shipment: DriverGoodsPayload,
+  carriers: NonNullable<Sketch['carriers']>,
+): ShipmentPayload {
+  return {
+    ...shipment,
+    publishMainBodyType: '20',
+    sourceEntryType: 40,
+    settlementInfo: {
+      ...shipment.settlementInfo,
+      taxRate: '9',
+      priceDifferenceType: 20,
+      enquiryRange: carriers.length ? '20' : '10',
+      settMethod: '20',
+      quoteEtime:
+        shipment.settlementInfo.quoteEtime || timeText(dayjs().add(2, 'day').hour(18).startOf('hour')),
+    },
+    assignSupplierList: carriers.map(carrier => ({ ...carrier, companyCode: '', carrierRegCapital: 0 })),
+    transportRequire: {
+      carrierRegCapital: 300,
+      demandTransportDays: 10,
+      performanceBond: 5000,
+      needTrackService: 10,
+    },
+  }
+}

@@ -1,0 +1,158 @@
+// @vitest-environment node
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import type { QuotedGoods, SupplierQuote } from '../../src/api/goods/goods-quotes'
+import type { GoodsRow, GoodsSourceDetail } from '../../src/api/goods/goods-sources'
+import { createClient, type Client } from '../client'
+import { startSandbox } from '../server'
+import { SOURCES, WAYBILLS } from './seed/ids'
+
+let sandbox: Awaited<ReturnType<typeof startSandbox>>
+let app: Client
+beforeAll(async () => {
+  sandbox = await startSandbox({ quiet: true })
+})
+beforeEach(async () => {
+  sandbox.reset()
+  app = createClient(sandbox.url)
+  await app.logIn('owner', 'owner123')
+})
+afterAll(() => sandbox.close())
+
+const goods = <Model>(name: string, body: Record<string, unknown>) =>
+  app.call<Model>(`S /goods/goods-source/${name}`, body)
+const list = (filterModel = {}) => goods<GoodsRow[]>('page-query-goods', { filterModel, pageLength: 100 })
+const detail = async (goodsId: string) =>
+  (await goods<GoodsSourceDetail | null>('query-goods-detail', { goodsId })).model?.goodsSource
+const operate = async (goodsId: string, optType: string, more = {}) =>
+  (await goods('opt-goods-source', { goodsId, optType, ...more })).message
+const control = async (command: string) => (await fetch(`${sandbox.outsideUrl}/control/${command}`)).text()
+
+async function driverQuotes(goodsId: string) {
+  const { model } = await goods<QuotedGoods>('page-query-goods-quote-for-cargoOwnerApp', {
+    filterModel: { goodsId },
+  })
+  return model.mtGoodsSourceQuoteList!
+}
+
+async function carrierQuotes(goodsId: string, currQuoteRounds?: number) {
+  const { model } = await app.call<{ orchGoodsSourceQuoteSupplierList: SupplierQuote[] }>(
+    'S /goods-source-quote/page-query-goods-with-quote-supplier',
+    { filterModel: { goodsId, currQuoteRounds } },
+  )
+  return model.orchGoodsSourceQuoteSupplierList
+}
+
+async function waybillCounts(goodsId: string) {
+  const { model } = await app.call<{ statusCountList: object[] }[]>(
+    '/gateway/rdk-wbquery/waybill-query/status-statistics',
+    { goodsIds: [goodsId] },
+  )
+  return model[0].statusCountList.map(Object.values)
+}
+
+test('the demo company has a goods source in every state, and as many as it is told to have', async () => {
+  const { model, total } = await list()
+  expect(total).toBe(25)
+  expect(new Set(model.map(row => row.goodsStatus))).toEqual(
+    new Set('10 20 30 40 50 60 70 80 100'.split(' ')),
+  )
+  await control('goods-sources?count=5000')
+  expect((await list()).total).toBe(5000)
+})
+
+test.each([
+  [{ goodsStatusList: ['60'], sort: '10' }, [SOURCES.invoiced, SOURCES.partlyTaken]],
+  [{ publishMainBodyType: '20', sendAddrProvince: '310000' }, [SOURCES.secondRound]],
+  [{ alias: '十二号', invoiceType: null }, [SOURCES.fixedPrice]],
+  [{ orgIds: ['9302'], handlerId: '710002' }, [SOURCES.noQuotes, SOURCES.takenLongAgo]],
+  [
+    { endCreatedTime: new Date(Date.now() - 26.5 * 86_400_000).toLocaleString('sv') },
+    [SOURCES.expiredLongAgo],
+  ],
+])('the list is filtered by %j', async (filter, ids) => {
+  expect((await list(filter)).model.map(row => row.goodsId)).toEqual(ids)
+})
+
+test('a confirmed quote becomes a waybill, once, and its cancelling gives the quantity back', async () => {
+  const goodsId = SOURCES.twoQuotes
+  const [{ id }] = await driverQuotes(goodsId)
+  const confirm = () => app.call('S /waybill/place-order', { goodsId, quoteIdList: [id] })
+  await confirm()
+  expect((await confirm()).succeed).toBe(false)
+  expect(await detail(goodsId)).toMatchObject({
+    goodsStatus: '60',
+    remainQuantity: 29,
+    currRoundQuoteUnconfirmCnt: 1,
+  })
+  expect(await waybillCounts(goodsId)).toEqual([['100', 1]])
+
+  await control('advance?to=loaded')
+  expect(await waybillCounts(goodsId)).toEqual([['410', 1]])
+  expect(await control('advance?to=accepted')).toContain('不能')
+  await control('advance?to=cancelled')
+  expect(await detail(goodsId)).toMatchObject({ goodsStatus: '30', remainQuantity: 30 })
+  expect(await control(`advance?to=cancelled&waybillId=${WAYBILLS.matchSigned}`)).toBe(
+    '当前状态的运单不能取消',
+  )
+})
+
+test('more than remains is not given away, and the last deal declines the rest', async () => {
+  const goodsId = SOURCES.noQuotes
+  await control(`quote?goodsId=${goodsId}&count=2&quantity=4`)
+  const ids = (await driverQuotes(goodsId)).map(({ id }) => id)
+  expect((await app.call('S /waybill/place-order', { goodsId, quoteIdList: ids })).succeed).toBe(false)
+  await app.call('S /waybill/place-order', { goodsId, quoteIdList: [ids[1]] })
+  expect((await driverQuotes(goodsId)).map(quote => quote.quoteStatus)).toEqual([30, 40])
+  expect((await detail(goodsId))?.goodsStatus).toBe('50')
+})
+
+test('an offer is taken with an advance up to its limit', async () => {
+  const goodsId = SOURCES.twoOffers
+  const [, offer] = await driverQuotes(goodsId)
+  // 95 yuan for the driver at a margin of 9 %; 30 % of 32 t.
+  expect(offer).toMatchObject({ inctaxUnitPrice: 104.4, maxadvancePayment: 912 })
+  const take = (payment: number) =>
+    app.call('/gateway/tms/tmsGenerate/placeOrder', { goodsId, offerList: [{ offerId: offer.id, payment }] })
+  expect((await take(913)).succeed).toBe(false)
+  await take(912)
+  expect((await driverQuotes(goodsId))[1].offerStatus).toBe(30)
+})
+
+test('only the chosen carriers quote in the next round, and one of them gets the order', async () => {
+  const goodsId = SOURCES.secondRound
+  const [chosen] = await carrierQuotes(goodsId, 2)
+  const send = (optType: string, currQuoteRounds: number, id: string, nextOfferDeadlineTime = '') =>
+    operate(goodsId, optType, { confirmQuoteInfo: { currQuoteRounds, id: [id], nextOfferDeadlineTime } })
+  expect(await send('102', 2, chosen.id)).toContain('截止时间')
+  expect(await send('102', 2, chosen.id, '2099-01-01 12:00:00')).toBe('')
+  expect(await send('101', 2, chosen.id)).toContain('轮次')
+  expect(await control(`quote?goodsId=${goodsId}&count=2&price=240`)).toContain('没有')
+  const [last] = await carrierQuotes(goodsId, 3)
+  expect(last).toMatchObject({ companyId: chosen.companyId, inctaxUnitPrice: 240, exctaxUnitPrice: 220.18 })
+  expect(await send('101', 3, last.id)).toBe('')
+  expect((await detail(goodsId))?.goodsStatus).toBe('50')
+})
+
+test('a goods source is changed, cancelled and deleted as its status allows', async () => {
+  const goodsId = SOURCES.fixedPrice
+  const change = (modifyTotalQuantity: number) =>
+    operate(goodsId, '80', { goodsModifyPriceInfo: { modifyExctaxPrice: 61.5, modifyTotalQuantity } })
+  expect(await change(319)).not.toBe('')
+  expect(await detail(goodsId)).toMatchObject({ exctaxUnitPrice: 58 })
+  await change(400)
+  expect(await detail(goodsId)).toMatchObject({ exctaxTotalPrice: 24_600, goodsTotalWeight: 400 })
+  expect(await operate(goodsId, '60')).toBe('当前状态的货源不能删除')
+  await operate(goodsId, '70', { reason: '货不走了' })
+  expect(await detail(goodsId)).toMatchObject({ goodsStatus: '80', cancelReason: '货不走了' })
+  await operate(goodsId, '60')
+  expect(await detail(goodsId)).toBeUndefined()
+})
+
+test('a carrier sees what is offered to it, without changing it and without its rivals', async () => {
+  expect(await detail(SOURCES.offeredToUs)).toBeDefined()
+  expect(await operate(SOURCES.offeredToUs, '70')).toBe('货源不存在')
+  expect((await carrierQuotes(SOURCES.lostByUs)).map(quote => quote.companyId)).toEqual(['61001'])
+  await app.logIn('13800000004', 'person123')
+  expect(await detail(SOURCES.offeredToUs)).toBeUndefined()
+  expect(await detail(SOURCES.twoQuotes)).toBeUndefined()
+})
