@@ -43,7 +43,7 @@ const AUTHORISATION_LETTER: Paper = {
   inAudit: '企业授权委托书信息审核中',
 }
 
-const PERMIT_FORM = '/subs/user/road-form/index?type=update'
+export const PERMIT_FORM = '/subs/user/road-form/index?type=update'
 const ROAD_PERMIT: Paper = {
   field: 'roadTransportStatus',
   problems: {

@@ -1,0 +1,52 @@
+import { submitSupplierQuote } from '@/api/goods/carrier-goods'
+import type { SupplierQuote } from '@/api/goods/goods-quotes'
+import type { GoodsRow } from '@/api/goods/goods-sources'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useUserStore } from '@/store/user'
+import type { Rule } from '@/utils/rules'
+import { isSameCode } from '@/utils/text'
+
+export const CARRIER_QUOTE_FUNC_ID = '164283129966885'
+export const QUOTE_AMOUNT_MAX = 1_000_000
+export const QuoteStatus = { NONE: 10, QUOTED: 20, LOST: 30, WON: 40 } as const
+
+/** Later rounds have no name. */
+export const roundName = (round?: number) => ['首轮', '二轮', '三轮'][Number(round) - 1]
+
+type Priced = Pick<GoodsRow, 'priceDifferenceType' | 'inctaxUnitPrice' | 'exctaxUnitPrice'>
+
+export const isTaxInclusive = (goods: Priced) => isSameCode(goods.priceDifferenceType, 20)
+
+/** The unit price that the shipper names. */
+export const shipperPrice = (goods: Priced) =>
+  isTaxInclusive(goods) ? goods.inctaxUnitPrice : goods.exctaxUnitPrice
+
+export const QUOTE_RULES: Rule<{ amount: string; isFixed: boolean; lacksConsent: boolean }>[] = [
+  [({ lacksConsent }) => lacksConsent, '请先阅读并同意协议'],
+  [({ amount, isFixed }) => !isFixed && !amount, '请输入报价金额'],
+  [({ amount }) => !(Number(amount) > 0), '报价金额必须大于0'],
+  [({ amount, isFixed }) => !isFixed && Number(amount) > QUOTE_AMOUNT_MAX, '报价金额不能超过100万元'],
+]
+
+/** True when the platform has taken it. Either way the user has been told. */
+export async function sendQuote(
+  quote: { goodsId: string; inctaxUnitPrice: number; currQuoteRounds: number },
+  known: SupplierQuote[],
+) {
+  const { companyId, companyName } = useUserStore().companyModel ?? {}
+  const pending = known.find(
+    other =>
+      other.id && isSameCode(other.quoteStatus, QuoteStatus.NONE) && isSameCode(other.companyId, companyId),
+  )
+  const answer = await submitSupplierQuote({
+    ...quote,
+    quoteType: '20',
+    quoteSource: 40,
+    companyId,
+    companyName,
+    quoteId: pending?.id,
+  }).catch(() => undefined)
+  if (answer?.succeed) useGlobalToastStore().success(answer.message || '报价成功')
+  else if (answer) useGlobalToastStore().error(answer.message || '报价失败')
+  return Boolean(answer?.succeed)
+}
