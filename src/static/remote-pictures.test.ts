@@ -5,7 +5,7 @@ import * as P from './remote-pictures'
 const addresses = Object.entries(P).filter(([key]) => !/^(BASE_|NEW_URL_)/.test(key))
 
 test('all pictures are there, and no address has a doubled or missing slash', () => {
-  expect(addresses).toHaveLength(524)
+  expect(addresses).toHaveLength(528)
   const misspelt = addresses.filter(
     ([, address]) => !/^https?:\/\/[^/]+(\/[^/]+)+\.\w+(\?v=?\d)?$/.test(address),
   )
@@ -14,7 +14,7 @@ test('all pictures are there, and no address has a doubled or missing slash', ()
 
 test('only the two pairs of coupon pictures share their files', () => {
   const files = new Set(addresses.map(([, address]) => address))
-  expect(files.size).toBe(522)
+  expect(files.size).toBe(526)
   expect(P.COUPON_CARD_BG_PNG).toBe(P.PROFILE_COUPON_BG_PNG)
   expect(P.COUPON_COUPON_LEFT_PNG).toBe(P.PROFILE_CUPON_IMG_PNG)
 })

@@ -11,7 +11,7 @@ export const wordmark: Drawing = () =>
     380,
     76,
     inset(logo('truck', '#FF9A2E', colour.brand), 0, 0, 76, 76) +
-      text('舟衡货运', 96, 38, { size: 54, tint: colour.ink, bold: true, anchor: 'start' }),
+      text('舟衡货主', 96, 38, { size: 54, tint: colour.ink, bold: true, anchor: 'start' }),
   )
 
 export const scanRibbon: Drawing = () =>
