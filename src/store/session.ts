@@ -30,6 +30,8 @@ const PERSONAL_KEYS = [
   'enterprise_form_cache',
   'waybill-goods-id',
   'waybill-waybill-status',
+  'QT_GOODS_TRACK_CONTEXT',
+  'QT_WAYBILL_TRACK_CONTEXT',
   'company-id-online',
   'previousLoginId',
   'live_cert_result',

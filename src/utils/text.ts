@@ -10,3 +10,9 @@ export function truncateText(text: string, max = 36) {
   const characters = [...text.trim()]
   return characters.slice(0, max).join('') + (characters.length > max ? '...' : '')
 }
+
+const EMOJI =
+  /[#*\d]\uFE0F?\u20E3|[\u{1F000}-\u{1FBFF}\p{Emoji_Presentation}]\uFE0F?|\p{Extended_Pictographic}\uFE0F|\u200D/gu
+
+/** Signs such as "©" stay, unless they are drawn as pictures. */
+export const withoutEmoji = (text: string) => text.replace(EMOJI, '')

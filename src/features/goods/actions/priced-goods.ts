@@ -1,0 +1,41 @@
+import type { FixedDeduction } from '@/api/pricing/settlement-types'
+import type { FixDeductRule } from '@/features/pricing/fix-deduct'
+import { DEFAULT_ROUNDING_MODE } from '@/features/pricing/tax'
+import { asText } from '@/utils/text'
+import {
+  findsCarrier,
+  findsDriver,
+  isBargaining,
+  isFullProcessAgent,
+  isInvoiced,
+  isPricedInclusive,
+  type Goods,
+} from '../kinds'
+import { pricingUnitName } from '../labels'
+import type { PricedGoods } from '../price/freight-change'
+
+const toFixDeductRule = (deduction: FixedDeduction): FixDeductRule => ({
+  fixDetType: Number(deduction.fixDetType ?? 0) as FixDeductRule['fixDetType'],
+  fixDetAmt: asText(deduction.fixDetAmt),
+  fixDetRatio: asText(deduction.fixDetRatio),
+  fixDetReasonType: asText(deduction.fixDetReasonType),
+  fixDetReasonRemark: asText(deduction.fixDetReasonRemark),
+})
+
+/** A goods source as the sheet for its freight takes it. */
+export const toPricedGoods = (goods: Goods): PricedGoods => ({
+  freightAmount: asText((isPricedInclusive(goods) ? goods.inctaxUnitPrice : goods.exctaxUnitPrice) || ''),
+  terms: {
+    taxRate: asText(goods.taxRate),
+    isInclusive: isPricedInclusive(goods),
+    isForCarriers: findsCarrier(goods),
+    roundingMode: asText(goods.roundingMode) || DEFAULT_ROUNDING_MODE,
+  },
+  pricingTotalQuantity: Number(goods.pricingTotalQuantity ?? 0),
+  pricingUnitName: pricingUnitName(goods.pricingUnit),
+  pricingUnitType: asText(goods.pricingUnit),
+  goodsValidEtime: asText(goods.goodsValidEtime),
+  isBargaining: isBargaining(goods),
+  isFullProcessAgent: isFullProcessAgent(goods),
+  deduction: findsDriver(goods) && isInvoiced(goods) ? toFixDeductRule(goods) : undefined,
+})

@@ -1,0 +1,24 @@
+import { reactive, shallowRef, watch } from 'vue'
+
+/** A sheet that a flow waits for: `ask` opens it, and resolves with its answer, or with nothing when it is closed. */
+export function question<About, Answer>() {
+  let settle: ((answer?: Answer) => void) | undefined
+
+  const sheet = reactive({
+    isOpen: false,
+    about: shallowRef<About>(),
+    answer(answer: Answer) {
+      settle?.(answer)
+      sheet.isOpen = false
+    },
+    ask(about: About) {
+      Object.assign(sheet, { about, isOpen: true })
+      return new Promise<Answer | undefined>(resolve => (settle = resolve))
+    },
+  })
+  watch(
+    () => sheet.isOpen,
+    isOpen => isOpen || settle?.(),
+  )
+  return sheet
+}

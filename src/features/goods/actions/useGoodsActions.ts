@@ -1,0 +1,95 @@
+import { computed } from 'vue'
+import { GoodsOptType, optGoodsSource } from '@/api/goods/goods-operations'
+import { once } from '@/async/once'
+import { until } from '@/async/until'
+import type { SheetAction } from '@/components/floating/ActionSheet.vue'
+import { getPermissionList, requirePermission } from '@/features/account/usePermission'
+import { hideLoading, showLoading } from '@/kit/feedback'
+import { onShow, usePage } from '@/kit/pages'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { usePermissionStore } from '@/store/permission'
+import { useUserStore } from '@/store/user'
+import type { FreightChange, PricedGoods } from '../price/freight-change'
+import { buildGoodsTrackProps, saveGoodsTrackContext, trackGoodsEvent } from '../tracking'
+import type { GoodsActionType, GoodsScene, Viewer } from './offered'
+import { question } from './question'
+import type { ActedGoods, Step } from './step'
+import { GOODS_ACTIONS } from './table'
+
+export interface GoodsActionOptions {
+  /** The page, as events name it. */
+  pageName: string
+  /** A goods source isn't what it was. */
+  onChanged: () => unknown
+  /** In place of `onChanged`. The good news waits for it. */
+  onDeleted?: () => unknown
+  share: (goods: ActedGoods) => unknown
+  showCode: (goods: ActedGoods) => unknown
+  scene?: GoodsScene
+  /** In place of the actions' own functions. */
+  funcIds?: Partial<Record<GoodsActionType, string>>
+}
+
+/** Runs the actions of all goods sources on a page, one at a time. `GoodsActionHosts` draws what they ask. */
+export function useGoodsActions(options: GoodsActionOptions) {
+  const { pageName, onChanged, onDeleted, scene, funcIds } = options
+  const page = usePage()
+  const toast = useGlobalToastStore()
+  const sheets = {
+    choice: question<SheetAction[], SheetAction>(),
+    cancelReason: question<Step, string>(),
+    price: question<PricedGoods, FreightChange>(),
+  }
+
+  onShow(() => void getPermissionList().catch(() => {}))
+  const viewer = computed<Viewer>(() => ({
+    permissions: usePermissionStore().permissionList,
+    companyType: useUserStore().companyModel?.companyType,
+  }))
+
+  function stepFor(goods: ActedGoods): Step {
+    const step: Step = {
+      goods,
+      scene,
+      track: (event, extra) => trackGoodsEvent(event, goods, pageName, extra),
+      trackOnward(event) {
+        step.track(event)
+        saveGoodsTrackContext(buildGoodsTrackProps(goods, pageName))
+      },
+      choose: names => sheets.choice.ask(names.map(name => ({ name }))),
+      askCancelReason: () => sheets.cancelReason.ask(step),
+      askPrice: sheets.price.ask,
+      async operate(operation, success = '操作成功') {
+        showLoading(undefined, { mask: true })
+        const answer = await optGoodsSource({ goodsId: goods.goodsId, ...operation })
+          // The request client has told of the failure.
+          .catch(() => undefined)
+          .finally(hideLoading)
+        if (!answer) return
+        if (!answer.succeed) return toast.error(answer.message || '操作失败，请重试')
+        if (onDeleted && operation.optType === GoodsOptType.DELETE) await onDeleted()
+        else onChanged()
+        toast.success(success)
+      },
+      async changedElsewhere(news) {
+        await until(() => page.onTop || page.stage === 'closed')
+        if (page.onTop) toast.success(news)
+      },
+      share: () => options.share(goods),
+      showCode: () => options.showCode(goods),
+    }
+    return step
+  }
+
+  const { run } = once(async (type: GoodsActionType, goods: ActedGoods) => {
+    const action = GOODS_ACTIONS[type]
+    const funcId =
+      funcIds?.[type] ?? (typeof action.funcId === 'function' ? action.funcId(goods) : action.funcId)
+    const isAllowed = !funcId || (await requirePermission(funcId).catch(() => false))
+    if (isAllowed && page.onTop) await action.run(stepFor(goods))
+  })
+
+  return { run, viewer, sheets }
+}
+
+export type GoodsActions = ReturnType<typeof useGoodsActions>

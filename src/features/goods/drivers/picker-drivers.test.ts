@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { fromAssignedSupplierHistory, toGoodsAssignSupplierInfo } from './driver-shapes'
+import { driverDisplayKey, mergeDriverPickerList, refreshSelectedDrivers } from './picker-drivers'
+
+const historicalDrivers = fromAssignedSupplierHistory([
+  { driverId: 'b', vehiclePlateNo: '苏A11111' },
+  { driverName: '已注销' },
+])
+const sources = {
+  mode: 'published' as const,
+  queryDrivers: [{ driverId: 'a' }, { driverId: 'b', driverName: '王师傅', plateNo: '苏A22222' }],
+  selectedDrivers: [{ driverId: 'c' }],
+  historicalDrivers,
+  searchKeyword: '',
+}
+
+test.each([
+  [{}, 'b invalid-history-1 a c'],
+  [{ searchKeyword: '王' }, 'b a'],
+  [{ mode: 'create' as const, historicalDrivers: [], initialSelectedDriverIds: ['c'] }, 'c a b'],
+])('with %o the rows are %s', (changes, keys) => {
+  expect(
+    mergeDriverPickerList({ ...sources, ...changes })
+      .map(driverDisplayKey)
+      .join(' '),
+  ).toBe(keys)
+})
+
+test('a driver is sent with his new name and his chosen plate; one without an id is not sent', () => {
+  expect(toGoodsAssignSupplierInfo(mergeDriverPickerList(sources).slice(0, 2))).toEqual([
+    { designatedType: 10, driverId: 'b', driverName: '王师傅', vehiclePlateNo: '苏A11111' },
+  ])
+})
+
+test('chosen drivers outside the list are searched for, and survive a failed search', async () => {
+  const refreshed = await refreshSelectedDrivers({
+    selectedDrivers: ['a', 'b', 'c'].map(driverId => ({ driverId, driverName: driverId })),
+    listDrivers: [{ driverId: 'a', driverName: '甲' }],
+    queryByKeyword: async name =>
+      name === 'b'
+        ? [{ driverId: 'x' }, { driverId: 'b', driverName: '乙' }]
+        : Promise.reject(new Error('down')),
+  })
+  expect(refreshed.map(driver => driver.driverName)).toEqual(['甲', '乙', 'c'])
+})

@@ -1,0 +1,96 @@
+// The lists behind the choice of designated drivers.
+import type { CapacityDriver } from '@/api/cargo/drivers'
+import { asText } from '@/utils/text'
+
+export interface PickerDriver extends Partial<CapacityDriver> {
+  /** Tells apart those who were assigned once and have no id: they are shown, and never sent. */
+  displayKey?: string
+}
+
+export const driverIdentityKey = (driver: PickerDriver) => asText(driver.driverId)
+export const driverDisplayKey = (driver: PickerDriver) => driverIdentityKey(driver) || driver.displayKey || ''
+
+const filledFields = (driver: PickerDriver): PickerDriver =>
+  Object.fromEntries(Object.entries(driver).filter(([, value]) => (value ?? '') !== ''))
+
+const mergeNonEmptyFields = (known: PickerDriver | undefined, fresh: PickerDriver): PickerDriver => ({
+  ...known,
+  ...filledFields(fresh),
+})
+
+/** The vehicle that was chosen for a driver survives a fresher record of him. */
+const mergeKeepingPlate = (known: PickerDriver | undefined, fresh: PickerDriver): PickerDriver => ({
+  ...mergeNonEmptyFields(known, fresh),
+  ...filledFields({ plateNo: known?.plateNo, plateColor: known?.plateColor }),
+})
+
+function byKey(drivers: PickerDriver[]) {
+  const found = new Map<string, PickerDriver>()
+  for (const driver of drivers) {
+    const key = driverDisplayKey(driver)
+    if (key) found.set(key, mergeNonEmptyFields(found.get(key), driver))
+  }
+  return found
+}
+
+/** Each once, in his first place, with what later entries know of him. */
+export const dedupeDrivers = (drivers: PickerDriver[]) => [...byKey(drivers).values()]
+
+export const upsertDriverByIdentity = (drivers: PickerDriver[], driver: PickerDriver) =>
+  driverIdentityKey(driver) ? dedupeDrivers([...drivers, driver]) : drivers
+
+export const removeDriversByIdentity = (drivers: PickerDriver[], keys: string[]) =>
+  drivers.filter(driver => !keys.includes(driverIdentityKey(driver)))
+
+function mergeDriverUpdates(drivers: PickerDriver[], updates: PickerDriver[]) {
+  const fresh = byKey(updates)
+  return drivers.map(driver => mergeKeepingPlate(driver, fresh.get(driverIdentityKey(driver)) ?? {}))
+}
+
+interface PickerSources {
+  mode: 'create' | 'published' | 'tmsSubOrder'
+  queryDrivers: PickerDriver[]
+  selectedDrivers: PickerDriver[]
+  /** Those who are assigned already. */
+  historicalDrivers: PickerDriver[]
+  initialSelectedDriverIds?: string[]
+  searchKeyword: string
+}
+
+/** The picker's rows: what was found and, without a search, all who are known. Whom the page began with leads. */
+export function mergeDriverPickerList(sources: PickerSources) {
+  const { mode, historicalDrivers, initialSelectedDriverIds = [] } = sources
+  const known = byKey([...historicalDrivers, ...sources.selectedDrivers])
+  const rows = new Map<string, PickerDriver>()
+  for (const driver of sources.queryDrivers) {
+    const key = driverDisplayKey(driver)
+    if (key) rows.set(key, mergeKeepingPlate(rows.get(key) ?? known.get(key), driver))
+  }
+  if (!sources.searchKeyword.trim())
+    for (const [key, driver] of known) if (!rows.has(key)) rows.set(key, driver)
+
+  const leading =
+    mode === 'create' ? initialSelectedDriverIds.map(asText) : historicalDrivers.map(driverDisplayKey)
+  const leads = (driver: PickerDriver) => Number(leading.includes(driverDisplayKey(driver)))
+  return [...rows.values()].sort((one, other) => leads(other) - leads(one))
+}
+
+/** The chosen drivers as they are now. Who isn't in the list is searched for; who isn't found stays as he was. */
+export async function refreshSelectedDrivers(sources: {
+  selectedDrivers: PickerDriver[]
+  listDrivers: PickerDriver[]
+  queryByKeyword: (keyword: string) => Promise<PickerDriver[]>
+}) {
+  const { selectedDrivers, listDrivers, queryByKeyword } = sources
+  const listed = listDrivers.map(driverIdentityKey)
+  const found = await Promise.all(
+    selectedDrivers.map(async driver => {
+      const key = driverIdentityKey(driver)
+      const keyword = asText(driver.driverPhoneNumber) || asText(driver.driverName)
+      if (!key || !keyword || listed.includes(key)) return {}
+      const results = await queryByKeyword(keyword).catch(() => [])
+      return results.find(result => driverIdentityKey(result) === key) ?? {}
+    }),
+  )
+  return mergeDriverUpdates(selectedDrivers, [...listDrivers, ...found])
+}

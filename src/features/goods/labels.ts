@@ -1,0 +1,44 @@
+import { reactive, watchEffect } from 'vue'
+import type { DictItem } from '@/api/platform/dictionaries'
+import type { Tone } from '@/components/card/StatusTag.vue'
+import { setTransportTypeDict } from '@/features/cargo/transport-types'
+import { useDictionary } from '@/features/platform/dictionaries'
+import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
+import { asText } from '@/utils/text'
+
+const STATUS_TONES: Partial<Record<string, Tone>> = {
+  10: 'brand',
+  20: 'brand',
+  30: 'brand',
+  40: 'danger',
+  50: 'success',
+  60: 'brand',
+  100: 'brand',
+}
+const QUOTE_TONES: Partial<Record<string, Tone>> = { 10: 'brand', 20: 'link', 30: 'danger', 40: 'success' }
+
+export const goodsStatusTone = (status: unknown) => STATUS_TONES[asText(status)] ?? 'quiet'
+export const quoteStatusTone = (status: unknown) => QUOTE_TONES[asText(status)] ?? 'quiet'
+
+/** Among the units that have been loaded. */
+export const pricingUnitName = (unit?: string) => findPriceType(unit)?.pricingTypeName || '车'
+
+/** '' for a code that the dictionary doesn't know. */
+export const labelOf = (items: DictItem[], code: unknown) =>
+  items.find(item => item.dictValue === asText(code))?.valueName ?? ''
+
+/** Loads the words for the codes of goods sources, units and kinds of transport among them: once for a page. */
+export function useGoodsDictionaries() {
+  const transportTypes = useDictionary('transport_type')
+  watchEffect(() => transportTypes.value.length && setTransportTypeDict(transportTypes.value))
+  void loadPriceTypeList()
+
+  return reactive({
+    statuses: useDictionary('goods_status'),
+    invoiceTypes: useDictionary('invoice_type'),
+    enquiryTypes: useDictionary('pvx_enquiry_type_common'),
+    entrustTypes: useDictionary('goods_entrust_type'),
+  })
+}
+
+export type GoodsDictionaries = ReturnType<typeof useGoodsDictionaries>
