@@ -35,6 +35,7 @@ export interface Company {
   realnameStatus?: string
   /** "10": it is a network main body itself. */
   isInternetCompany?: string
+  levelType?: string
 }
 
 export interface Organisation {

@@ -10,6 +10,7 @@ import { useGlobalToastStore } from '@/store/global-toast'
 import { usePermissionStore } from '@/store/permission'
 import { useUserStore } from '@/store/user'
 import type { FreightChange, PricedGoods } from '../price/freight-change'
+import { useGoodsSharing } from '../share/useGoodsSharing'
 import { buildGoodsTrackProps, saveGoodsTrackContext, trackGoodsEvent } from '../tracking'
 import type { GoodsActionType, GoodsScene, Viewer } from './offered'
 import { question } from './question'
@@ -23,8 +24,10 @@ export interface GoodsActionOptions {
   onChanged: () => unknown
   /** In place of `onChanged`. The good news waits for it. */
   onDeleted?: () => unknown
-  share: (goods: ActedGoods) => unknown
-  showCode: (goods: ActedGoods) => unknown
+  /** The page, as the events of sharing name it. */
+  sharePageName: string
+  /** In place of the sheet with the goods' poster. */
+  share?: (goods: ActedGoods) => unknown
   scene?: GoodsScene
   /** In place of the actions' own functions. */
   funcIds?: Partial<Record<GoodsActionType, string>>
@@ -35,6 +38,8 @@ export function useGoodsActions(options: GoodsActionOptions) {
   const { pageName, onChanged, onDeleted, scene, funcIds } = options
   const page = usePage()
   const toast = useGlobalToastStore()
+  const sharing = useGoodsSharing(options.sharePageName)
+  const { share = sharing.share } = options
   const sheets = {
     choice: question<SheetAction[], SheetAction>(),
     cancelReason: question<Step, string>(),
@@ -75,8 +80,8 @@ export function useGoodsActions(options: GoodsActionOptions) {
         await until(() => page.onTop || page.stage === 'closed')
         if (page.onTop) toast.success(news)
       },
-      share: () => options.share(goods),
-      showCode: () => options.showCode(goods),
+      share: () => share(goods),
+      showCode: () => sharing.showCode(goods),
     }
     return step
   }
@@ -89,7 +94,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
     if (isAllowed && page.onTop) await action.run(stepFor(goods))
   })
 
-  return { run, viewer, sheets }
+  return { run, viewer, sheets, sharing }
 }
 
 export type GoodsActions = ReturnType<typeof useGoodsActions>
