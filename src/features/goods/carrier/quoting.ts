@@ -1,8 +1,9 @@
-import { submitSupplierQuote } from '@/api/goods/carrier-goods'
+import { submitSupplierQuote, type CarrierGoodsRow } from '@/api/goods/carrier-goods'
 import type { SupplierQuote } from '@/api/goods/goods-quotes'
 import type { GoodsRow } from '@/api/goods/goods-sources'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
+import { toTimestamp } from '@/utils/dates'
 import type { Rule } from '@/utils/rules'
 import { isSameCode } from '@/utils/text'
 
@@ -12,6 +13,11 @@ export const QuoteStatus = { NONE: 10, QUOTED: 20, LOST: 30, WON: 40 } as const
 
 /** Later rounds have no name. */
 export const roundName = (round?: number) => ['首轮', '二轮', '三轮'][Number(round) - 1]
+
+export const mayQuote = (goods: Pick<CarrierGoodsRow, 'goodsStatus' | 'quoteStatus' | 'quoteEtime'>) =>
+  isSameCode(goods.goodsStatus, 30) &&
+  (!goods.quoteEtime || toTimestamp(goods.quoteEtime) > Date.now()) &&
+  ![QuoteStatus.QUOTED, QuoteStatus.WON].some(status => isSameCode(goods.quoteStatus, status))
 
 type Priced = Pick<GoodsRow, 'priceDifferenceType' | 'inctaxUnitPrice' | 'exctaxUnitPrice'>
 
