@@ -44,7 +44,7 @@ export async function startSandbox({ port = 0, serveApp, quiet = false, isLively
     return serveApp ? serveApp(request, response, notFound) : notFound()
   }
 
-  if (isLively) setInterval(() => playOtherSide(world.of(trade)).forEach(tell), 1000).unref()
+  if (isLively) setInterval(() => playAloud(world), 1000).unref()
 
   return {
     url: world.url,
@@ -58,7 +58,14 @@ export async function startSandbox({ port = 0, serveApp, quiet = false, isLively
   }
 }
 
-const tell = (step: string) => console.log(`sandbox: ${step}`)
+/** A fault of the other side is told like its steps: thrown from a timer, it would end the server. */
+function playAloud(world: World) {
+  try {
+    for (const step of playOtherSide(world.of(trade))) console.log(`sandbox: ${step}`)
+  } catch (error) {
+    console.error('sandbox:', error)
+  }
+}
 
 const notReady: Handler = (_, response) => response.writeHead(503).end()
 

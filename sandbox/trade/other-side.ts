@@ -48,7 +48,7 @@ function askingPriceOf(source: GoodsSource) {
   const perVehicle = 400 + (Number(shippingInfo.transportMileage) / 1000) * 9
   const usual = Number(settlementInfo.unitPrice) || perVehicle / vehicleLoadOf(source)
   const markup = MARKUPS[quotesOf(source).length % MARKUPS.length] - 0.03 * (roundOf(source) - 1)
-  return (usual * markup).toFixed(usual < 20 ? 2 : 0)
+  return Math.max(usual * markup, 0.01).toFixed(usual < 20 ? 2 : 0)
 }
 
 /** Somebody quotes. A driver who takes a fixed price has his waybill at once. */
