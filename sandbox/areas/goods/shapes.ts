@@ -22,12 +22,16 @@ function noticesOf(source: GoodsSource) {
   return source.status === 'rejected' ? [{ status: 20, text: source.reason }] : []
 }
 
+/** The platform's other number for it, by which it is shared. */
+export const businessNoOf = ({ id }: GoodsSource) => `YW${id}`
+
 export function asRow(source: GoodsSource) {
   const { shipment } = source
   const { shippingInfo: way, goodsItemInfo: goods, settlementInfo: terms } = shipment
   const prices = pricesOf(source)
   return {
     goodsId: source.id,
+    orderId: businessNoOf(source),
     goodsSourceName: `${way.sendAddrShortName}-${way.receiveAddrShortName}`,
     goodsStatus: GOODS_STATUS_CODES[source.status],
     publishMainBodyType: Number(shipment.publishMainBodyType),
