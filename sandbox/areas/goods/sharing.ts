@@ -25,10 +25,14 @@ sharing.on<typeof queryOrderGoodsDetail>(
   ({ of, user, people, body }) => {
     const source = withBusinessNo(sourcesOf(of(trade), user), body.orderId)
     const whole = asWhole(source, people)
+    const { sendAddrCityName, receiveAddrCityName } = asRoute(source)
+    const [vehicle] = source.shipment.goodsVehicleRelList ?? []
     return ok({
       ...whole,
       enquiryType: String(whole.enquiryType),
-      address: asRoute(source),
+      address: { sendAddrCityName, receiveAddrCityName },
+      vehicleTypeName: vehicle?.vehicleTypeName,
+      vehicleTypeLength: vehicle?.vehicleLength.join('/'),
       packType: source.shipment.goodsItemInfo.packType,
       netFreight: whole.exctaxUnitPrice,
     })

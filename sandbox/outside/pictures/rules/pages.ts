@@ -44,16 +44,7 @@ export const pages: Rule[] = [
       truck('box'),
     ),
   ],
-  [
-    'loading-unloading-download-bg',
-    poster(
-      750,
-      1624,
-      [blue, '#6AA1FF', '#E8F3FF', white],
-      { title: '舟衡司机', line: '装货卸货，一路有数' },
-      truck('container'),
-    ),
-  ],
+  ['loading-unloading-download-bg', wash(750, 1624, ['#C9DDFF', '#E8F3FF', white, white])],
 
   ['no-data|complaint/waybill-empty', empty('inbox')],
   ['no-search(-results)?|search-empty', empty('search')],

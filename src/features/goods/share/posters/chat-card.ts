@@ -57,7 +57,7 @@ export function chatCard(
       line('货物信息:', [goodsName, goodsTotalWeight, goodsTotalVolume, packName].filter(Boolean).join('/')),
       line('总运费: ', showsFreight ? freightOf(goods) : '****', DANGER),
       line('装货时间:', formatTimeRangeLabel(goods.loadStime, goods.loadEtime) || '--'),
-      image(SHARE_GOODS_TAG_AT_2X_PNG, { width: 72, height: 36, at: { right: 16, bottom: 68 } }),
+      image(SHARE_GOODS_TAG_AT_2X_PNG, { width: 72, height: 36, at: { right: 16, bottom: 12 } }),
     ),
   )
 }
