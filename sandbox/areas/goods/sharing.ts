@@ -20,24 +20,32 @@ const withBusinessNo = (sources: GoodsSource[], number?: string) =>
 /** What the posters are made of. All companies have the same style of them. */
 const sharing = area({ seed: () => ({ ...USUAL_STYLE }) })
 
-sharing.on<typeof queryOrderGoodsDetail>(
-  'S /goods-order/query-order-goods-detail',
-  ({ of, user, people, body }) => {
-    const source = withBusinessNo(sourcesOf(of(trade), user), body.orderId)
-    const whole = asWhole(source, people)
-    const { sendAddrCityName, receiveAddrCityName } = asRoute(source)
-    const [vehicle] = source.shipment.goodsVehicleRelList ?? []
-    return ok({
-      ...whole,
-      enquiryType: String(whole.enquiryType),
-      address: { sendAddrCityName, receiveAddrCityName },
-      vehicleTypeName: vehicle?.vehicleTypeName,
-      vehicleTypeLength: vehicle?.vehicleLength.join('/'),
-      packType: source.shipment.goodsItemInfo.packType,
-      netFreight: whole.exctaxUnitPrice,
-    })
-  },
-)
+sharing.on<typeof queryOrderGoodsDetail>('S /goods-order/query-order-goods-detail', call => {
+  const source = withBusinessNo(sourcesOf(call.of(trade), call.user), call.body.orderId)
+  const { goodsItemInfo: goods, goodsVehicleRelList: [vehicle] = [] } = source.shipment
+  const whole = asWhole(source, call.people)
+  const { goodsId, orderId, goodsStatus, transportMileage, loadStime, loadEtime } = whole
+  const { goodsName, packType, goodsTotalWeight, goodsTotalVolume, pricingUnit } = goods
+  const { sendAddrCityName, receiveAddrCityName } = asRoute(source)
+  return ok({
+    goodsId,
+    orderId,
+    goodsStatus,
+    transportMileage,
+    loadStime,
+    loadEtime,
+    goodsName,
+    packType,
+    goodsTotalWeight,
+    goodsTotalVolume,
+    pricingUnit,
+    address: { sendAddrCityName, receiveAddrCityName },
+    vehicleTypeName: vehicle?.vehicleTypeName,
+    vehicleTypeLength: vehicle?.vehicleLength.join('/'),
+    enquiryType: String(whole.enquiryType),
+    netFreight: whole.exctaxUnitPrice,
+  })
+})
 
 sharing.on<typeof queryQRCodeConfig>('S /mt-goods-code/query-QR-code-config', ({ state, user, body }) =>
   ok(user.company?.companyId === body.companyId ? [{ ...state, companyName: user.company.companyName }] : []),
