@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
 import { launchBrowser, newPhone, startAddress, TOP_PAGE } from '../scripts/phone'
 import type { PhoneOptions } from '../scripts/phone'
 import { serveApp } from '../scripts/serve'
-import { watchFaults } from '../scripts/watch-page'
+import { watchFaults, watchLoading } from '../scripts/watch-page'
 import { noteToasts, see, shown } from './seeing'
 
 type Role = Parameters<Page['getByRole']>[0]
@@ -27,12 +27,15 @@ afterAll(() => Promise.all([server.close(), browser.close()]))
 export async function openApp(options: PhoneOptions = {}) {
   const page = await newPhone(browser, options.size)
   watchFaults(page, fault => faults.push(fault))
+  const settled = watchLoading(page)
   await noteToasts(page.context())
   await page.goto(await startAddress(server.url, options))
   await page.locator('[data-route]').first().waitFor()
 
   return {
     page,
+    /** Waits until the app has all it asked for, so that a fault meant for the next request doesn't meet one of these. */
+    settled,
     tap: (name: string, role: Role = 'button') => page.getByRole(role, { name, exact: true }).tap(),
     /** Types into the field that shows with this placeholder. */
     fill: (placeholder: string, text: string) =>

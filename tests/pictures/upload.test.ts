@@ -45,8 +45,9 @@ test('a file that is too large, is no picture or is given up leaves the field as
 })
 
 test('an upload after the end of the session leads to the login', async () => {
-  const { page, see, route } = await openField()
+  const { page, see, settled, route } = await openField()
   await see(FRONT)
+  await settled()
   await control('end-sessions')
   await chooseInto(page, FRONT)
   await expect.poll(route).toBe('/subs/login/login/index')

@@ -77,8 +77,8 @@ test.each(['back', 'Escape'])('%s closes the topmost only, of a dialog within a 
 })
 
 test('on a tab the back key closes a dialog, and leaves the app when there is none', async () => {
-  const { page, tap, see, gone, back } = await openApp({ as: 'owner' })
-  await page.waitForLoadState('networkidle')
+  const { page, tap, see, gone, back, settled } = await openApp({ as: 'owner' })
+  await settled()
   await control('fail?path=query-latest-status&status=500&times=9')
   await tap('运单')
   await see('网络异常，请稍后再试')
