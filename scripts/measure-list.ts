@@ -6,7 +6,7 @@ const FRAMES = 200
 
 /** Each with the sandbox's control that fills it. */
 export const LONG_LISTS = [
-  { name: 'rentals', rows: 5000, control: 'rental-orders', path: '/subs/car-rent-manage/rent-list' },
+  { name: 'goods', rows: 5000, control: 'goods-sources', path: '/subs/home/history-list/index' },
   { name: 'addresses', rows: 2000, control: 'addresses', path: '/subs/user/address-book/index' },
 ]
 

@@ -1,0 +1,72 @@
+import { Big } from 'big.js'
+import type { Tone } from '@/components/card/StatusTag.vue'
+import { getTransportTypeName } from '@/features/cargo/transport-types'
+import { formatCnDateTime } from '@/features/shipment/times/time-text'
+import { asText, isSameCode } from '@/utils/text'
+import type { GoodsScene } from '../actions/offered'
+import {
+  findsCarrier,
+  findsDriver,
+  isFullProcess,
+  isFullProcessAgent,
+  isPricedInclusive,
+  isPublic,
+  type Goods,
+} from '../kinds'
+import { labelOf, pricingUnitName, type GoodsDictionaries } from '../labels'
+
+/** Containers and vehicles. */
+const WHOLE_UNITS = ['20', '30']
+
+const present = (texts: unknown[]) => texts.filter(Boolean).map(asText)
+
+/** '' when it has none. An agent, and an order's board, see what the driver gets. */
+export function shownPrice(goods: Goods, scene?: GoodsScene) {
+  const isInclusive = isPricedInclusive(goods) && !isFullProcessAgent(goods) && !scene
+  return asText(isInclusive ? goods.inctaxUnitPrice : goods.exctaxUnitPrice)
+}
+
+export function dealtQuantity({ pricingTotalQuantity: total, remainQuantity: left, pricingUnit }: Goods) {
+  if (!asText(total) || !asText(left)) return ''
+  const decimals = WHOLE_UNITS.includes(asText(pricingUnit)) ? 0 : 4
+  return Big(total!).minus(left!).round(decimals).toFixed()
+}
+
+export function goodsTags(goods: Goods, dictionaries: GoodsDictionaries) {
+  const tag = (text: unknown, tone: Tone = 'quiet') => (text ? [{ text: asText(text), tone }] : [])
+  return [
+    tag(labelOf(dictionaries.entrustTypes, goods.entrustType)),
+    tag(labelOf(dictionaries.enquiryTypes, goods.enquiryType), 'success'),
+    tag(!findsCarrier(goods) && labelOf(dictionaries.invoiceTypes, goods.invoiceType)),
+    tag(findsCarrier(goods) ? '找承运商' : '找司机'),
+    tag(goods.enquiryRange && (isPublic(goods) ? '公开' : '指定')),
+    tag(getTransportTypeName(goods.transportType)),
+    tag(isFullProcess(goods) && '全流程'),
+  ].flat()
+}
+
+export function cargoLine(goods: Goods, scene?: GoodsScene) {
+  const { goodsTotalWeight: weight, goodsTotalVolume: volume } = goods
+  return present([
+    goods.goodsName,
+    goods.tempCtrlRangeDscr,
+    present([weight && `${weight}吨`, volume && `${volume}方`]).join(' /'),
+    (isSameCode(goods.loadType, 2) || (scene && Number(goods.cgoCnt) > 1)) && '等',
+    goods.vehicleTypeLength,
+  ]).join(' | ')
+}
+
+export function quantityLine(goods: Goods) {
+  const unit = pricingUnitName(goods.pricingUnit)
+  const [total, dealt] = [asText(goods.pricingTotalQuantity), dealtQuantity(goods)]
+  return present([total && `共${total}${unit}`, dealt && `成交${dealt}${unit}`, goods.createTime]).join(' | ')
+}
+
+export function reservationLines(goods: Goods) {
+  const line = (label: string, time?: string) =>
+    asText(time) && label + (formatCnDateTime(time) || asText(time))
+  return present([
+    findsDriver(goods) && line('预约发布时间：', goods.resvPublishTime),
+    line('预约改价时间：', goods.resvChgPriceTime),
+  ])
+}

@@ -1,0 +1,61 @@
+import { computed, watch, type Ref } from 'vue'
+import { pageQueryGoods, type GoodsRow } from '@/api/goods/goods-sources'
+import { GoodsStatus } from '@/configs/goods-enums'
+import { GOODS_DETAIL_PAGE } from '@/configs/routes'
+import { useGoodsCards } from '@/features/goods/card/useGoodsCards'
+import { toFilterModel, type GoodsListFilter } from '@/features/goods/list/filter'
+import { fetchGoodsPermissionOrgIds } from '@/features/goods/list/permitted-orgs'
+import { usePagedList } from '@/hooks/usePagedList'
+import { navigateTo } from '@/kit/pages'
+import { rowsOf } from '@/service/paging'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+
+export const LIST_PAGE_NAME = 'qhnhz_fsrc_list_ship'
+
+const ALL = 'all'
+export const GOODS_STATUS_TABS = [
+  { label: '全部', value: ALL },
+  { label: '发布中', value: GoodsStatus.PUBLISHING },
+  { label: '部分完成', value: GoodsStatus.PARTIAL_COMPLETED },
+  { label: '已完成', value: GoodsStatus.COMPLETED },
+]
+
+async function loadPage(filter: GoodsListFilter, currentPage: number, pageLength: number) {
+  const filterModel = toFilterModel(filter)
+  if (!filter.orgId) filterModel.orgIds = await fetchGoodsPermissionOrgIds()
+  const { succeed, message, model, total } = await pageQueryGoods({
+    currentPage,
+    pageLength,
+    countTotal: true,
+    filterModel,
+  })
+  if (succeed) return { list: rowsOf(model), total }
+  useGlobalToastStore().error(message ?? '')
+  throw new Error(message)
+}
+
+export function useShipmentGoods(filter: Ref<GoodsListFilter>) {
+  const list = usePagedList({
+    load: (page, size) => loadPage(filter.value, page, size),
+    rowKey: row => row.goodsId,
+  })
+  watch(filter, list.startOver)
+
+  /** The tabs are a short way to the filter's statuses. Any other choice of those stands under "全部". */
+  const tab = computed({
+    get: () =>
+      GOODS_STATUS_TABS.find(({ value }) => value === filter.value.goodsStatusList.join())?.value ?? ALL,
+    set: value => (filter.value = { ...filter.value, goodsStatusList: value === ALL ? [] : [value] }),
+  })
+
+  const cards = useGoodsCards({
+    pageName: '舟衡货主_货源列表',
+    sharePageName: LIST_PAGE_NAME,
+    onChanged: list.refresh,
+  })
+  const open = ({ goodsId, goodsStatus }: GoodsRow) =>
+    navigateTo(buildUrlWithQuery(GOODS_DETAIL_PAGE, { goodsId, goodsStatus, type: 'shipment' }))
+
+  return { list, tab, cards, open }
+}
