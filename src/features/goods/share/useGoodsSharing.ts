@@ -75,6 +75,7 @@ export function useGoodsSharing(pageName: string) {
   })
   onScopeDispose(release)
 
+  /** Nobody waits for it, so that a later tap can overtake it. */
   async function open(...what: Parameters<typeof preparing.run>) {
     close()
     try {
@@ -91,23 +92,23 @@ export function useGoodsSharing(pageName: string) {
   }
 
   /** "分享货源": the sheet with the poster of the goods. */
-  async function share(goods: Sharable) {
-    if (hasOrder(goods) && mayShare()) await open(goods, 'sheet', () => prepareGoodsShare(goods))
+  function share(goods: Sharable) {
+    if (hasOrder(goods) && mayShare()) void open(goods, 'sheet', () => prepareGoodsShare(goods))
   }
 
   /** "查看货源码": the popup with the poster of the code. An order without a goods source brings its `loadDetail`. */
-  async function showCode(goods: Sharable, loadDetail?: () => Promise<GoodsSourceDetail | undefined>) {
+  function showCode(goods: Sharable, loadDetail?: () => Promise<GoodsSourceDetail | undefined>) {
     if (!hasOrder(goods)) return
     trackGoods('cargo_btn_view_cargo_code', goods, 'code')
-    await open(goods, 'popup', () => prepareCodeShare(goods, loadDetail))
+    void open(goods, 'popup', () => prepareCodeShare(goods, loadDetail))
   }
 
   /** From the popup on to the sheet, with the same poster. */
-  async function shareCode() {
+  function shareCode() {
     close()
     if (!opening.value || !mayShare()) return
     const { goods, shared } = opening.value
-    await open(goods, 'sheet', async () => {
+    void open(goods, 'sheet', async () => {
       if (goods.goodsId) await loadOpenGoods(goods.orderId)
       return shared
     })
