@@ -2,8 +2,8 @@ import { setClipboard } from '@/kit/device'
 import { showToast } from '@/kit/feedback'
 
 /** The browser copies in silence, so the user is told. */
-export const copyToClipboard = (text: string) =>
+export const copyToClipboard = (text: string, copiedText = '内容已复制') =>
   setClipboard(text).then(
-    () => showToast('内容已复制'),
+    () => showToast(copiedText),
     () => showToast('复制失败'),
   )

@@ -1,13 +1,13 @@
 import { submitSupplierQuote, type CarrierGoodsRow } from '@/api/goods/carrier-goods'
 import type { SupplierQuote } from '@/api/goods/goods-quotes'
-import type { GoodsRow } from '@/api/goods/goods-sources'
+import { GoodsStatus } from '@/configs/goods-enums'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 import { toTimestamp } from '@/utils/dates'
 import type { Rule } from '@/utils/rules'
 import { isSameCode } from '@/utils/text'
+import { hasStatus, isPricedInclusive, type Goods } from '../kinds'
 
-export const CARRIER_QUOTE_FUNC_ID = '164283129966885'
 export const QUOTE_AMOUNT_MAX = 1_000_000
 export const QuoteStatus = { NONE: 10, QUOTED: 20, LOST: 30, WON: 40 } as const
 
@@ -15,17 +15,13 @@ export const QuoteStatus = { NONE: 10, QUOTED: 20, LOST: 30, WON: 40 } as const
 export const roundName = (round?: number) => ['首轮', '二轮', '三轮'][Number(round) - 1]
 
 export const mayQuote = (goods: Pick<CarrierGoodsRow, 'goodsStatus' | 'quoteStatus' | 'quoteEtime'>) =>
-  isSameCode(goods.goodsStatus, 30) &&
+  hasStatus(goods, GoodsStatus.PUBLISHING) &&
   (!goods.quoteEtime || toTimestamp(goods.quoteEtime) > Date.now()) &&
   ![QuoteStatus.QUOTED, QuoteStatus.WON].some(status => isSameCode(goods.quoteStatus, status))
 
-type Priced = Pick<GoodsRow, 'priceDifferenceType' | 'inctaxUnitPrice' | 'exctaxUnitPrice'>
-
-export const isTaxInclusive = (goods: Priced) => isSameCode(goods.priceDifferenceType, 20)
-
 /** The unit price that the shipper names. */
-export const shipperPrice = (goods: Priced) =>
-  isTaxInclusive(goods) ? goods.inctaxUnitPrice : goods.exctaxUnitPrice
+export const shipperPrice = (goods: Goods) =>
+  isPricedInclusive(goods) ? goods.inctaxUnitPrice : goods.exctaxUnitPrice
 
 export const QUOTE_RULES: Rule<{ amount: string; isFixed: boolean; lacksConsent: boolean }>[] = [
   [({ lacksConsent }) => lacksConsent, '请先阅读并同意协议'],

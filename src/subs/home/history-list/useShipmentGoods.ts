@@ -4,11 +4,10 @@ import { GoodsStatus } from '@/configs/goods-enums'
 import { GOODS_DETAIL_PAGE } from '@/configs/routes'
 import { useGoodsCards } from '@/features/goods/card/useGoodsCards'
 import { toFilterModel, type GoodsListFilter } from '@/features/goods/list/filter'
+import { asListPage } from '@/features/goods/list/list-page'
 import { fetchGoodsPermissionOrgIds } from '@/features/goods/list/permitted-orgs'
 import { usePagedList } from '@/hooks/usePagedList'
 import { navigateTo } from '@/kit/pages'
-import { rowsOf } from '@/service/paging'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { buildUrlWithQuery } from '@/utils/page-stack'
 
 export const LIST_PAGE_NAME = 'qhnhz_fsrc_list_ship'
@@ -24,15 +23,7 @@ export const GOODS_STATUS_TABS = [
 async function loadPage(filter: GoodsListFilter, currentPage: number, pageLength: number) {
   const filterModel = toFilterModel(filter)
   if (!filter.orgId) filterModel.orgIds = await fetchGoodsPermissionOrgIds()
-  const { succeed, message, model, total } = await pageQueryGoods({
-    currentPage,
-    pageLength,
-    countTotal: true,
-    filterModel,
-  })
-  if (succeed) return { list: rowsOf(model), total }
-  useGlobalToastStore().error(message ?? '')
-  throw new Error(message)
+  return asListPage(await pageQueryGoods({ currentPage, pageLength, countTotal: true, filterModel }))
 }
 
 export function useShipmentGoods(filter: Ref<GoodsListFilter>) {

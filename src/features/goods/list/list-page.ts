@@ -1,0 +1,10 @@
+import type { ApiResponse } from '@/service'
+import { rowsOf } from '@/service/paging'
+import { useGlobalToastStore } from '@/store/global-toast'
+
+/** Some refusals pass the request client untold; they are a failure here, not an empty list. */
+export function asListPage<Row>({ succeed, message, model, total }: ApiResponse<Row[]>) {
+  if (succeed) return { list: rowsOf(model), total }
+  useGlobalToastStore().error(message || '获取列表失败')
+  throw new Error(message)
+}

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { SOURCES } from '../../sandbox/trade/seed/ids'
+import { control, openApp } from '../app'
+
+async function openCarrierGoods() {
+  const app = await openApp({ as: 'owner', path: '/subs/home/history-list/index' })
+  await app.tap('承运货源', 'radio')
+  const card = (goodsId: string) => app.page.getByRole('article').filter({ hasText: `货源号：${goodsId}` })
+  return { ...app, card }
+}
+
+test('a late answer for one tab does not fill another', async () => {
+  await control('fail?path=page-quote-mgmt-open&delay=1500')
+  const { page, tap, card } = await openCarrierGoods()
+  const late = page.waitForResponse(/page-quote-mgmt-open/)
+  await tap('指定货源', 'tab')
+  await card(SOURCES.invitedAgain).getByText('二轮/未报价').waitFor()
+  await late
+  await card(SOURCES.offeredToUs).waitFor()
+  expect(await card(SOURCES.hall).count()).toBe(0)
+})
+
+test('the status of quotes narrows their own tab only', async () => {
+  const { tap, card, page } = await openCarrierGoods()
+  await tap('已报价货源', 'tab')
+  await card(SOURCES.quotedByUs).waitFor()
+  await page.getByRole('button', { name: '筛选' }).tap()
+  await page.getByRole('dialog').getByText('已成交').tap()
+  await tap('确定')
+  await card(SOURCES.quotedByUs).waitFor({ state: 'detached' })
+  await card(SOURCES.wonByUs).getByText('首轮/已中标').waitFor()
+  await tap('货源大厅', 'tab')
+  await card(SOURCES.hall).waitFor()
+})
+
+test('a company whose transport permit has expired is turned away', async () => {
+  await control('company?companyId=61001&qualificationExpireControlSwitch=20&roadTransportStatus=6')
+  const { page, see, route } = await openCarrierGoods()
+  await see('您好，您的道路运输许可证已过期，暂无法操作。请更新资质并审核通过后，方可使用')
+  await page.getByRole('dialog').getByRole('button', { name: '返回' }).tap()
+  await expect.poll(route).toBe('/pages/profile/index')
+})
