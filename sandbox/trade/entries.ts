@@ -14,3 +14,7 @@ export function isWithin(time: Date, from?: string, until?: string) {
   const text = timeText(time)
   return (!from || text >= from) && (!until || text.slice(0, until.length) <= until)
 }
+
+/** A list's filters: what isn't asked for fits. */
+export const is = (asked: unknown, value: unknown) => !asked || String(asked) === String(value)
+export const holds = (asked: string | undefined, text = '') => text.includes(asked?.trim() ?? '')

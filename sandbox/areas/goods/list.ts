@@ -3,14 +3,10 @@ import { page } from '../../answer'
 import { area } from '../../area'
 import { sourcesOf, trade } from '../../trade/book'
 import { GOODS_STATUS_CODES } from '../../trade/codes'
-import { isWithin } from '../../trade/entries'
+import { holds, is, isWithin } from '../../trade/entries'
 import type { GoodsSource } from '../../trade/records'
 import { organisationFilter } from '../account/organisations'
 import { asRow } from './shapes'
-
-/** What isn't asked for fits. */
-const is = (asked: unknown, value: unknown) => !asked || String(asked) === String(value)
-const holds = (asked: string | undefined, text = '') => text.includes(asked?.trim() ?? '')
 
 /** All of a list's filter but the organisations. */
 export function fitsFilter({ id, status, createdAt, shipment }: GoodsSource, asked: GoodsFilter) {

@@ -68,8 +68,6 @@ export interface WaybillDetail extends WaybillRow, LossDeductible {
   handlerName?: string
   carrierBelongOrgName?: string
   goodsPackageId?: string
-  carryCntrStatus?: string
-  clctInvoiceFlag?: string
   invoiceStatus?: string
 
   unitPrice?: number

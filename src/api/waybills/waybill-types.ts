@@ -82,6 +82,12 @@ export interface WaybillState {
   /** 20: to chosen drivers, any other: public. */
   goodsSourceService?: number | string
   goodsSourceServiceList?: (number | string)[]
+  /** 10 unpaid, 20 being paid, 30 paid, 40 failed. */
+  freightPaymentStatus?: number | string
+  /** 1: the driver's costs are invoiced. */
+  clctInvoiceFlag?: number | string
+  /** The shipper's contract with his own driver: 0 not signed, 3 signed. */
+  carryCntrStatus?: number | string
   /** "10": the freight is being changed. */
   freightModifyStatus?: string
   /** 0 open, 1 reconciled, 2 settled. */
@@ -126,8 +132,6 @@ export interface WaybillRow extends WaybillState {
   freightDiscountAmount?: number
   freightActualAmount?: number
   freightPaymentMethod?: string
-  /** 30: paid. */
-  freightPaymentStatus?: number
   /** 220: reconciled, to be paid. */
   reconStatus?: number
   /** 20: the driver has asked to cancel, 30: the shipper has. */

@@ -2,6 +2,8 @@ export interface BarAction {
   text: string
   /** It never becomes a button. */
   pinToMore?: boolean
+  /** It doesn't stand out, even as the first. */
+  isPlain?: boolean
 }
 
 /** In rpx, as the bar draws them. They grow with the phone, so what fits is known without measuring. */

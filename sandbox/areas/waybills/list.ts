@@ -1,0 +1,117 @@
+import type { getCompanyUserType } from '../../../src/api/account/companies'
+import type { queryDriverShowStatus } from '../../../src/api/waybills/driver-home'
+import type { pageQueryShipperWaybills, WaybillFilter } from '../../../src/api/waybills/waybills'
+import { ok, page } from '../../answer'
+import { area } from '../../area'
+import { trade, waybillsOf } from '../../trade/book'
+import { holds, is, isWithin } from '../../trade/entries'
+import { DRIVERS } from '../../trade/parties'
+import type { Trade, Waybill, WaybillStatus } from '../../trade/records'
+import { createdAtOf, stepTo } from '../../trade/waybills'
+import { organisationFilter } from '../account/organisations'
+import { asRow, asState, invoicingOf } from './shapes'
+
+/** By the tab's number; the first shows all. */
+const TAB_STATUSES: Partial<Record<number, WaybillStatus[]>> = {
+  2: ['created'],
+  3: ['accepted', 'loading'],
+  4: ['loaded', 'unloading'],
+  5: ['unloaded'],
+  6: ['signed'],
+}
+const TO_BE_PAID = 6
+const OLDEST_FIRST = 2
+const NO_GUARANTEE = '2'
+
+const isAmong = (asked: unknown[] | undefined, value: unknown) =>
+  !asked?.length || asked.map(String).includes(String(value))
+
+const fitsTab = ({ status, payment }: Waybill, tab = 1) =>
+  isAmong(TAB_STATUSES[tab], status) && !(tab === TO_BE_PAID && payment?.status === 'paid')
+
+function fitsTexts({ sources }: Trade, waybill: Waybill, asked: WaybillFilter) {
+  const { driver, stops, goods } = waybill
+  const shipment = () => sources.find(({ id }) => id === waybill.sourceId)?.shipment
+  const stopsAtOneOf = (side: string, name?: string) =>
+    stops.some(stop => stop.side === side && holds(name, stop.shortName + stop.cityName + stop.areaName))
+  return (
+    holds(asked.waybillId, waybill.id) &&
+    holds(asked.goodsId, waybill.sourceId) &&
+    (!asked.orderCascadeCode || holds(asked.orderCascadeCode, shipment()?.goodsParentId)) &&
+    (!asked.alias || holds(asked.alias, shipment()?.alias)) &&
+    holds(asked.waybillAlias, waybill.alias) &&
+    holds(asked.driverName, driver.name) &&
+    holds(asked.driverMobile, driver.phone) &&
+    holds(asked.plateNo?.toUpperCase(), driver.vehicle.plate) &&
+    goods.some(({ name }) => holds(asked.goodsName, name)) &&
+    stopsAtOneOf('load', asked.departureShortName) &&
+    stopsAtOneOf('unload', asked.destinationShortName)
+  )
+}
+
+function fitsCodes(waybill: Waybill, asked: WaybillFilter) {
+  const state = { ...asState(waybill), ...invoicingOf(waybill) }
+  return (
+    isAmong(asked.waybillStatusList, state.waybillStatus) &&
+    isAmong(asked.invoiceTypeList, state.invoiceType) &&
+    isAmong(asked.freightPaymentStatusList, state.freightPaymentStatus) &&
+    isAmong(asked.previewStatusList, state.previewStatus) &&
+    isAmong(asked.invoiceStatusList, state.invoiceStatus) &&
+    isAmong(asked.goodsSourceServiceList, state.goodsSourceService) &&
+    isAmong(asked.guaranteeServiceTypeList, NO_GUARANTEE) &&
+    isAmong(asked.handlerIdList, waybill.handlerId) &&
+    is(asked.tmsFlag, state.tmsFlag) &&
+    is(asked.fullProcessFlag, state.fullProcessFlag) &&
+    is(asked.carrierType, state.carrierType)
+  )
+}
+
+/** Without a period, one that has no such time fits too. */
+const fitsPeriod = (time: Date | undefined, from?: string, until?: string) =>
+  (!from && !until) || (time !== undefined && isWithin(time, from, until))
+
+/** The list of waybills, and the words and rights that its cards need. */
+const list = area({
+  tables: {
+    functions: [
+      { id: '955031204418263', styleName: 'delMatchWaybillBtn' },
+      { id: '955033871905417', styleName: 'delNetworkWaybillBtn' },
+      { id: '955036529140872', styleName: 'delWaybillBtn' },
+    ],
+    dictionaries: {
+      freight_payment_status: { '10': '待支付', '20': '支付中', '30': '已支付', '40': '支付失败' },
+      preview_status_enum: { '10': '待申请', '20': '待预审', '30': '预审通过', '90': '预审不通过' },
+      invoice_status_enum: { '10': '未开票', '20': '开票中', '30': '已开票', '90': '开票失败' },
+    },
+  },
+})
+
+list.on<typeof pageQueryShipperWaybills>(
+  '/gateway/rdk-waybill/shipper/waybill-query/page-query',
+  ({ of, user, body }) => {
+    const { filterModel: asked = {} } = body
+    const isShown = organisationFilter(user, asked.carrierBelongOrgIdList)
+    const found = waybillsOf(of(trade), user).filter(
+      waybill =>
+        isShown(waybill.orgId) &&
+        fitsTab(waybill, asked.tabFlag) &&
+        fitsTexts(of(trade), waybill, asked) &&
+        fitsCodes(waybill, asked) &&
+        fitsPeriod(createdAtOf(waybill), asked.createTimeStart, asked.createTimeEnd) &&
+        fitsPeriod(stepTo(waybill, 'accepted')?.at, asked.acceptTimeStart, asked.acceptTimeEnd),
+    )
+    if (asked.sortStatus === OLDEST_FIRST) found.reverse()
+    return page(found.map(asRow), body)
+  },
+)
+
+/** No company here is a regional one. */
+list.on<typeof getCompanyUserType>('S /carrier-management/get-company-user-type', () =>
+  ok({ companyUserType: '20' }),
+)
+
+list.on<typeof queryDriverShowStatus>('/pvx-membership-driver/driver/app/shipper-show-status', ({ text }) =>
+  ok(DRIVERS.some(({ id }) => id === text('userId'))),
+)
+
+export default list

@@ -1,0 +1,107 @@
+// The shapes in which the platform tells of a waybill, in lists and in details alike.
+import dayjs from 'dayjs'
+import type { WaybillDriver, WaybillPlace, WaybillRow } from '../../../src/api/waybills/waybill-types'
+import { WAYBILL_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
+import { timeText } from '../../trade/entries'
+import { agreedFreight } from '../../trade/prices'
+import type { Waybill, WaybillStop } from '../../trade/records'
+import { stopsAt, weighedAt } from '../../trade/waybills'
+import { DRIVER_TYPES } from '../cargo/drivers'
+import { codeOf, type TypeName } from '../cargo/vehicle-types'
+
+const PAYMENT_STATUS_CODES = { unpaid: 10, pending: 20, paid: 30, failed: 40 }
+const CANCEL_PROCESS_CODES = { driver: 20, shipper: 30 }
+const METRES_AN_HOUR = 50_000
+
+export const timeOrNothing = (time?: Date) => time && timeText(time)
+
+export const asPlace = (stop: WaybillStop) =>
+  ({
+    shortName: stop.shortName,
+    detailAddress: stop.detail,
+    provinceCode: stop.province,
+    provinceName: stop.provinceName,
+    cityCode: stop.city,
+    cityName: stop.cityName,
+    areaCode: stop.area,
+    areaName: stop.areaName,
+    contactsName: stop.contact,
+    contactsPhone: stop.phone,
+    businessTimeStart: stop.opensAt,
+    businessTimeEnd: stop.closesAt,
+  }) satisfies WaybillPlace
+
+const vehicleTypeOf = (name: string) =>
+  codeOf((name === '罐式车' ? name : name.replace(/车$/, '')) as TypeName)
+
+export const asDriver = ({ driver: { id, name, phone, relation, vehicle } }: Waybill) =>
+  ({
+    driverId: id,
+    driverName: name,
+    driverMobile: phone,
+    driverType: Number(DRIVER_TYPES[relation]),
+    plateNo: vehicle.plate,
+    plateColor: vehicle.plateColor,
+    vehicleLength: vehicle.length * 1000,
+    vehicleType: vehicleTypeOf(vehicle.type),
+  }) satisfies WaybillDriver
+
+/** What it is and how far it has come. */
+export function asState(waybill: Waybill) {
+  const { kind, freight } = waybill
+  const isAssigned = kind === 'tms' || freight.terms.enquiryRange === '20'
+  return {
+    waybillStatus: WAYBILL_STATUS_CODES[waybill.status],
+    bizType: WAYBILL_KIND_CODES[kind],
+    tmsFlag: kind === 'tms' ? 10 : 20,
+    invoiceType: freight.terms.invoiceType,
+    loadMode: waybill.stops.length > 2 ? 20 : 10,
+    cgoCnt: waybill.goods.length,
+    goodsSourceService: isAssigned ? 20 : 10,
+    freightPaymentStatus: PAYMENT_STATUS_CODES[waybill.payment?.status ?? 'unpaid'],
+    // Nobody here has an agent for the whole process.
+    fullProcessFlag: 20,
+    carrierType: 10,
+    carryCntrStatus: 0,
+    waybillStmtStatus: 0,
+  }
+}
+
+export function asRow(waybill: Waybill) {
+  const { terms } = waybill.freight
+  const loadedAt = weighedAt(waybill, 'load')?.at
+  return {
+    ...asState(waybill),
+    waybillId: waybill.id,
+    goodsId: waybill.sourceId,
+    enquiryType: terms.enquiryType,
+    entrustType: terms.entrustType,
+    carrierCompanyId: waybill.companyId,
+    shipperCompanyId: waybill.companyId,
+    networkMainBodyId: terms.networkMainBodyId,
+    networkMainBodyName: terms.networkMainBodyName,
+    transportType: terms.transportType,
+    goodsName: waybill.goods.map(({ name }) => name).join('、'),
+    departureAddress: asPlace(stopsAt(waybill, 'load')[0]),
+    destinationAddress: asPlace(stopsAt(waybill, 'unload').at(-1)!),
+    transportMileage: waybill.mileage,
+    loadShowTime: timeOrNothing(loadedAt),
+    unLoadShowTime: timeOrNothing(weighedAt(waybill, 'unload')?.at),
+    estArriveDate:
+      loadedAt && timeText(dayjs(loadedAt).add(Math.ceil(waybill.mileage / METRES_AN_HOUR), 'hour')),
+    transportInfoDTO: asDriver(waybill),
+    freightAmount: agreedFreight(waybill).inclusive,
+    freightPaymentMethod: terms.freightPaymentMethod,
+    cancelProcessStatus:
+      waybill.status === 'cancelling' ? CANCEL_PROCESS_CODES[waybill.cancellation!.by] : undefined,
+    senderEvalStatus: 0,
+  } satisfies WaybillRow
+}
+
+/** Only a waybill with an invoice is reviewed before it is paid, and invoiced afterwards. */
+export function invoicingOf({ freight, payment }: Waybill) {
+  if (freight.terms.invoiceType !== 20) return {}
+  return payment?.status === 'paid'
+    ? { previewStatus: '30', invoiceStatus: '30' }
+    : { previewStatus: '10', invoiceStatus: '10' }
+}

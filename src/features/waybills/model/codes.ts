@@ -1,0 +1,29 @@
+/** Loading and unloading: done at some of several stops. */
+export const WaybillStatus = {
+  CREATED: '100',
+  ACCEPTED: '120',
+  LOADING: '316',
+  LOADED: '410',
+  UNLOADING: '416',
+  UNLOADED: '420',
+  SIGNED: '500',
+  CANCELLING: '535',
+  CANCELLED: '540',
+} as const
+export type WaybillStatus = (typeof WaybillStatus)[keyof typeof WaybillStatus]
+
+export const [BIZ_TYPE_MATCH, BIZ_TYPE_NETWORK_FREIGHT, BIZ_TYPE_TMS] = [10, 20, 30]
+export const [TMS_FLAG_TMS, TMS_FLAG_ONLINE] = [10, 20]
+export const [INVOICE_TYPE_NONE, INVOICE_TYPE_SPECIAL] = [10, 20]
+
+export const FreightPaymentStatus = { UNPAID: 10, PAYING: 20, PAID: 30, FAILED: 40 } as const
+
+export const GOODS_SOURCE_PUBLIC_CODES = [10, 11, 30, 40]
+export const GOODS_SOURCE_ASSIGN_CODE = 20
+
+/** How far a waybill has come in a statement of accounts. */
+export const WaybillStmtStatus = { UNRECONCILED: 0, RECONCILED: 1, SETTLED: 2 } as const
+
+/** The step that is taken back. */
+export const ReverseOperateType = { LOAD: '10', UNLOAD: '20', SIGN: '30' } as const
+export type ReverseOperateType = (typeof ReverseOperateType)[keyof typeof ReverseOperateType]

@@ -1,0 +1,46 @@
+// The platform's names for a waybill's codes. What shows one is drawn anew when they arrive.
+import { shallowRef } from 'vue'
+import type { DictItem } from '@/api/platform/dictionaries'
+import { loadDictionary } from '@/features/platform/dictionaries'
+import { asText } from '@/utils/text'
+
+const WAYBILL_DICT_CODES = [
+  'mt_waybill_status',
+  'preview_status_enum',
+  'invoice_status_enum',
+  'freight_payment_status',
+  'car_type',
+  'pvx_pack_type',
+  'pvx_auto_round_type',
+  'settlement_weight',
+  'temp_ctrl_range',
+  'oprt_act',
+] as const
+export type WaybillDictCode = (typeof WAYBILL_DICT_CODES)[number]
+
+const waybillDictCache = shallowRef<Partial<Record<WaybillDictCode, DictItem[]>>>({})
+
+/** Never rejects: without the dictionaries the codes show as they are. */
+export async function loadWaybillDicts() {
+  try {
+    const entries = WAYBILL_DICT_CODES.map(async code => [code, await loadDictionary(code)])
+    waybillDictCache.value = Object.fromEntries(await Promise.all(entries))
+  } catch (error) {
+    console.error('获取字典数据失败:', error)
+  }
+}
+
+export const getWaybillDictItems = (code: WaybillDictCode) => waybillDictCache.value[code] ?? []
+
+export const getWaybillDictLabel = (code: WaybillDictCode, value: unknown) =>
+  getWaybillDictItems(code).find(item => item.dictValue === asText(value))?.valueName || asText(value)
+
+const labelIn = (code: WaybillDictCode) => (value: unknown) => getWaybillDictLabel(code, value)
+
+export const getWaybillStatusLabel = labelIn('mt_waybill_status')
+export const getFreightPaymentStatusLabel = labelIn('freight_payment_status')
+export const getCarTypeLabel = labelIn('car_type')
+export const getPackTypeLabel = labelIn('pvx_pack_type')
+export const getAutoRoundTypeLabel = labelIn('pvx_auto_round_type')
+export const getSettlementWeightLabel = labelIn('settlement_weight')
+export const getTempCtrlRangeLabel = labelIn('temp_ctrl_range')

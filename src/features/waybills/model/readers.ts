@@ -1,0 +1,74 @@
+// A waybill comes flat or in the blocks of the transport management, its codes as numbers or as texts.
+// Rules read it through these functions only.
+import type { WaybillRow, WaybillState } from '@/api/waybills/waybill-types'
+import { asText } from '@/utils/text'
+import {
+  BIZ_TYPE_MATCH,
+  BIZ_TYPE_NETWORK_FREIGHT,
+  BIZ_TYPE_TMS,
+  INVOICE_TYPE_NONE,
+  INVOICE_TYPE_SPECIAL,
+  TMS_FLAG_TMS,
+  type WaybillStatus,
+} from './codes'
+
+/** A row of a list, a detail, or a part of one. */
+export type WaybillRecord = Partial<WaybillRow> & { tmsWaybillCapacity?: object }
+
+export const toFiniteNumberOrZero = (value: unknown) => {
+  const number = Number(asText(value))
+  return Number.isFinite(number) ? number : 0
+}
+
+const firstText = (...values: unknown[]) => values.flat().map(asText).find(Boolean) ?? ''
+
+export const readWaybillNumberField = (waybill: WaybillRecord, key: keyof WaybillState) =>
+  toFiniteNumberOrZero(waybill[key]) || toFiniteNumberOrZero(waybill.tmsWaybillBase?.[key])
+
+export const getTmsFlag = (waybill: WaybillRecord) => readWaybillNumberField(waybill, 'tmsFlag')
+export const getBizType = (waybill: WaybillRecord) => readWaybillNumberField(waybill, 'bizType')
+export const getInvoiceType = (waybill: WaybillRecord) => readWaybillNumberField(waybill, 'invoiceType')
+export const getFreightPaymentStatus = (waybill: WaybillRecord) =>
+  readWaybillNumberField(waybill, 'freightPaymentStatus')
+
+/** Where none is told, it follows from the invoice and from where the waybill was made. */
+export function resolveWaybillBizType(waybill: WaybillRecord) {
+  if (getBizType(waybill)) return getBizType(waybill)
+  if (getInvoiceType(waybill) === INVOICE_TYPE_SPECIAL) return BIZ_TYPE_NETWORK_FREIGHT
+  if (getTmsFlag(waybill) === TMS_FLAG_TMS) return BIZ_TYPE_TMS
+  return getInvoiceType(waybill) === INVOICE_TYPE_NONE ? BIZ_TYPE_MATCH : 0
+}
+
+export const getWaybillStatusCode = (waybill: WaybillRecord) =>
+  asText(waybill.waybillStatus) || asText(waybill.tmsWaybillBase?.waybillStatus)
+
+export const hasStatus = (waybill: WaybillRecord, ...statuses: WaybillStatus[]) =>
+  (statuses as string[]).includes(getWaybillStatusCode(waybill))
+
+export const getGoodsSourceService = (waybill: WaybillRecord) =>
+  firstText(
+    ...[waybill, waybill.tmsWaybillSettlement, waybill.tmsWaybillBase].flatMap(block => [
+      block?.goodsSourceService,
+      block?.goodsSourceServiceList,
+    ]),
+  )
+
+const ownOrNested = (key: keyof WaybillState) => (waybill: WaybillRecord) =>
+  firstText(waybill[key], waybill.tmsWaybillBase?.[key], waybill.tmsWaybillSettlement?.[key])
+
+export const getFreightModifyStatus = ownOrNested('freightModifyStatus')
+export const getCarryContractStatus = ownOrNested('carryCntrStatus')
+
+export function getClctInvoiceFlag(waybill: WaybillRecord) {
+  const blocks = [waybill, waybill.tmsWaybillSettlement, waybill.tmsWaybillCapacity, waybill.tmsWaybillBase]
+  return firstText(blocks.map((block?: WaybillState) => block?.clctInvoiceFlag))
+}
+
+export const getWaybillStmtStatus = (waybill: WaybillRecord) =>
+  asText(waybill.tmsWaybillSettlement?.waybillStmtStatus ?? waybill.waybillStmtStatus)
+
+export const getDownstreamStmtStatus = (waybill: WaybillRecord) =>
+  asText(waybill.tmsWaybillSettlement?.downstreamWaybillStmtStatus ?? waybill.downstreamWaybillStmtStatus)
+
+export const getCustomerStmtNo = ({ tmsWaybillSettlement: block, ...own }: WaybillRecord) =>
+  asText(block?.stmt_no ?? block?.stmtNo ?? own.stmt_no ?? own.stmtNo)

@@ -1,0 +1,123 @@
+// What a waybill allows, whoever looks at it. `actions/offered.ts` adds what the user may.
+import {
+  WAYBILL_CANCEL_LOAD_FUNC_ID,
+  WAYBILL_CANCEL_SIGN_FUNC_ID,
+  WAYBILL_CANCEL_UNLOAD_FUNC_ID,
+} from '@/configs/function-ids'
+import { isSameCode } from '@/utils/text'
+import {
+  BIZ_TYPE_TMS,
+  FreightPaymentStatus,
+  INVOICE_TYPE_NONE,
+  ReverseOperateType,
+  TMS_FLAG_ONLINE,
+  TMS_FLAG_TMS,
+  WaybillStatus,
+} from './codes'
+import * as kinds from './kinds'
+import type { WaybillTest } from './kinds'
+import {
+  getCarryContractStatus,
+  getFreightPaymentStatus,
+  getInvoiceType,
+  getTmsFlag,
+  hasStatus,
+  resolveWaybillBizType,
+  type WaybillRecord,
+} from './readers'
+
+const { CREATED, ACCEPTED, LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } =
+  WaybillStatus
+const BEFORE_LOADING = [CREATED, ACCEPTED]
+const DELIVERING = [LOADED, UNLOADING, UNLOADED]
+const UNDER_WAY = [...BEFORE_LOADING, LOADING, ...DELIVERING]
+
+export const canViewLocation: WaybillTest = waybill => hasStatus(waybill, ...UNDER_WAY, SIGNED)
+export const canViewTrack: WaybillTest = waybill => hasStatus(waybill, LOADING, ...DELIVERING, SIGNED)
+
+export const canCancelBeforeLoading: WaybillTest = waybill => hasStatus(waybill, ...BEFORE_LOADING)
+export const canCancelAfterLoading: WaybillTest = waybill =>
+  kinds.isFreightUnpaid(waybill) &&
+  (hasStatus(waybill, LOADED) || (hasStatus(waybill, LOADING) && kinds.isTmsBizWaybill(waybill)))
+export const canCancelWaybill: WaybillTest = waybill =>
+  canCancelBeforeLoading(waybill) || canCancelAfterLoading(waybill)
+export const canWithdrawCancel: WaybillTest = waybill =>
+  hasStatus(waybill, CANCELLING) &&
+  !kinds.isTmsWaybill(waybill) &&
+  isSameCode(waybill.cancelProcessStatus, 30)
+
+export const canConfirmReceipt: WaybillTest = waybill => hasStatus(waybill, ...DELIVERING)
+
+const PAYABLE: number[] = [FreightPaymentStatus.UNPAID, FreightPaymentStatus.FAILED]
+export const canPayFreight: WaybillTest = waybill =>
+  kinds.isMatchOrTmsBizWaybill(waybill) &&
+  hasStatus(waybill, ...DELIVERING, SIGNED) &&
+  PAYABLE.includes(getFreightPaymentStatus(waybill))
+export const canSettleWaybill: WaybillTest = waybill =>
+  kinds.isNetworkFreightWaybill(waybill) &&
+  (hasStatus(waybill, SIGNED) || (hasStatus(waybill, UNLOADED) && kinds.isTmsWaybill(waybill)))
+export const canPayReconciledWaybill: WaybillTest = waybill =>
+  isSameCode(waybill.reconStatus, 220) && kinds.isFreightUnpaid(waybill)
+
+/** The unit price in a waybill's detail. */
+export const canOpenFreightModify: WaybillTest = waybill =>
+  !hasStatus(waybill, SIGNED, CANCELLED) && !kinds.isUnconfirmedSpecialInvoiceWaybill(waybill)
+export const canEditTmsWaybill: WaybillTest = waybill =>
+  kinds.isTmsWaybill(waybill) &&
+  !kinds.isFreightModifyLocked(waybill) &&
+  kinds.isFreightUnpaid(waybill) &&
+  hasStatus(waybill, ...UNDER_WAY, SIGNED)
+export const canModifyTmsFreight: WaybillTest = waybill =>
+  (kinds.isTmsNetworkFreightWaybill(waybill) || kinds.isTmsMatchWaybill(waybill)) &&
+  !kinds.isWaybillReconciledOrSettled(waybill) &&
+  !kinds.isUnconfirmedSpecialInvoiceWaybill(waybill) &&
+  !hasStatus(waybill, LOADING, UNLOADING) &&
+  canEditTmsWaybill(waybill)
+export const canModifyOnlineWaybillAlias: WaybillTest = waybill =>
+  getTmsFlag(waybill) === TMS_FLAG_ONLINE &&
+  !kinds.isCancellingOrCancelled(waybill) &&
+  (getInvoiceType(waybill) !== INVOICE_TYPE_NONE || hasStatus(waybill, ...UNDER_WAY))
+export const canResendTmsWaybill: WaybillTest = waybill =>
+  kinds.isTmsBizWaybill(waybill) &&
+  !kinds.isSpecialInvoiceWaybill(waybill) &&
+  !kinds.isFromPublicSource(waybill)
+
+/** Of a waybill that others carry for the company, like the next. */
+export const canEditShipperTmsWaybill: WaybillTest = waybill =>
+  isSameCode(waybill.currentShipperTmsFlag, TMS_FLAG_TMS) &&
+  !kinds.isCancellingOrCancelled(waybill) &&
+  !kinds.isWaybillReconciledOrSettled(waybill)
+export const canEditShipperWaybill: WaybillTest = waybill =>
+  kinds.isFullProcessWaybill(waybill) && !kinds.isCancellingOrCancelled(waybill)
+
+export const canSupplementInsurance: WaybillTest = waybill =>
+  kinds.isUnconfirmedSpecialInvoiceWaybill(waybill) && !kinds.isInsured(waybill)
+
+/** The carriage and the consignment contract of the platform. */
+export const allowsWaybillContracts: WaybillTest = waybill =>
+  !kinds.isTmsWaybill(waybill) || kinds.isNetworkFreightWaybill(waybill)
+
+const [CONTRACT_UNSIGNED, CONTRACT_SIGNED] = ['0', '3']
+export const canSignClctInvoiceContract: WaybillTest = waybill =>
+  hasStatus(waybill, CREATED) &&
+  kinds.isTmsWaybill(waybill) &&
+  !kinds.isClctInvoiceWaybill(waybill) &&
+  kinds.isFromAssignedSource(waybill) &&
+  getCarryContractStatus(waybill) === CONTRACT_UNSIGNED
+export const canViewClctInvoiceContract: WaybillTest = waybill =>
+  kinds.isTmsWaybill(waybill) &&
+  getCarryContractStatus(waybill) === CONTRACT_SIGNED &&
+  (kinds.isClctInvoiceWaybill(waybill) || kinds.isFromAssignedSource(waybill))
+
+// prettier-ignore
+const REVERSALS = [
+  { from: [LOADING, LOADED], buttonText: '取消装货', operateType: ReverseOperateType.LOAD, permissionId: WAYBILL_CANCEL_LOAD_FUNC_ID },
+  { from: [UNLOADING, UNLOADED], buttonText: '取消卸货', operateType: ReverseOperateType.UNLOAD, permissionId: WAYBILL_CANCEL_UNLOAD_FUNC_ID },
+  { from: [SIGNED], buttonText: '取消签收', operateType: ReverseOperateType.SIGN, permissionId: WAYBILL_CANCEL_SIGN_FUNC_ID },
+]
+
+/** The last step, where it can be taken back. */
+export const getReverseStatusAction = (waybill: WaybillRecord) =>
+  resolveWaybillBizType(waybill) === BIZ_TYPE_TMS
+    ? REVERSALS.find(({ from }) => hasStatus(waybill, ...from))
+    : undefined

@@ -1,0 +1,75 @@
+// The ways to a waybill's pages.
+import { queryDriverShowStatus } from '@/api/waybills/driver-home'
+import { once } from '@/async/once'
+import { showToast } from '@/kit/feedback'
+import { navigateTo } from '@/kit/pages'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { asText } from '@/utils/text'
+import { trackEvent } from '@/utils/track'
+import { isTmsWaybill } from './model/kinds'
+import {
+  getInvoiceType,
+  getWaybillStmtStatus,
+  resolveWaybillBizType,
+  type WaybillRecord,
+} from './model/readers'
+import { canEditShipperWaybill, canModifyOnlineWaybillAlias } from './model/rules'
+
+export const openWaybillDetail = (waybill: WaybillRecord) =>
+  navigateTo(
+    buildUrlWithQuery('/subs/waybill/waybill-detail/index', {
+      waybillId: waybill.waybillId,
+      invoiceType: getInvoiceType(waybill),
+      bizType: resolveWaybillBizType(waybill),
+      waybillStmtStatus: getWaybillStmtStatus(waybill) || undefined,
+    }),
+  )
+
+/** `shipper`: from the waybills that others carry for the company, like below. */
+export const openTmsModifyFreight = (waybillId: string, bizType?: number, shipper?: { orderId?: string }) =>
+  navigateTo(
+    buildUrlWithQuery('/subs/waybill/tms-modify-freight/index', {
+      waybillId,
+      bizType: bizType || undefined,
+      from: shipper && 'shipper',
+      orderId: asText(shipper?.orderId) || undefined,
+    }),
+  )
+
+export interface ModifyAliasQuery {
+  waybillId: string
+  shipper?: boolean
+  orderId?: string
+  downOptFlag?: boolean
+  fullProcessFlag?: number | string
+}
+
+const buildModifyAliasQuery = (waybill: WaybillRecord, shipper: boolean): ModifyAliasQuery => ({
+  waybillId: asText(waybill.waybillId),
+  ...(shipper && {
+    shipper,
+    orderId: asText(waybill.orderParentId) || asText(waybill.orderId),
+    downOptFlag: true,
+    fullProcessFlag: waybill.fullProcessFlag,
+  }),
+})
+
+/** Does nothing for a waybill that can't be renamed. */
+export async function openModifyAlias(waybill: WaybillRecord, { shipper = false } = {}) {
+  const isAllowed = shipper
+    ? canEditShipperWaybill(waybill)
+    : canModifyOnlineWaybillAlias(waybill) || isTmsWaybill(waybill)
+  if (!isAllowed) return
+  const query = JSON.stringify(buildModifyAliasQuery(waybill, shipper))
+  await navigateTo(buildUrlWithQuery('/subs/waybill/modify-alias/index', { query }))
+}
+
+/** Only where the platform lets the shipper see it. */
+export const { run: openDriverHome } = once(async (driverId?: string, event?: string) => {
+  if (!driverId) return showToast('暂无司机信息')
+  if (event) trackEvent(event)
+  // The request client has told of a failure.
+  const answer = await queryDriverShowStatus({ userId: driverId }).catch(() => undefined)
+  if (answer?.model === true)
+    await navigateTo(buildUrlWithQuery('/subs/waybill/driver-home/index', { driverId }))
+})
