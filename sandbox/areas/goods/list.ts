@@ -28,10 +28,15 @@ export function fitsFilter({ id, status, createdAt, shipment }: GoodsSource, ask
     holds(asked.alias, shipment.alias) &&
     holds(asked.startSiteShortName, way.sendAddrShortName) &&
     holds(asked.endSiteShortName, way.receiveAddrShortName) &&
-    (['send', 'receive'] as const).every(end =>
-      (['Province', 'City', 'Area'] as const).every(level =>
-        is(asked[`${end}Addr${level}`], way[`${end}Addr${level}`]),
-      ),
+    (['send', 'receive'] as const).every(
+      end =>
+        holds(
+          String(asked[`${end}Addr`] ?? ''),
+          `${way[`${end}AddrShortName`]} ${way[`${end}AddrDetail`]}`,
+        ) &&
+        (['Province', 'City', 'Area'] as const).every(level =>
+          is(asked[`${end}Addr${level}`], way[`${end}Addr${level}`]),
+        ),
     ) &&
     isWithin(createdAt, asked.startCreatedTime, asked.endCreatedTime)
   )
@@ -39,22 +44,9 @@ export function fitsFilter({ id, status, createdAt, shipment }: GoodsSource, ask
 
 const OLDEST_FIRST = '10'
 
-/** The list of goods sources, and the words and rights that its cards need. */
+/** The list of goods sources, and the words that its cards need. */
 const list = area({
   tables: {
-    // Cancel, repost, entrust, designate, change, waybills, confirm; delete for each kind.
-    functions: [
-      '163874480053538',
-      '163959689550783',
-      '163922343945374',
-      '163884263685169',
-      '163914786205437',
-      '380617940445656',
-      '163944939543495',
-      '163855186963811',
-      '955023926592269',
-      '955028750067784',
-    ].map(id => ({ id })),
     dictionaries: {
       goods_status: {
         '10': '待提交',

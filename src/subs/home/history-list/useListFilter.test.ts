@@ -1,0 +1,25 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { nextTick, ref } from 'vue'
+import { useListFilter } from './useListFilter'
+
+const account = ref('one company')
+let query = {}
+vi.mock('@/store/account-key', () => ({ accountKey: () => account.value }))
+vi.mock('@/hooks/usePageQuery', () => ({ usePageQuery: () => query }))
+
+function visit(withQuery = {}) {
+  query = withQuery
+  return useListFilter()
+}
+
+test('a filter outlives its visit and one for a single goods source, but not its company', async () => {
+  setActivePinia(createPinia())
+  visit().value = { ...visit().value, orgId: '7' }
+  expect(visit({ goodsId: '1' }).value).toMatchObject({ goodsId: '1', orgId: '' })
+  expect(visit().value).toMatchObject({ goodsId: '', orgId: '7' })
+
+  account.value = 'another'
+  await nextTick()
+  expect(visit().value.orgId).toBe('')
+})
