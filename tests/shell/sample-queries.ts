@@ -10,6 +10,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/common/preview-address/index': { data: '{"latitude":31.5231,"longitude":120.3601,"shortName":"南方不锈钢市场","regionText":"江苏省无锡市新吴区"}' },
   'subs/common/preview-route/index': { data: '{"load":{"latitude":31.5231,"longitude":120.3601,"shortName":"南方不锈钢市场"},"unload":{"latitude":31.362,"longitude":121.58,"shortName":"外高桥港区"}}' },
   'subs/common/web-view/index': { url: '{outside}/h5/campaign/app/index.html#/pages/benefit-center/benefit-tab/index', title: '权益中心' },
+  'subs/home/history-detail/index': { goodsId: '8500012', type: 'shipment' },
   'subs/home/web-view/index': { url: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
   'subs/settings/change-login-password/index': { accountType: 20 },
   'subs/settings/web-view/index': { url: '{outside}/h5/sso/forgot-password' },

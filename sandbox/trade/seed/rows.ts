@@ -77,6 +77,16 @@ const IN_PARTS = {
   advancePayment: '500',
 } as const
 
+const GUARANTEED = {
+  insuranceEntity: {
+    buyGuarantee: '1',
+    guaranteeType: '20',
+    unitValue: '3800',
+    unitServiceFee: '2',
+    anticipateServiceCharge: '72.96',
+  },
+} as const
+
 const STEEL = { way: '太仓港三号堆场 > 杭州崇贤钢材库', goods: '螺纹钢' }
 const COILS = { way: '南方不锈钢市场 > 宁波北仑堆场', goods: '热轧卷板' }
 const PIPES = { way: '上海桃浦建材仓 > 武汉阳逻港堆场', goods: '镀锌钢管' }
@@ -108,7 +118,7 @@ export const SOURCE_ROWS = {
     networkPaid: 'paid', networkSigned: 'signed', networkCancelled: 'cancelled', networkUnloaded: 'unloaded',
     networkCancelling: 'cancelling', networkLoaded: 'loaded', networkAccepted: 'accepted', networkCreated: 'created',
   } },
-  inParts: { daysAgo: 4, ...COILS, load: '96吨', price: 98, terms: { ...IN_PARTS, ...FIXED }, waybills: { inPartsSigned: 'signed', inPartsUnloaded: 'unloaded', inPartsLoaded: 'loaded' } },
+  inParts: { daysAgo: 4, ...COILS, load: '96吨', price: 98, terms: { ...IN_PARTS, ...FIXED }, more: GUARANTEED, waybills: { inPartsSigned: 'signed', inPartsUnloaded: 'unloaded', inPartsLoaded: 'loaded' } },
   withReceipt: { daysAgo: 5, ...CEMENT, load: '96吨', price: 56, terms: { ...WITH_RECEIPT, ...FIXED }, waybills: { withReceiptSigned: 'signed', withReceiptSigned2: 'signed', withReceiptUnloaded: 'unloaded' } },
   ordered: { daysAgo: 5.5, ...COILS, load: '900吨', price: 102, carriers: [], story: 'ordered' },
   taken: { daysAgo: 6, ...SAND, load: '128吨', price: 45, terms: { ...INVOICED, ...FIXED }, waybills: { networkSigned2: 'signed', networkSigned3: 'signed', networkUnloaded2: 'unloaded', networkUnloaded3: 'unloaded' } },

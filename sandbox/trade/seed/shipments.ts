@@ -21,7 +21,9 @@ export interface Sketch {
   /** Missing when it is left to bargaining. */
   price?: number
   terms?: Terms
-  more?: Partial<Pick<DriverGoodsPayload, 'tmplType' | 'alias' | 'identifyCode' | 'identifyCodeName'>>
+  more?: Partial<
+    Pick<DriverGoodsPayload, 'tmplType' | 'alias' | 'identifyCode' | 'identifyCodeName' | 'insuranceEntity'>
+  >
   /** Looks for carriers: these, or any when the list is empty. */
   carriers?: { companyId: string; companyName: string }[]
 }

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { formatRatePercent, getValidityState, normalizeLicenseDigits } from './licence-fields'
+import { getValidityState, normalizeLicenseDigits } from './licence-fields'
 import { isProfessionalEdition, isTmsCompanyUpgrading, isTmsOnlyCompany } from '@/features/account/editions'
 
 afterEach(() => vi.useRealTimers())
@@ -38,16 +38,4 @@ test.each([
 
 test('a permit number keeps its digits, full-width ones too', () => {
   expect(normalizeLicenseDigits('许可证 １2３a④4号')).toBe('1234')
-})
-
-test.each([
-  [0.05, '5.00%'],
-  ['1', '100.00%'],
-  [1.5, '1.5%'],
-  [0, '0%'],
-  ['abc', 'abc'],
-  ['', '-'],
-  [null, '-'],
-])('the rate %j reads %j', (rate, text) => {
-  expect(formatRatePercent(rate)).toBe(text)
 })

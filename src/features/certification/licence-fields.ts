@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
 import { parseDateToTimestamp } from '@/utils/dates'
-import { asText } from '@/utils/text'
 
 /** The earliest day that a validity date can be set to: the one on which the app was started. */
 export const certificationMinDate = Date.now()
@@ -23,12 +22,3 @@ export const normalizeLicenseDigits = (text: string | null | undefined) =>
   (text ?? '')
     .replace(/[０-９]/g, digit => String.fromCharCode(digit.charCodeAt(0) - 0xfee0))
     .replace(/\D/g, '')
-
-/** The server gives 5 % as 0.05 or as 5. */
-export function formatRatePercent(rate: string | number | null | undefined): string {
-  const text = asText(rate)
-  const value = Number(text)
-  if (!text) return '-'
-  if (!Number.isFinite(value)) return text
-  return value > 0 && value <= 1 ? `${(value * 100).toFixed(2)}%` : `${value}%`
-}

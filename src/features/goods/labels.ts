@@ -17,6 +17,19 @@ const STATUS_TONES: Partial<Record<string, Tone>> = {
 }
 const QUOTE_TONES: Partial<Record<string, Tone>> = { 10: 'brand', 20: 'link', 30: 'danger', 40: 'success' }
 
+const WAYBILL_STATUS_LABELS: Partial<Record<string, string>> = {
+  100: '待确认',
+  120: '已确认',
+  410: '已装货',
+  420: '已卸货',
+  500: '已签收',
+  535: '取消中',
+  540: '已取消',
+}
+
+/** Where a goods source counts its waybills. */
+export const waybillStatusLabel = (status: unknown) => WAYBILL_STATUS_LABELS[asText(status)] ?? ''
+
 export const goodsStatusTone = (status: unknown) => STATUS_TONES[asText(status)] ?? 'quiet'
 export const quoteStatusTone = (status: unknown) => QUOTE_TONES[asText(status)] ?? 'quiet'
 

@@ -1,0 +1,33 @@
+import type { listByEntrustFeeFlow } from '../../../src/api/payments/payments'
+import { ok } from '../../answer'
+import { area } from '../../area'
+import { ownRows } from '../../own-rows'
+import { ownSource, trade, waybillsOf } from '../../trade/book'
+import { timeText } from '../../trade/entries'
+import fees from '../payments/fees'
+
+/** What has become of the entrust fee of a goods source, the newest step first. */
+const entrustFlow = area()
+
+entrustFlow.on<typeof listByEntrustFeeFlow>('S /entrust-fee-flow/list-by-entrust-fee-flow', call => {
+  const { id: goodsId, shipment, createdAt } = ownSource(call, call.body.goodsId)
+  const { entrustType, entrustAmount } = shipment.settlementInfo
+  if (entrustType !== 20) return ok([])
+
+  const step = (flowStatus: number, flowDesc: string, at: Date, operateName = '系统') => ({
+    goodsId,
+    flowStatus,
+    flowDesc,
+    operateName,
+    operateTime: timeText(at),
+  })
+  const bills = ownRows(call.of(fees), call.user).filter(bill => bill.goodsId === goodsId)
+  const waybills = waybillsOf(call.of(trade), call.user).filter(({ sourceId }) => sourceId === goodsId)
+  return ok([
+    ...bills.map(bill => step(40, `委托费${bill.entrustFee}元待支付`, new Date())),
+    ...waybills.map(waybill => step(30, `平台已找到司机${waybill.driver.name}`, waybill.createdAt)),
+    step(10, `委托平台找车，预计委托费${entrustAmount ?? 0}元`, createdAt, shipment.handlerName),
+  ])
+})
+
+export default entrustFlow

@@ -1,8 +1,0 @@
-import { setClipboard } from '@/kit/device'
-import { showToast } from '@/kit/feedback'
-
-export const copyToClipboard = (text: string) =>
-  setClipboard(text).then(
-    () => showToast('内容已复制'),
-    () => showToast('复制失败'),
-  )

@@ -1,0 +1,36 @@
+// The terms of a settlement in words, for the details of goods sources and waybills.
+import type { FixedDeduction, Instalments, LossDeductible } from '@/api/pricing/settlement-types'
+import { formatYuan } from '@/utils/money'
+import { asText, isSameCode } from '@/utils/text'
+import { FIX_DEDUCT_REASON_OPTIONS, FIX_DEDUCT_REASON_OTHER } from '../fix-deduct'
+
+/** Such as "3‰". */
+export const acceptedLoss = ({ deductibleType, deductibleValue }: LossDeductible) =>
+  asText(deductibleValue) + (isSameCode(deductibleType, 1) ? '‰' : 'KG/车')
+
+export const lossRequirement = (rule: LossDeductible) =>
+  `本单货主可接受${acceptedLoss(rule)}的路损，如果装货净重与卸货净重的磅差大于${acceptedLoss(rule)}，则每吨收取${asText(rule.goodsLostValue)}元/吨的亏吨费用。`
+
+export const instalmentRows = (parts: Instalments) => [
+  {
+    label: '预付',
+    value: isSameCode(parts.advancePaymentFlag, 0) ? `${asText(parts.advancePayment)}元` : '无',
+  },
+  { label: '到付', value: isSameCode(parts.signPaymentSwitch, 1) ? '除预付和回单付以外未付运费' : '无' },
+  {
+    label: '回单付',
+    value: isSameCode(parts.receiptPaymentSwitch, 1) ? `${asText(parts.receiptAmount)}元` : '无',
+  },
+]
+
+export function formatFixDeductRule({ fixDetType, fixDetAmt, fixDetRatio }: FixedDeduction) {
+  if (isSameCode(fixDetType, 1)) return `按固定金额扣款，${formatYuan(fixDetAmt)}元`
+  return isSameCode(fixDetType, 2) ? `按固定比例扣款，${formatYuan(fixDetRatio)}%` : '不扣款'
+}
+
+export function formatFixDeductReason({ fixDetReasonType, fixDetReasonRemark }: FixedDeduction) {
+  const remark = asText(fixDetReasonRemark)
+  if (remark && isSameCode(fixDetReasonType, FIX_DEDUCT_REASON_OTHER)) return remark
+  const reason = FIX_DEDUCT_REASON_OPTIONS.find(({ value }) => isSameCode(value, fixDetReasonType))
+  return [reason?.label, remark].filter(Boolean).join('，') || '-'
+}

@@ -1,0 +1,40 @@
+import { computed, ref, watch } from 'vue'
+import { withPermission } from '@/features/account/usePermission'
+import { useGoodsActions } from '@/features/goods/actions/useGoodsActions'
+import { CARRIER_QUOTE_FUNC_ID } from '@/features/goods/carrier/quoting'
+import { findsDriver, isOnOffer } from '@/features/goods/kinds'
+import { TRACK_PAGE_NAMES } from '@/features/goods/tracking'
+import { useLeave } from '@/hooks/useLeave'
+import { PAGE_NAME, trackShareEntry } from './tracking'
+import type { GoodsDetail } from './useGoodsDetail'
+import { computeDetailActions, type DetailButton } from './view/buttons'
+
+/** The page's buttons, which follow the detail, and what a tap on them starts. */
+export function useDetailActions({ shown, refresh }: GoodsDetail, opensQuote: boolean) {
+  const actions = useGoodsActions({
+    pageName: TRACK_PAGE_NAMES.GOODS_DETAIL,
+    onChanged: refresh,
+    onDeleted: useLeave(),
+    sharePageName: PAGE_NAME,
+  })
+  const buttons = computed(() => (shown.value ? computeDetailActions(shown.value, actions.viewer.value) : []))
+
+  const isQuoting = ref(false)
+  const quote = withPermission(CARRIER_QUOTE_FUNC_ID, () => (isQuoting.value = true))
+  if (opensQuote) watch(shown, () => quote(), { once: true })
+
+  const run = ({ type }: DetailButton) =>
+    type === 'quote' ? quote() : shown.value && actions.run(type, shown.value.goods)
+
+  const canShare = computed(
+    () => shown.value && findsDriver(shown.value.goods) && isOnOffer(shown.value.goods),
+  )
+
+  async function share() {
+    if (!shown.value) return
+    trackShareEntry(shown.value.goods)
+    await actions.sharing.share(shown.value.goods)
+  }
+
+  return { actions, buttons, run, isQuoting, canShare, share }
+}

@@ -1,0 +1,26 @@
+import {
+  GOODS_ACTION_TEXTS,
+  offeredActions,
+  type GoodsActionType,
+  type Viewer,
+} from '@/features/goods/actions/offered'
+import { mayQuote } from '@/features/goods/carrier/quoting'
+import { findsCarrier } from '@/features/goods/kinds'
+import { isCarrierView, type Shown } from './shown'
+
+export interface DetailButton {
+  type: GoodsActionType | 'quote'
+  text: string
+}
+
+/** A carrier can only quote. The shipper has the buttons of his card, but shares from the bar at the top. */
+export function computeDetailActions(shown: Shown, viewer: Viewer): DetailButton[] {
+  const { goods, detail } = shown
+  if (isCarrierView(shown) && findsCarrier(goods)) {
+    const quoteStatus = detail.goodsSourceQuoteSupplier?.quoteStatus
+    return mayQuote({ ...goods, quoteStatus }) ? [{ type: 'quote', text: '报价' }] : []
+  }
+  return offeredActions(goods, viewer)
+    .filter(type => type !== 'shareGoods')
+    .map(type => ({ type, text: GOODS_ACTION_TEXTS[type] }))
+}

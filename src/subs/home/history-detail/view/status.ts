@@ -1,0 +1,19 @@
+import { GoodsStatus } from '@/configs/goods-enums'
+import { hasStatus } from '@/features/goods/kinds'
+import { goodsStatusTone, labelOf } from '@/features/goods/labels'
+import { asText, isSameCode } from '@/utils/text'
+import type { Shown } from './shown'
+
+export function statusOf({ goods, detail, words }: Shown) {
+  const title = labelOf(words.statuses, goods.goodsStatus) || '-'
+  const isCancelled = hasStatus(goods, GoodsStatus.CANCELLED) || title === '已取消'
+  const reason = asText(goods.cancelReason || goods.canclReason || detail.cancelReason || goods.reason)
+  const notes = [
+    hasStatus(goods, GoodsStatus.AUDIT_FAILED) ? asText(goods.auditRemark) : '',
+    isCancelled && reason ? `取消原因：${reason}` : '',
+  ]
+  return { title, tone: goodsStatusTone(goods.goodsStatus), notes: notes.filter(Boolean) }
+}
+
+export const awaitsContract = ({ goods }: Shown) =>
+  isSameCode(goods.bizModelType, 30) && [0, 10, 20].some(code => isSameCode(goods.contactSignStatu, code))
