@@ -35,7 +35,7 @@ test('cancelling stays on the page, whose status and buttons follow; deleting le
   const { page, see, gone, tap, route } = await openDetail(SOURCES.saved)
   await tap('取消货源')
   await page.getByRole('dialog').getByRole('radio').first().tap()
-  await page.getByRole('dialog').getByRole('button', { name: /^确/ }).tap()
+  await tap('确认')
   await see('已取消')
   await gone('提交')
 
@@ -60,7 +60,7 @@ test('a carrier who comes to quote is asked at once, and only once', async () =>
   await see('承运货源详情')
   await see('首轮-报价信息')
   await page.getByRole('dialog').getByRole('checkbox').tap()
-  await tap('完成')
+  await tap('提交报价')
   await see('首轮已报价')
   await gone('首轮-报价信息')
   await gone('报价')
