@@ -56,10 +56,9 @@ test('an unpaid entrust fee is announced, and is paid from its history', async (
 })
 
 test('a carrier who comes to quote is asked at once, and only once', async () => {
-  const { page, see, gone, tap } = await openDetail(SOURCES.hallFixedPrice, 'type=carrier&openQuote=1')
+  const { see, gone, tap } = await openDetail(SOURCES.hallFixedPrice, 'type=carrier&openQuote=1')
   await see('承运货源详情')
   await see('首轮-报价信息')
-  await page.getByRole('dialog').getByRole('checkbox').tap()
   await tap('提交报价')
   await see('首轮已报价')
   await gone('首轮-报价信息')

@@ -25,7 +25,7 @@ entrustFlow.on<typeof listByEntrustFeeFlow>('S /entrust-fee-flow/list-by-entrust
   const waybills = waybillsOf(call.of(trade), call.user).filter(({ sourceId }) => sourceId === goodsId)
   return ok([
     ...bills.map(bill => step(40, `委托费${bill.entrustFee}元待支付`, new Date())),
-    ...waybills.map(waybill => step(30, `平台已找到司机${waybill.driver.name}`, waybill.createdAt)),
+    ...waybills.map(waybill => step(30, `平台已找到司机${waybill.driver.name}`, waybill.history[0].at)),
     step(10, `委托平台找车，预计委托费${entrustAmount ?? 0}元`, createdAt, shipment.handlerName),
   ])
 })
