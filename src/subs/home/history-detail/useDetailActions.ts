@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
+import { CARRIER_QUOTE_FUNC_ID } from '@/configs/function-ids'
 import { withPermission } from '@/features/account/usePermission'
 import { useGoodsActions } from '@/features/goods/actions/useGoodsActions'
-import { CARRIER_QUOTE_FUNC_ID } from '@/features/goods/carrier/quoting'
 import { findsDriver, isOnOffer } from '@/features/goods/kinds'
 import { TRACK_PAGE_NAMES } from '@/features/goods/tracking'
 import { useLeave } from '@/hooks/useLeave'
