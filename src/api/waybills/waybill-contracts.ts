@@ -1,0 +1,38 @@
+import { post, shipperRequest } from '@/service'
+
+export const CARRIAGE_CONTRACT_TYPE_MODEL = '210'
+export const FREIGHT_CONTRACT_TYPE_MODEL = '220'
+
+/** `bizId` is the waybill's number. */
+export interface ContractQuery {
+  bizId: string
+  type: string
+  typeModel: string
+}
+
+export interface SignFlow {
+  id?: string
+  signFlowId?: string
+  typeModel?: string
+  /** "200": signed; "100" and "300": to be signed anew; any other: expired. */
+  flowStatus?: string
+}
+
+export const findSignFlowByBizId = post<ContractQuery, SignFlow[] | null>(
+  'shipper',
+  '/cont/signFlow/findSignflowByBizId',
+  { urlPrefix: '' },
+)
+
+interface ContractFile {
+  contractUrl?: string
+  fileUrl?: string
+}
+
+export const downloadContractDoc = (signFlowId: string) =>
+  shipperRequest.get<ContractFile | ContractFile[] | null>({
+    url: `/cont/contractServer/downloadContractDoc/${encodeURIComponent(signFlowId)}`,
+    urlPrefix: '',
+  })
+
+export const resignContract = post<ContractQuery, unknown>('shipper', '/cont/resign', { urlPrefix: '' })
