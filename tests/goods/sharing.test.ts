@@ -7,8 +7,8 @@ const SHEET_TITLE = '分享货源，更快找到司机'
 /** Bound to `SOURCES.fixedPrice`. */
 const GOODS_CODE = '62081735'
 
-async function openList() {
-  const app = await openApp({ path: '/subs/home/history-list/index', as: 'owner' })
+async function openGoods(path = '/subs/home/history-list/index') {
+  const app = await openApp({ path, as: 'owner' })
   const { page } = app
 
   async function choose(goodsId: string, action: string) {
@@ -47,7 +47,7 @@ async function openList() {
 }
 
 test('a goods source becomes a poster that leads to it, and is saved as often as one likes', async () => {
-  const { choose, scan, expectSaved, tap, gone } = await openList()
+  const { choose, scan, expectSaved, tap, gone } = await openGoods()
   await choose(SOURCES.twoQuotes, '分享货源')
   expect(await scan('货源海报')).toBe(`/web/m.html?code=10${SOURCES.twoQuotes}`)
   await expectSaved('保存图片')
@@ -59,7 +59,7 @@ test('a goods source becomes a poster that leads to it, and is saved as often as
 })
 
 test('of two quick taps the second wins, though the first is answered last', async () => {
-  const { page, choose, scan } = await openList()
+  const { page, choose, scan } = await openGoods()
   let resolve = () => {}
   const isShown = new Promise<void>(done => (resolve = done))
   await page.route('**/print-QR-code', route => isShown.then(() => route.continue()), { times: 1 })
@@ -77,7 +77,7 @@ test('of two quick taps the second wins, though the first is answered last', asy
 })
 
 test('the sheet closes when the phone has taken the picture, and not before', async () => {
-  const { page, choose, tap, see, gone } = await openList()
+  const { page, choose, tap, see, gone } = await openGoods()
   await page.evaluate(() => {
     const outcomes = [new DOMException('', 'DataError'), new DOMException('', 'AbortError')]
     navigator.canShare = () => true
@@ -97,7 +97,7 @@ test('the sheet closes when the phone has taken the picture, and not before', as
 })
 
 test('a goods code shows in the company’s style of the moment, and goes on to the sheet', async () => {
-  const { choose, scan, back, tap, see, gone, expectSaved } = await openList()
+  const { choose, scan, back, tap, see, gone, expectSaved } = await openGoods()
   async function look(link: string) {
     await choose(SOURCES.fixedPrice, '查看货源码')
     expect(await scan('货源码海报')).toBe(`/web/m.html?shareCode=${link}`)
@@ -121,10 +121,20 @@ test('a goods code shows in the company’s style of the moment, and goes on to 
 })
 
 test('goods that were taken meanwhile are not shared', async () => {
-  const { page, choose, tap, see } = await openList()
+  const { page, choose, tap, see } = await openGoods()
   await control('fail?path=query-order-goods-detail&model={"goodsStatus":"50"}')
   await choose(SOURCES.fixedPrice, '查看货源码')
   await tap('分享')
   await see('货源已失效')
   expect(await page.getByText(SHEET_TITLE).count()).toBe(0)
+})
+
+test('the detail shares its goods and shows their code', async () => {
+  const { scan, tap } = await openGoods(`/subs/home/history-detail/index?goodsId=${SOURCES.fixedPrice}`)
+  await tap('查看分享码')
+  expect(await scan('货源海报')).toBe(`/web/m.html?code=10${SOURCES.fixedPrice}`)
+  await tap('关闭')
+  await tap('更多')
+  await tap('查看货源码', 'menuitem')
+  expect(await scan('货源码海报')).toBe(`/web/m.html?shareCode=10${GOODS_CODE}`)
 })

@@ -30,10 +30,10 @@ export function useDetailActions({ shown, refresh }: GoodsDetail, opensQuote: bo
     () => shown.value && findsDriver(shown.value.goods) && isOnOffer(shown.value.goods),
   )
 
-  async function share() {
+  function share() {
     if (!shown.value) return
     trackShareEntry(shown.value.goods)
-    await actions.sharing.share(shown.value.goods)
+    actions.sharing.share(shown.value.goods)
   }
 
   return { actions, buttons, run, isQuoting, canShare, share }
