@@ -4,6 +4,7 @@ import { hasCome, nextId } from './entries'
 import type { GoodsSource, Order, Quote, Trade } from './records'
 import {
   deadlineOf,
+  driverFor,
   hasFixedPrice,
   isForDrivers,
   isMeantFor,
@@ -13,7 +14,6 @@ import {
   roundOf,
 } from './sources'
 import { addWaybill, draftWaybill } from './waybills'
-import { driverOf } from './parties'
 
 const LAST_ROUND = 3
 
@@ -80,7 +80,7 @@ export function confirmDriverQuotes(trade: Trade, source: GoodsSource, ids: stri
   const quotes = waitingQuotes(source, ids)
   accept(source, quotes)
   return quotes.map(({ id, bidderId, unitPrice, quantity }) => {
-    const draft = draftWaybill(source.shipment, driverOf(bidderId), unitPrice, quantity)
+    const draft = draftWaybill(source.shipment, driverFor(source, bidderId), unitPrice, quantity)
     const origin = { companyId: source.companyId, sourceId: source.id, quoteId: id }
     return addWaybill(trade, { ...draft, ...origin }, source.shipment.handlerName, at)
   })

@@ -1,9 +1,10 @@
 import { Big } from 'big.js'
 import type { DriverGoodsPayload, ShipmentPayload } from '../../src/api/shipment/shipment-payload'
+import type { DesignatedDriver } from '../../src/api/shipment/shipment-types'
 import { refuse } from '../answer'
 import type { Stop } from '../areas/places/book'
 import { nextId } from './entries'
-import { driverOf } from './parties'
+import { driverOf, DRIVERS } from './parties'
 import type { GoodsSource, Trade } from './records'
 
 export const isForDrivers = (shipment: ShipmentPayload): shipment is DriverGoodsPayload =>
@@ -117,13 +118,36 @@ export function deleteSource(source: GoodsSource, reason: string) {
   source.reason = reason
 }
 
-/** Adds to those who are designated already. */
-export function designate(source: GoodsSource, driverIds: string[]) {
+const designatedDrivers = ({ shipment }: GoodsSource) =>
+  (isForDrivers(shipment) && shipment.assignSupplierList) || []
+
+/** Adds to those who are designated already; who is named again gets the new vehicle. */
+export function designate(source: GoodsSource, drivers: Omit<DesignatedDriver, 'driverName'>[]) {
   const { shipment } = source
   if (!isRunning(source) || !isForDrivers(shipment)) refuse('当前货源不能指定司机')
-  if (!driverIds.length) refuse('请选择司机')
-  shipment.assignSupplierList = [...new Set([...designatedIds(source), ...driverIds])].map(driverId => ({
+  if (!drivers.length) refuse('请选择司机')
+  const plates = new Map(
+    [...designatedDrivers(source), ...drivers].map(one => [one.driverId, one.vehiclePlateNo]),
+  )
+  shipment.assignSupplierList = [...plates].map(([driverId, vehiclePlateNo]) => ({
     driverId,
     driverName: driverOf(driverId).name,
+    vehiclePlateNo,
   }))
+  shipment.settlementInfo.enquiryRange = '20'
+}
+
+export function withdrawDesignation(source: GoodsSource, driverIds: string[]) {
+  const { shipment } = source
+  if (!isRunning(source) || !isForDrivers(shipment)) refuse('当前货源不能取消指定')
+  shipment.assignSupplierList = designatedDrivers(source).filter(
+    ({ driverId }) => !driverIds.includes(driverId),
+  )
+}
+
+/** With the vehicle that was designated for him, else with his own. */
+export function driverFor(source: GoodsSource, id: string) {
+  const plate = designatedDrivers(source).find(({ driverId }) => driverId === id)?.vehiclePlateNo
+  const { vehicle } = DRIVERS.find(owner => owner.vehicle.plate === plate) ?? driverOf(id)
+  return { ...driverOf(id), vehicle }
 }

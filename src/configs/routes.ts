@@ -7,6 +7,7 @@ export const ADDRESS_PAGE = '/subs/shipment/address/index'
 export const GOODS_INFO_PAGE = '/subs/shipment/goods-info/index'
 export const GOODS_LIST_PAGE = '/subs/home/history-list/index'
 export const GOODS_DETAIL_PAGE = '/subs/home/history-detail/index'
+export const ENTRUST_PAYMENT_PAGE = '/subs/home/entrust-payment/index'
 export const OLD_SHIPMENT_PAGE = '/subs/home/shipment/index'
 /** The user's company and its papers. */
 export const PROFILE_PAGE = '/subs/user/profile/index'

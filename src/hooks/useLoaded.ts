@@ -32,7 +32,7 @@ export function useLoaded<Data>(load: () => Promise<Data>) {
   }
 
   void refresh()
-  return { data, status, failure, refresh, startOver }
+  return { data, status, isLoading: newest.isRunning, failure, refresh, startOver }
 }
 
 export type Loaded<Data> = ReturnType<typeof useLoaded<Data>>

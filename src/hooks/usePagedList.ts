@@ -12,6 +12,8 @@ interface PagedListOptions<Row> {
   load: (pageNo: number, pageSize: number) => Promise<ListPage<Row>>
   /** Tells a row from the others. One without a key is like no other. */
   rowKey?: (row: Row) => PropertyKey | undefined
+  /** For a service that can't sort: how the rows that have come are ordered. */
+  order?: (one: Row, other: Row) => number
   pageSize?: number
   /** The list ends when it holds as many. */
   maxCount?: number
@@ -22,7 +24,7 @@ const MOST_REFRESHED_PAGES = 10
 
 /** The rows of a list that grows page by page. `PagedList` draws it. */
 export function usePagedList<Row extends object>(options: PagedListOptions<Row>) {
-  const { load, rowKey = () => undefined, pageSize = 10, maxCount = Infinity } = options
+  const { load, rowKey = () => undefined, order = () => 0, pageSize = 10, maxCount = Infinity } = options
   const rows = shallowRef<Row[]>([])
   const status = ref<'loading' | 'more' | 'end' | 'failed'>('loading')
   let loadedPages = 0
@@ -38,7 +40,7 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
       const byKey = new Map(
         [...before, ...answers.flatMap(({ list }) => list)].map(row => [rowKey(row) || row, row]),
       )
-      rows.value = [...byKey.values()].slice(0, maxCount)
+      rows.value = [...byKey.values()].sort(order).slice(0, maxCount)
       loadedPages = to
 
       const { list, total } = answers.at(-1)!

@@ -1,3 +1,5 @@
+import { SOURCES } from '../../sandbox/trade/seed/ids'
+
 /**
  * The query that a page needs to show something, from the sandbox's seed. One line a page, in the order of the
  * alphabet. `{outside}` stands for the address of the outside world.
@@ -11,6 +13,9 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/common/preview-route/index': { data: '{"load":{"latitude":31.5231,"longitude":120.3601,"shortName":"南方不锈钢市场"},"unload":{"latitude":31.362,"longitude":121.58,"shortName":"外高桥港区"}}' },
   'subs/common/web-view/index': { url: '{outside}/h5/campaign/app/index.html#/pages/benefit-center/benefit-tab/index', title: '权益中心' },
   'subs/home/history-detail/index': { goodsId: '8500012', type: 'shipment' },
+  'subs/home/b2b-quote-detail/index': { goodsId: SOURCES.secondRound, quoteRounds: 2 },
+  'subs/home/cancel-appoint-dirver/index': { goodsId: SOURCES.designated },
+  'subs/home/confirm-quotation/index': { goodsId: SOURCES.twoQuotes },
   'subs/home/web-view/index': { url: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
   'subs/settings/change-login-password/index': { accountType: 20 },
   'subs/settings/web-view/index': { url: '{outside}/h5/sso/forgot-password' },

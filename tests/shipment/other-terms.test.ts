@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
+import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 import { chooseGoods, choosePlaces, PUBLISH } from './fill-in'
 
@@ -36,14 +37,17 @@ test('goods are entrusted, taken back by designating, and refused while a fee is
   await tap('指定', 'radio')
   await see('指定司机')
   await tap('全平台', 'radio')
-  await control('owe-entrust-fee?goodsId=8600001&fee=12.5')
+  await control('owe-entrust-fee?fee=12.5')
   await tapText('帮我找车')
   await tap('委托平台调度找车', 'checkbox')
   await tap('确定')
-  await see('您的货源8600001，委托费12.5元，未支付，请您先支付委托费')
+  await see(`您的货源${SOURCES.entrusted}，委托费12.5元，未支付，请您先支付委托费`)
   expect(await page.getByText(BOTH).count()).toBe(0)
   await tap('去支付')
-  await expect.poll(route).toBe('/subs/home/entrust-payment/index')
+  await tap('现金支付', 'radio')
+  await tap('支付')
+  await page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).tap()
+  await expect.poll(route).toBe('/subs/shipment/publish-v2/index')
 })
 
 test('a company that must entrust can change nothing about it', async () => {

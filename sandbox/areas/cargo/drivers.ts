@@ -1,16 +1,27 @@
 import dayjs from 'dayjs'
-import type { capacity, pageQueryBlacklist, removeBlacklist } from '../../../src/api/cargo/drivers'
-import type { queryVehicleTransportLicense } from '../../../src/api/cargo/vehicles'
+import type {
+  capacity,
+  pageQueryAssignableDriver,
+  pageQueryBlacklist,
+  removeBlacklist,
+} from '../../../src/api/cargo/drivers'
+import type { queryCarList, queryVehicleTransportLicense } from '../../../src/api/cargo/vehicles'
 import { fail, ok, page } from '../../answer'
-import { area } from '../../area'
+import { area, type Call } from '../../area'
 import { ownRows, removeRow } from '../../own-rows'
-import { seedBans, seedDrivers, type Driver } from './drivers-seed'
+import { trade } from '../../trade/book'
+import { seedBans, seedDrivers, type Ban, type Driver } from './drivers-seed'
 
 export const DRIVER_TYPES = { platform: '10', own: '20', familiar: '30' }
 
 /** The drivers of each company, and those among them whom it has banned. */
 const drivers = area({
-  tables: { functions: ['164270394315503', '164276202293129'].map(id => ({ id })) },
+  tables: {
+    functions: ['164270394315503', '164276202293129'].map(id => ({ id })),
+    dictionaries: {
+      real_name_cert_status: { '10': '未认证', '20': '认证中', '30': '已认证', '40': '认证失败' },
+    },
+  },
   seed: () => ({ byCompany: new Map([['61001', seedDrivers()]]), bans: new Map([['61001', seedBans()]]) }),
 })
 
@@ -27,13 +38,50 @@ const asCapacity = ({ id, name, phone, relation, hasValidPapers, vehicle }: Driv
   carLength: String(vehicle.length),
 })
 
-drivers.on<typeof capacity>('S /capacity/capacity-query', ({ state, user, body }) => {
+type Asking<Body> = Call<{ byCompany: Map<string, Driver[]>; bans: Map<string, Ban[]> }, Body>
+
+const ON_THE_WAY = ['loading', 'loaded', 'unloading']
+
+const onWayFlagOf = ({ of }: Pick<Call<unknown>, 'of'>, plate: string) =>
+  of(trade).waybills.some(
+    ({ driver, status }) => driver.vehicle.plate === plate && ON_THE_WAY.includes(status),
+  )
+    ? '20'
+    : '10'
+
+function findDrivers(call: Asking<Parameters<typeof capacity>[0]>) {
+  const { state, user, body } = call
   const keyword = body.filterModel.driverNameOrPhoneNumber
   const banned = new Set(ownRows(state.bans, user).map(ban => ban.driverId))
   const found = ownRows(state.byCompany, user).filter(
-    ({ id, name, phone }) => !banned.has(id) && (name.includes(keyword) || phone.includes(keyword)),
+    ({ id, name, phone, vehicle }) =>
+      !banned.has(id) && [name, phone, vehicle.plate].some(text => text.includes(keyword.toUpperCase())),
   )
-  return page(found.map(asCapacity), body)
+  return found.map(driver => ({ ...asCapacity(driver), onWayFlag: onWayFlagOf(call, driver.vehicle.plate) }))
+}
+
+drivers.on<typeof capacity>('S /capacity/capacity-query', call => page(findDrivers(call), call.body))
+
+drivers.on<typeof pageQueryAssignableDriver>(
+  '/gateway/pvx-user/company-capacity/page-query-assignable-driver',
+  call => page(findDrivers(call), call.body),
+)
+
+drivers.on<typeof queryCarList>('S /car/query-car-list', call => {
+  const { plateNo, driverCode } = call.body.filterModel
+  const cars = ownRows(call.state.byCompany, call.user)
+    .filter(
+      ({ id, vehicle }) =>
+        (!driverCode || id === driverCode) && vehicle.plate.includes(plateNo.toUpperCase()),
+    )
+    .map(({ id, vehicle: { plate, plateColor } }) => ({
+      id: `C${id}`,
+      driverCode: id,
+      plateNo: plate,
+      plateColor,
+      onWayFlag: onWayFlagOf(call, plate),
+    }))
+  return page(cars, call.body)
 })
 
 drivers.on<typeof queryVehicleTransportLicense>(

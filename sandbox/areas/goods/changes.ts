@@ -96,11 +96,7 @@ const OPERATIONS: Partial<Record<GoodsOperation['optType'], Operation>> = {
   '60': (source, { reason = '' }) => deleteSource(source, reason),
   '70': (source, { reason = '' }) => cancelSource(source, reason),
   '80': change,
-  '90': (source, { goodsAssignSupplierInfo: drivers = [] }) =>
-    designate(
-      source,
-      drivers.map(({ driverId }) => driverId),
-    ),
+  '90': (source, { goodsAssignSupplierInfo: drivers = [] }) => designate(source, drivers),
   '101': (source, body, book) => confirmCarrierQuote(book, source, ticked(source, body).id),
   '102': (source, body, book) => {
     const { id, nextOfferDeadlineTime } = ticked(source, body)

@@ -3,16 +3,17 @@ import type {
   placeOrderAPI,
   queryGoodsQuoteAPI,
   queryGoodsQuoteList,
+  reportConfirmedQuoteDrivers,
 } from '../../../src/api/goods/goods-quotes'
 import { ok, page, refuse } from '../../answer'
 import { area } from '../../area'
 import { ownSource, trade, visibleSource } from '../../trade/book'
 import { OFFER_STATUS_CODES, QUOTE_STATUS_CODES } from '../../trade/codes'
-import { companyNameOf, driverOf } from '../../trade/parties'
+import { companyNameOf } from '../../trade/parties'
 import { amountOf, pricesOf } from '../../trade/prices'
 import { confirmDriverQuotes } from '../../trade/quotes'
 import type { GoodsSource, Quote } from '../../trade/records'
-import { deadlineOf, isForDrivers } from '../../trade/sources'
+import { deadlineOf, driverFor, isForDrivers } from '../../trade/sources'
 import { asRoute, asRow, asWhole } from './shapes'
 
 /** Of a driver's freight, at most this much is paid in advance. */
@@ -22,7 +23,7 @@ const mostInAdvance = (source: GoodsSource, { unitPrice, quantity }: Quote) =>
   amountOf(amountOf(pricesOf(source, unitPrice)!.exclusive, quantity), ADVANCE_SHARE)
 
 function asDriverQuote(source: GoodsSource, quote: Quote) {
-  const { id, name, phone, vehicle } = driverOf(quote.bidderId)
+  const { id, name, phone, vehicle } = driverFor(source, quote.bidderId)
   const advancePayment = Number(source.shipment.settlementInfo.advancePayment || 0)
   const maxadvancePayment = mostInAdvance(source, quote)
   return {
@@ -36,10 +37,12 @@ function asDriverQuote(source: GoodsSource, quote: Quote) {
     receiveQuantity: quote.quantity,
     pricingUnit: source.shipment.goodsItemInfo.pricingUnit,
     quoteStatus: QUOTE_STATUS_CODES[quote.status],
-    offerStatus: OFFER_STATUS_CODES[quote.status],
-    advancePayment,
-    maxadvancePayment,
-    excessAdvancePaymentFlag: advancePayment > maxadvancePayment,
+    ...(source.shipment.settlementInfo.invoiceType === 20 && {
+      offerStatus: OFFER_STATUS_CODES[quote.status],
+      advancePayment,
+      maxadvancePayment,
+      excessAdvancePaymentFlag: advancePayment > maxadvancePayment,
+    }),
   }
 }
 
@@ -83,7 +86,11 @@ quotes.on<typeof queryGoodsQuoteList>('S /goods-source-quote/page-query-goods-wi
       exctaxUnitPrice: pricesOf(source, unitPrice)?.exclusive,
       pricingUnit: source.shipment.goodsItemInfo.pricingUnit,
     }))
-  const goodsSource = { ...asWhole(source, call.people), ...asRoute(source) }
+  const goodsSource = {
+    ...asWhole(source, call.people),
+    ...asRoute(source),
+    quoteStatus: QUOTE_STATUS_CODES[source.status === 'taken' ? 'accepted' : 'waiting'],
+  }
   return { ...ok(), model: { goodsSource, orchGoodsSourceQuoteSupplierList: rows }, total: rows.length }
 })
 
@@ -106,5 +113,7 @@ quotes.on<typeof confirmQuoteAPI>('/gateway/tms/tmsGenerate/placeOrder', call =>
   }
   return ok()
 })
+
+quotes.on<typeof reportConfirmedQuoteDrivers>('/rdk-base-promotion/ad-shipper-quote/confirm', () => ok())
 
 export default quotes

@@ -5,11 +5,11 @@ import type { Route } from '../../../src/api/places/route-types'
 import type { People } from '../../people'
 import { GOODS_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
-import { companyNameOf, driverOf } from '../../trade/parties'
+import { companyNameOf } from '../../trade/parties'
 import { amountOf, pricesOf } from '../../trade/prices'
 import { quotesOf } from '../../trade/quotes'
 import type { GoodsSource } from '../../trade/records'
-import { deadlineOf, designatedIds, isForDrivers, remainingOf, roundOf } from '../../trade/sources'
+import { deadlineOf, designatedIds, driverFor, isForDrivers, remainingOf, roundOf } from '../../trade/sources'
 import { DRIVER_TYPES } from '../cargo/drivers'
 import { TEMPERATURES } from '../cargo/vehicle-types'
 
@@ -137,12 +137,13 @@ export const asReceiptAddress = (source: GoodsSource): object => fieldsOf(source
 export const asDesignated = (source: GoodsSource, { companies }: People) =>
   designatedIds(source).map((id): AssignedDriver => {
     if (!isForDrivers(source.shipment)) return { companyName: companyNameOf(companies, id) }
-    const { name, phone, relation, vehicle } = driverOf(id)
+    const { name, phone, relation, hasValidPapers, vehicle } = driverFor(source, id)
     return {
       driverId: id,
       driverName: name,
       driverMobile: phone,
       driverType: DRIVER_TYPES[relation],
+      realNameAuth: hasValidPapers ? '30' : '20',
       vehiclePlateNo: vehicle.plate,
       vehiclePlateColor: vehicle.plateColor,
       carType: vehicle.type,

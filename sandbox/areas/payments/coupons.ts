@@ -24,8 +24,17 @@ export const minutesCoupon = (id: string, couponName: string, exchangeQuantity: 
   validEndDate: dayjs().add(30, 'day').format('YYYY-MM-DD'),
 })
 
+export const ENTRUST_COUNTS = { serviceType: 10, benefitType: 10 }
+
+const entrustCoupon = (): UserCoupon => ({
+  ...minutesCoupon('7101', '委托找车体验券', 2),
+  ...ENTRUST_COUNTS,
+  couponDescription: '兑换后可抵扣委托找车的费用，每张运单扣除一次。',
+  unit: '10',
+})
+
 /** The coupons of each company. One that is exchanged stays, and counts for the service that it names. */
-const coupons = area({ seed: () => new Map<string, UserCoupon[]>() })
+const coupons = area({ seed: () => new Map([['61001', [entrustCoupon()]]]) })
 
 coupons.on<typeof userCouponListAPI>('S /coupon/user-coupon/list', ({ state, user, body }) =>
   ok(

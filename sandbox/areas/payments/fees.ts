@@ -1,11 +1,6 @@
-import type {
-  EntrustFeeDue,
-  fundFeeConfigList,
-  queryNeedPayEntrustFeeAPI,
-} from '../../../src/api/payments/payments'
+import type { fundFeeConfigList } from '../../../src/api/payments/payments'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { ownRows } from '../../own-rows'
 
 const ENTRUST_FEE = '10'
 const PACKAGES = [
@@ -13,8 +8,8 @@ const PACKAGES = [
   { id: '2', totalPrice: 2000, quantity: 5000, unitType: '10' },
 ]
 
-/** What the platform takes for its services, and the entrust fees that companies still owe. */
-const fees = area({ seed: () => new Map<string, EntrustFeeDue[]>() })
+/** What the platform takes for its services. */
+const fees = area()
 
 fees.on<typeof fundFeeConfigList>('S /fund-fee-config/list', ({ text, outsideUrl }) =>
   ok(
@@ -30,14 +25,5 @@ fees.on<typeof fundFeeConfigList>('S /fund-fee-config/list', ({ text, outsideUrl
       : [],
   ),
 )
-
-fees.on<typeof queryNeedPayEntrustFeeAPI>('S /sett/entrust-fee/query-need-pay', ({ state, user, text }) =>
-  ok(ownRows(state, user).find(({ goodsId }) => !text('goodsId') || goodsId === text('goodsId'))),
-)
-
-/** `/control/owe-entrust-fee?goodsId=8600001&fee=12.5` sends the demo company a bill. */
-fees.control('owe-entrust-fee', ({ state, query: { goodsId, fee } }) => {
-  state.set('61001', [...(state.get('61001') ?? []), { goodsId, entrustFee: Number(fee) }])
-})
 
 export default fees

@@ -1,6 +1,4 @@
 import { randomUUID } from 'node:crypto'
-import type { payMoney } from '../../../src/api/payments/payments'
-import { ok } from '../../answer'
 import { area, type Call } from '../../area'
 import type { Account } from '../../people'
 
@@ -36,9 +34,5 @@ export function endPayment(payment: Payment, status: Payment['status']) {
   payment.status = status
   if (status === 'success') payment.onPaid?.()
 }
-
-payments.on<typeof payMoney>('S /account/call-checkstand', call =>
-  ok(openPayment(call, { uCode: call.text('uCode'), user: call.user, amount: Number(call.body.payAmount) })),
-)
 
 export default payments

@@ -68,7 +68,8 @@ function seedSource(trade: Trade, name: string, row: SourceRow) {
   source.id = SOURCES[name as SourceName]
   publish(source, at)
   if (row.terms?.entrustType === 20) source.entrustPaidBy = '10'
-  for (const driver of DRIVERS) if (designated.includes(driver.name)) designate(source, [driver.id])
+  for (const driver of DRIVERS)
+    if (designated.includes(driver.name)) designate(source, [{ driverId: driver.id }])
 
   const clock = clockFrom(at, row.waybills ? 311 : 23)
   for (const [waybillName, goal] of Object.entries(waybills)) {

@@ -83,3 +83,9 @@ export const confirmQuoteAPI = post<
   { goodsId: string; offerList: { offerId: string; payment: number }[]; placeOrderType: '60' },
   unknown
 >('logistics', '/tms/tmsGenerate/placeOrder')
+
+/** Tells the campaigns whose quotes were taken. */
+export const reportConfirmedQuoteDrivers = post<
+  { driverList: { userId: string; driverId: string }[] },
+  unknown
+>('shipper', '/ad-shipper-quote/confirm', { gateway: '', urlPrefix: '/rdk-base-promotion', silent: true })

@@ -158,6 +158,8 @@ export interface GoodsItemInfo {
 export interface DesignatedDriver {
   driverId: string
   driverName: string
+  /** The vehicle that he is to come with. */
+  vehiclePlateNo?: string
 }
 
 export interface DesignatedCarrier {

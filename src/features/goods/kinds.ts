@@ -16,6 +16,7 @@ export const findsDriver = (goods: Goods) => isSameCode(goods.publishMainBodyTyp
 export const findsCarrier = (goods: Goods) => isSameCode(goods.publishMainBodyType, 20)
 export const isEntrusted = (goods: Goods) => isSameCode(goods.entrustType, 20)
 export const isBargaining = (goods: Goods) => isSameCode(goods.enquiryType, 10)
+export const hasFixedPrice = (goods: Goods) => isSameCode(goods.enquiryType, 20)
 export const isPublic = (goods: Goods) => isSameCode(goods.enquiryRange, 10)
 export const isInvoiced = (goods: Goods) => isSameCode(goods.invoiceType, 20)
 export const isPricedInclusive = (goods: Goods) => isSameCode(goods.priceDifferenceType, 20)

@@ -35,6 +35,8 @@ interface CashierOptions {
   token?: string
   /** The page that shows it. */
   webView?: string
+  /** Where the user goes on after this payment; by default back. It travels with the page, so no other follows it. */
+  entrustPathType?: number
 }
 
 /** Two payments that were prepared at once have two addresses; one cashier opens. */
@@ -44,13 +46,14 @@ const { run: showCashier } = once((address: string) => navigateTo(address))
 export async function openCashier(page: Partial<CashierPage> | null, options: CashierOptions = {}) {
   const {
     title,
+    entrustPathType,
     token = useTokenStore().token,
     webView = WEB_VIEW_PAGE,
     noPageText = '获取页面信息失败',
   } = options
   if (!page?.preId || !page.url) return showToast(noPageText)
   const url = buildH5Address(appendAppChannel(page.url), { bid: page.preId, aid: token })
-  await showCashier(buildUrlWithQuery(webView, { url, title }))
+  await showCashier(buildUrlWithQuery(webView, { url, title, entrustPathType }))
 }
 
 /** Asks for a page of the cashier and opens it, unless the user has left by then. What fails has been told. */

@@ -1,6 +1,7 @@
 import { Big } from 'big.js'
 import { GoodsOptType } from '@/api/goods/goods-operations'
 import { queryNeedPayEntrustFeeAPI } from '@/api/payments/payments'
+import { ENTRUST_PAYMENT_PAGE } from '@/configs/routes'
 import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
@@ -13,7 +14,7 @@ import type { Step } from './step'
 
 /** `pathType` tells the payment where to go on afterwards. Without an id it finds the unpaid fee itself. */
 export const openEntrustPayment = (pathType: 10 | 30, goodsId?: string) =>
-  navigateTo(buildUrlWithQuery('/subs/home/entrust-payment/index', { goodsId, pathType }))
+  navigateTo(buildUrlWithQuery(ENTRUST_PAYMENT_PAGE, { goodsId, pathType }))
 
 /** An earlier fee must be paid first. What can't be told here, the platform refuses. */
 async function owesFee() {

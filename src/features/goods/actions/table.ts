@@ -118,8 +118,9 @@ export const GOODS_ACTIONS: Record<GoodsActionType, GoodsAction> = {
     funcId: APPOINT_FUNC_ID,
     run({ goods, trackOnward }) {
       trackOnward('cargo_btn_assign_driver_cancel')
-      storage.set('CURRENT_OPERATE_GOODS_ID', goods.goodsId)
-      return navigateTo('/subs/home/cancel-appoint-dirver/index')
+      return navigateTo(
+        buildUrlWithQuery('/subs/home/cancel-appoint-dirver/index', { goodsId: goods.goodsId }),
+      )
     },
   },
   viewGoodsQrCode: { run: ({ showCode }) => showCode() },

@@ -47,6 +47,7 @@ const toSupplier = (driver: PickerDriver) => ({
 export const toAssignSupplierList = (drivers: PickerDriver[]) =>
   sendable(drivers).map(driver => ({
     ...toSupplier(driver),
+    driverName: driver.driverName ?? '',
     coldChainVehicleFlag: driver.coldChainVehicleFlag,
     carType: driver.carType,
     carLength: driver.carLength,

@@ -1,14 +1,20 @@
 // The lists behind the choice of designated drivers.
 import type { CapacityDriver } from '@/api/cargo/drivers'
-import { asText } from '@/utils/text'
+import { asText, isSameCode } from '@/utils/text'
 
 export interface PickerDriver extends Partial<CapacityDriver> {
   /** Tells apart those who were assigned once and have no id: they are shown, and never sent. */
   displayKey?: string
+  /** Where one driver can have several rows. */
+  rowKey?: string
 }
 
 export const driverIdentityKey = (driver: PickerDriver) => asText(driver.driverId)
-export const driverDisplayKey = (driver: PickerDriver) => driverIdentityKey(driver) || driver.displayKey || ''
+export const driverDisplayKey = (driver: PickerDriver) =>
+  driver.rowKey || driverIdentityKey(driver) || driver.displayKey || ''
+
+export const isPlatformDriver = (driver: PickerDriver) => isSameCode(driver.driverType, 10)
+export const isCertified = (driver: PickerDriver) => isSameCode(driver.idCardValidStatus, 30)
 
 const filledFields = (driver: PickerDriver): PickerDriver =>
   Object.fromEntries(Object.entries(driver).filter(([, value]) => (value ?? '') !== ''))
@@ -36,13 +42,7 @@ function byKey(drivers: PickerDriver[]) {
 /** Each once, in his first place, with what later entries know of him. */
 export const dedupeDrivers = (drivers: PickerDriver[]) => [...byKey(drivers).values()]
 
-export const upsertDriverByIdentity = (drivers: PickerDriver[], driver: PickerDriver) =>
-  driverIdentityKey(driver) ? dedupeDrivers([...drivers, driver]) : drivers
-
-export const removeDriversByIdentity = (drivers: PickerDriver[], keys: string[]) =>
-  drivers.filter(driver => !keys.includes(driverIdentityKey(driver)))
-
-function mergeDriverUpdates(drivers: PickerDriver[], updates: PickerDriver[]) {
+export function mergeDriverUpdates(drivers: PickerDriver[], updates: PickerDriver[]) {
   const fresh = byKey(updates)
   return drivers.map(driver => mergeKeepingPlate(driver, fresh.get(driverIdentityKey(driver)) ?? {}))
 }

@@ -130,12 +130,12 @@ test('messages that come at once open one page', async () => {
 })
 
 test('a paid cashier tells the opener and goes where the payment came from', async () => {
-  storage.set('entrustPathType', '20')
-  await say('payResultBack', { status: 'failed' })
+  await say('payResultBack', { status: 'failed' }, { entrustPathType: '20' })
   expect(useWebviewTemporaryStore()).toMatchObject({ isPaymentCompleted: false, isPaymentSuccess: false })
   await say('payResultBack', { status: 'processing' })
   expect(useWebviewTemporaryStore()).toMatchObject({ isPaymentCompleted: true, isPaymentSuccess: true })
-  expect(switchTab).toHaveBeenCalledTimes(2)
+  expect(switchTab).toHaveBeenCalledOnce()
+  goesBack()
 })
 
 test('only a successful face check is remembered; the campaign shows it on a page of its own', async () => {

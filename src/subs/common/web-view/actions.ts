@@ -33,7 +33,7 @@ export function webViewActions(query: Query, address: string, answer: (message: 
     setPasswordBack: back,
 
     openWXPayment: handleWxPaymentRequest,
-    payResultBack: finishPayment,
+    payResultBack: result => finishPayment(result, query),
     entrustmentFeeBack: ({ path }) => isAppPath(textOf(path)) && reLaunch(textOf(path)),
 
     accountInfoAuth: openAppPage,
@@ -72,10 +72,10 @@ const back = () => navigateBackOrHome()
 const openAppPage = ({ path }: H5Data) => isAppPath(textOf(path)) && openPath(textOf(path))
 
 /** The opener reads from the store how it went. */
-function finishPayment({ status }: H5Data) {
+function finishPayment({ status }: H5Data, { entrustPathType }: Query) {
   const isPaid = status === 'success' || status === 'processing'
   if (isPaid) Object.assign(useWebviewTemporaryStore(), { isPaymentCompleted: true, isPaymentSuccess: true })
-  return returnAfterEntrustPayment(Number(storage.get('entrustPathType')) || undefined)
+  return returnAfterEntrustPayment(Number(entrustPathType) || undefined)
 }
 
 function leaveCancelledAccount() {

@@ -1,0 +1,94 @@
+import { Big } from 'big.js'
+import type { getBenefitCenterTabsAPI } from '../../../src/api/payments/coupons'
+import type { payMoney, queryNeedPayEntrustFeeAPI } from '../../../src/api/payments/payments'
+import { ok, refuse } from '../../answer'
+import { area, type Call } from '../../area'
+import { ownRows } from '../../own-rows'
+import { ownSource, sourcesOf, trade } from '../../trade/book'
+import { VEHICLE } from '../../trade/codes'
+import type { GoodsSource } from '../../trade/records'
+import { SOURCES } from '../../trade/seed/ids'
+import { DEMO } from '../../trade/seed/rows'
+import { isRunning } from '../../trade/sources'
+import coupons, { ENTRUST_COUNTS, EXCHANGED } from './coupons'
+import { openPayment } from './payments'
+
+const TONNES_PER_VEHICLE = 32
+/** Of the dictionary "pay_channel". */
+const [BY_MONEY, BY_COUNTS] = ['10', '20']
+
+/** The counts that each company was given, less those that it has used. Exchanged coupons come on top. */
+const entrustFees = area({ seed: () => new Map([[DEMO.companyId, 5]]) })
+
+type Asking = Pick<Call<Map<string, number>>, 'state' | 'of' | 'user'>
+
+const couponsOf = ({ of, user }: Asking) =>
+  ownRows(of(coupons), user).filter(({ benefitType }) => benefitType === ENTRUST_COUNTS.benefitType)
+
+const countsOf = (call: Asking) =>
+  couponsOf(call)
+    .filter(({ subCouponStatus }) => subCouponStatus === EXCHANGED)
+    .reduce(
+      (sum, coupon) => sum + (coupon.exchangeQuantity ?? 0),
+      call.state.get(call.user.company?.companyId ?? '') ?? 0,
+    )
+
+/** Undefined when nothing is owed for it. */
+function billOf(source: GoodsSource) {
+  const { settlementInfo: terms, goodsItemInfo: goods, shippingInfo: way } = source.shipment
+  const entrustFee = Number(terms.entrustAmount)
+  if (terms.entrustType !== 20 || !(entrustFee > 0) || source.entrustPaidBy || !isRunning(source))
+    return undefined
+  const loads = Math.ceil(goods.goodsTotalWeight / TONNES_PER_VEHICLE) || 1
+  return {
+    goodsId: source.id,
+    goodsSourceName: `${way.sendAddrShortName}-${way.receiveAddrShortName}`,
+    entrustFee,
+    waybillCount: goods.pricingUnit === VEHICLE ? goods.pricingTotalQuantity : loads,
+  }
+}
+
+entrustFees.on<typeof queryNeedPayEntrustFeeAPI>('S /sett/entrust-fee/query-need-pay', ({ of, user, text }) =>
+  ok(
+    sourcesOf(of(trade), user)
+      .filter(({ id }) => !text('goodsId') || id === text('goodsId'))
+      .map(billOf)
+      .find(Boolean),
+  ),
+)
+
+entrustFees.on<typeof getBenefitCenterTabsAPI>('S /user-benefit/find-user-benefit-by-user-id', call =>
+  call.body.serviceType === ENTRUST_COUNTS.serviceType
+    ? ok({ driverRemainQuantity: countsOf(call), couponFlag: couponsOf(call).length ? 1 : 0 })
+    : ok(),
+)
+
+/** The counts are used up with the money, so a payment that is given up costs none. */
+entrustFees.on<typeof payMoney>('S /account/call-checkstand', call => {
+  const { state, user, body } = call
+  const source = ownSource(call, body.bizCode)
+  const { entrustFee, waybillCount } = billOf(source) ?? refuse('该货源没有待支付的委托费')
+  const counts = Number(body.discountQuantity ?? 0)
+  if (counts > Math.min(countsOf(call), waybillCount)) refuse('可用次数不足')
+  const amount = Big(entrustFee).minus(Big(entrustFee).times(counts).div(waybillCount).round(2))
+  if (!amount.eq(body.payAmount)) refuse('支付金额与待支付的委托费不符')
+
+  function onPaid() {
+    state.set(source.companyId, (state.get(source.companyId) ?? 0) - counts)
+    source.entrustPaidBy = amount.gt(0) ? BY_MONEY : BY_COUNTS
+  }
+  if (amount.gt(0))
+    return ok(openPayment(call, { uCode: call.text('uCode'), user, amount: amount.toNumber(), onPaid }))
+  onPaid()
+  return ok()
+})
+
+/** `/control/owe-entrust-fee?fee=12.5` has the demo company owe that for its entrusted six loads. Also `counts`. */
+entrustFees.control('owe-entrust-fee', ({ state, of, query: { fee, counts } }) => {
+  const source = of(trade).sources.find(({ id }) => id === SOURCES.entrusted)!
+  source.shipment.settlementInfo.entrustAmount = Number(fee)
+  delete source.entrustPaidBy
+  if (counts) state.set(source.companyId, Number(counts))
+})
+
+export default entrustFees

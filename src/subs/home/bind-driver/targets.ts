@@ -1,0 +1,110 @@
+// What drivers are designated for: a form that is being filled in, a published goods source, or a sub-order.
+import { capacity, pageQueryAssignableDriver } from '@/api/cargo/drivers'
+import { GoodsOptType, optGoodsSource } from '@/api/goods/goods-operations'
+import { queryGoodsDetail } from '@/api/goods/goods-sources'
+import { assignSubOrderDrivers, querySubOrderAssignList } from '@/api/orders/sub-orders'
+import {
+  fromAssignedSupplierHistory,
+  fromAssignSupplierList,
+  toAssignSupplierList,
+  toGoodsAssignSupplierInfo,
+} from '@/features/goods/drivers/driver-shapes'
+import { driverIdentityKey, type PickerDriver } from '@/features/goods/drivers/picker-drivers'
+import { TRACK_PAGE_NAMES, trackWithGoodsContext } from '@/features/goods/tracking'
+import { getShipmentDraft, saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
+import type { ApiResponse } from '@/service'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { omit } from '@/utils/records'
+import { asText } from '@/utils/text'
+
+export interface Target {
+  mode: 'create' | 'published' | 'tmsSubOrder'
+  /** Ticked at the start. */
+  chosen: PickerDriver[]
+  search: (keyword: string) => Promise<PickerDriver[]>
+  /** Those who are designated already. */
+  loadHistory: () => Promise<PickerDriver[]>
+  /** False when it didn't work; the user has been told. */
+  save: (drivers: PickerDriver[]) => Promise<boolean>
+  /** What the user is told when the page was opened without the target's id. */
+  missing?: string
+}
+
+const searchWith = (operation: typeof capacity) => async (driverNameOrPhoneNumber: string) => {
+  const { model } = await operation({
+    filterModel: { driverNameOrPhoneNumber },
+    currentPage: 1,
+    pageLength: 50,
+  })
+  return (model ?? []).filter(driverIdentityKey)
+}
+
+async function succeeds(request: Promise<ApiResponse>) {
+  const answer = await request.catch(() => undefined)
+  if (answer && !answer.succeed) useGlobalToastStore().show(answer.message || '指定司机失败，请重试')
+  return Boolean(answer?.succeed)
+}
+
+const trackChoice = (drivers: PickerDriver[]) =>
+  trackWithGoodsContext('cargo_btn_assign_driver_apply', {
+    page_name: TRACK_PAGE_NAMES.ASSIGN_DRIVER,
+    driver_id: drivers.map(driverIdentityKey).join(),
+  })
+
+const form = (): Target => ({
+  mode: 'create',
+  chosen: fromAssignSupplierList(getShipmentDraft()?.assignSupplierList),
+  search: searchWith(capacity),
+  loadHistory: async () => [],
+  async save(drivers) {
+    trackChoice(drivers)
+    saveShipmentDraft('assignSupplierList', toAssignSupplierList(drivers))
+    return true
+  },
+})
+
+const goodsSource = (goodsId: string): Target => ({
+  mode: 'published',
+  chosen: [],
+  missing: goodsId ? undefined : '缺少货源信息，无法指定司机',
+  search: searchWith(capacity),
+  loadHistory: async () =>
+    fromAssignedSupplierHistory((await queryGoodsDetail({ goodsId })).model?.goodsAssignSupplierList ?? []),
+  async save(drivers) {
+    const goodsAssignSupplierInfo = toGoodsAssignSupplierInfo(drivers)
+    const isSaved = await succeeds(
+      optGoodsSource({ goodsId, optType: GoodsOptType.APPOINT_DRIVER, goodsAssignSupplierInfo }),
+    )
+    if (isSaved) trackChoice(drivers)
+    return isSaved
+  },
+})
+
+const subOrder = (orderId: string): Target => ({
+  mode: 'tmsSubOrder',
+  chosen: [],
+  missing: orderId ? undefined : '缺少子单信息，无法指定司机',
+  async search(keyword) {
+    const found = await searchWith(pageQueryAssignableDriver)(keyword)
+    return found.map(driver => ({ ...driver, rowKey: driver.driverCapacityRelationId }))
+  },
+  async loadHistory() {
+    const { model } = await querySubOrderAssignList({ orderId, publishMainBodyType: 10 })
+    return fromAssignedSupplierHistory(
+      model.map(one => ({ driverName: one.name, driverMobile: one.mobile, ...one })),
+    )
+  },
+  save(chosen) {
+    const drivers = chosen.map(driver => ({
+      ...omit(driver, 'rowKey'),
+      driverId: driverIdentityKey(driver),
+      driverCapacityRelationId: asText(driver.driverCapacityRelationId),
+    }))
+    return succeeds(assignSubOrderDrivers({ orderId, drivers }))
+  },
+})
+
+export function targetOf(query: { mode?: string; goodsId?: string; subOrderId?: string }) {
+  if (query.mode === 'published') return goodsSource(asText(query.goodsId))
+  return query.mode === 'tmsSubOrder' ? subOrder(asText(query.subOrderId)) : form()
+}

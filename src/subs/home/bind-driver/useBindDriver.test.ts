@@ -1,0 +1,52 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { fakePlatform } from '@/api/fake-platform'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { targetOf } from './targets'
+import { useBindDriver } from './useBindDriver'
+
+vi.mock('@/kit/network')
+
+const { answer, sent } = fakePlatform()
+beforeEach(() => void setActivePinia(createPinia()))
+
+async function open(query: Parameters<typeof targetOf>[0]) {
+  const page = useBindDriver(targetOf(query), async () => {})
+  await vi.waitUntil(() => !page.found.isLoading.value && !page.history.isLoading.value)
+  return page
+}
+
+test('for a sub-order a driver has a row for each relation, and who is assigned is locked in all of them', async () => {
+  const relations = [
+    ['1', 'R1'],
+    ['1', 'R2'],
+    ['2', 'R3'],
+    ['2', 'R4'],
+  ]
+  const model = relations.map(([driverId, driverCapacityRelationId]) => ({
+    driverId,
+    driverCapacityRelationId,
+  }))
+  answer({
+    '/page-query-assignable-driver': { model },
+    '/query-assign-list': { model: [{ driverId: '2', name: '李海涛' }] },
+  })
+  const { rows, isLocked, selection, submit } = await open({ mode: 'tmsSubOrder', subOrderId: 'S1' })
+  expect(rows.value.map(isLocked)).toEqual([true, true, false, false])
+
+  selection.toggle(rows.value[3])
+  await submit.run()
+  expect(sent('/assign-driver')?.data).toEqual({ orderId: 'S1', drivers: [model[1]] })
+})
+
+test.each([
+  [{ succeed: false }, '历史已指派司机尚未加载完成，请重试'],
+  [{ model: { goodsAssignSupplierList: [{ driverName: '无名' }] } }, '历史司机数据异常，暂时无法安全提交'],
+])('nobody is designated while it is unclear who is already: %j', async (detail, complaint) => {
+  answer({ '/capacity-query': { model: [{ driverId: '1' }] }, '/query-goods-detail': detail })
+  const { selection, submit } = await open({ mode: 'published', goodsId: 'G1' })
+  selection.isAll.value = true
+  await submit.run()
+  expect(useGlobalToastStore().toast?.msg).toBe(complaint)
+  expect(sent('/opt-goods-source')).toBeUndefined()
+})

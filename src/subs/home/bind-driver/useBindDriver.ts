@@ -1,0 +1,100 @@
+import { computed, shallowReactive, watch } from 'vue'
+import type { Vehicle } from '@/api/cargo/vehicles'
+import { once } from '@/async/once'
+import {
+  driverDisplayKey,
+  driverIdentityKey,
+  mergeDriverPickerList,
+  mergeDriverUpdates,
+  refreshSelectedDrivers,
+  type PickerDriver,
+} from '@/features/goods/drivers/picker-drivers'
+import { useLoaded } from '@/hooks/useLoaded'
+import { useSelection } from '@/hooks/useSelection'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { firstComplaint } from '@/utils/rules'
+import { REASSIGN_RULES, SUBMIT_RULES } from './rules'
+import type { Target } from './targets'
+
+export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
+  const { mode } = target
+  const toast = useGlobalToastStore()
+
+  let wanted = ''
+  const found = useLoaded(async (keyword = wanted) => ({ keyword, drivers: await target.search(keyword) }))
+  const history = useLoaded(async () => (target.missing ? [] : target.loadHistory()))
+
+  async function search(keyword: string, source: string) {
+    wanted = keyword
+    await found.refresh()
+    const shown = found.data.value
+    if (source === 'button' && keyword && shown?.keyword === keyword && !shown.drivers.length)
+      toast.show('该司机或车辆未在平台完成认证，无法指派')
+  }
+
+  /** Who is designated is so in each row that he has. */
+  const historicalDrivers = computed(() =>
+    (history.data.value ?? []).flatMap(driver => {
+      const own = found.data.value?.drivers.filter(
+        row => driverIdentityKey(row) === driverIdentityKey(driver),
+      )
+      return own?.length ? own.map(({ rowKey }) => ({ ...driver, rowKey })) : driver
+    }),
+  )
+
+  /** The vehicles that were chosen here, by their drivers' rows. */
+  const vehicles = shallowReactive(new Map<string, PickerDriver>())
+  const withVehicle = (driver: PickerDriver) => ({ ...driver, ...vehicles.get(driverDisplayKey(driver)) })
+  const chooseVehicle = (driver: PickerDriver, { plateNo, plateColor, onWayFlag }: Vehicle) =>
+    vehicles.set(driverDisplayKey(driver), { plateNo, plateColor, onWayFlag })
+
+  const selection = useSelection(driverDisplayKey, (): PickerDriver[] =>
+    rows.value.filter(row => !isLocked(row)),
+  )
+  selection.rows.value = target.chosen
+  const isLocked = (row: PickerDriver) =>
+    !selection.has(row) &&
+    historicalDrivers.value.some(one => driverDisplayKey(one) === driverDisplayKey(row))
+
+  const rows = computed(() =>
+    mergeDriverPickerList({
+      mode,
+      queryDrivers: found.data.value?.drivers ?? [],
+      selectedDrivers: selection.rows.value,
+      historicalDrivers: historicalDrivers.value,
+      initialSelectedDriverIds: target.chosen.map(driverIdentityKey),
+      searchKeyword: found.data.value?.keyword ?? '',
+    }).map(withVehicle),
+  )
+
+  // A form may have had its drivers for long: their papers count as they are now.
+  watch(
+    found.data,
+    async first => {
+      const sources = {
+        selectedDrivers: target.chosen,
+        listDrivers: first!.drivers,
+        queryByKeyword: target.search,
+      }
+      const fresh = await refreshSelectedDrivers(sources)
+      selection.rows.value = mergeDriverUpdates(selection.rows.value, fresh)
+    },
+    { once: true },
+  )
+
+  function reassign(driver: PickerDriver) {
+    const complaint = firstComplaint(REASSIGN_RULES, driver)
+    if (complaint) toast.show(complaint)
+    else selection.toggle(driver)
+  }
+
+  const submit = once(async () => {
+    const drivers = selection.rows.value.map(withVehicle)
+    const complaint =
+      target.missing ?? firstComplaint(SUBMIT_RULES, { mode, drivers, history: history.data.value })
+    if (complaint) return toast.show(complaint)
+    if (await target.save(drivers)) await onSaved()
+  })
+
+  return { found, history, rows, search, selection, isLocked, reassign, chooseVehicle, submit }
+}

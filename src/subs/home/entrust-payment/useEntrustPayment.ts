@@ -1,0 +1,77 @@
+import { computed, ref, watch } from 'vue'
+import { getBenefitCenterTabsAPI, userCouponListAPI } from '@/api/payments/coupons'
+import { payMoney, queryNeedPayEntrustFeeAPI } from '@/api/payments/payments'
+import { once } from '@/async/once'
+import { askInPopup } from '@/components/floating/ask-in-popup'
+import { ServiceTypeEnum } from '@/configs/app-constants'
+import { BenefitType } from '@/configs/goods-enums'
+import { interceptAll } from '@/features/account/guards'
+import { openCashier } from '@/features/h5/cashier'
+import { returnAfterEntrustPayment } from '@/features/payments/after-entrust-payment'
+import CouponSelectPopup from '@/features/payments/coupons/CouponSelectPopup.vue'
+import { onReturn } from '@/hooks/on-return'
+import { useLoaded } from '@/hooks/useLoaded'
+import { usePage } from '@/kit/pages'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { useUserStore } from '@/store/user'
+import { cashierOrderOf, deductionOf, type PayMethod } from './bill'
+
+const SERVICE = { serviceType: ServiceTypeEnum.CONSIGNMENT_FEE, benefitType: BenefitType.DEPUTE_FEE_DRIVER }
+const UNUSED = 10
+
+async function loadBill(goodsId: string) {
+  const customerId = useUserStore().companyModel?.companyId
+  const [due, benefit, coupons] = await Promise.all([
+    queryNeedPayEntrustFeeAPI({ goodsId }),
+    getBenefitCenterTabsAPI({ serviceType: SERVICE.serviceType }),
+    // The fee can be paid without them.
+    userCouponListAPI({ ...SERVICE, customerId, subCouponStatus: UNUSED }).catch(() => undefined),
+  ])
+  return {
+    due: due.model ?? {},
+    remainingCounts: Number(benefit.model?.driverRemainQuantity) || 0,
+    offersCoupons: Boolean(coupons) && benefit.model?.couponFlag === 1,
+    hasCoupons: Boolean(coupons?.model?.length),
+  }
+}
+
+export function useEntrustPayment(goodsId: string, pathType?: number) {
+  const page = usePage()
+  const message = useGlobalMessageStore()
+  const bill = useLoaded(() => loadBill(goodsId))
+  onReturn(bill.refresh)
+
+  const due = computed(() => bill.data.value?.due ?? {})
+  const remainingCounts = computed(() => bill.data.value?.remainingCounts ?? 0)
+  const deduction = computed(() => deductionOf(due.value, remainingCounts.value))
+
+  const method = ref<PayMethod>()
+  watch(deduction, ({ counts }) => {
+    if (!counts && method.value === 'counts') method.value = undefined
+  })
+  const order = computed(() =>
+    cashierOrderOf(due.value, method.value === 'counts' ? remainingCounts.value : 0),
+  )
+
+  const pay = once(async () => {
+    if (!method.value) return message.notify('请选择支付方式')
+    const sent = order.value
+    const needsCash = Number(sent.payAmount) > 0
+    if (needsCash && !(await interceptAll(undefined, { needCompanyAuth: true, needRealName: false }))) return
+
+    const answer = await payMoney(sent).catch(() => undefined)
+    if (!answer?.succeed || !page.onTop) return
+    if (needsCash) return openCashier(answer.model, { title: '收银台', entrustPathType: pathType })
+    await returnAfterEntrustPayment(pathType)
+    useGlobalToastStore().success('货源提交成功，后台审核通过后司机可报价/接单')
+  })
+
+  async function exchangeCoupons() {
+    if (!bill.data.value?.hasCoupons) return message.notify('暂无可用优惠卷')
+    await askInPopup(CouponSelectPopup, SERVICE)
+    await bill.refresh()
+  }
+
+  return { bill, due, deduction, method, order, pay, exchangeCoupons }
+}

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from '../app'
+
+const PAYMENT = '/subs/home/entrust-payment/index'
+
+test('with a coupon the counts cover all waybills, and no cashier is needed', async () => {
+  await control('owe-entrust-fee?fee=100')
+  const { page, tap, see, route } = await openApp({ as: 'owner', path: `${PAYMENT}?pathType=20` })
+  await tap('支付')
+  await see('请选择支付方式')
+  await tap('确定')
+  await page.getByText('未兑换').tap()
+  await see('全选 共1个')
+  await tap('确定兑换')
+  await see('已兑换')
+  await tap('次数抵扣(可用7运单，扣除6运单，抵扣100元)', 'radio')
+  await see('￥0')
+  await tap('支付')
+  await see('货源提交成功，后台审核通过后司机可报价/接单')
+  expect(await route()).toBe('/pages/home/index')
+})
+
+test('what the counts leave is paid at the cashier, in whole fen, and then nothing is owed', async () => {
+  await control('owe-entrust-fee?fee=100&counts=4')
+  const { page, tap, see } = await openApp({ as: 'owner', path: `${PAYMENT}?pathType=10` })
+  await tap('次数抵扣(可用4运单，扣除4运单，抵扣66.67元)', 'radio')
+  await see('￥33.33')
+  await tap('支付')
+  await page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).tap()
+  await see('暂无待支付的委托费')
+})
