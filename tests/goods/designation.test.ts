@@ -1,15 +1,14 @@
 import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { openApp } from '../app'
-import { openForm, PUBLISH } from '../shipment/fill-in'
+import { PUBLISH } from '../shipment/fill-in'
 
 const BIND = `/subs/home/bind-driver/index?mode=published&goodsId=${SOURCES.designated}&invoiceType=20`
 const CANCEL = `/subs/home/cancel-appoint-dirver/index?goodsId=${SOURCES.designated}`
 
 test('the form gets the ticked drivers, and shows them first the next time', async () => {
-  const app = await openApp({ as: 'owner' })
+  const app = await openApp({ as: 'owner', path: `${PUBLISH}?tmplType=30` })
   const openDrivers = () => app.page.getByText('指定司机', { exact: true }).tap()
-  await openForm(app)
   await app.tap('指定', 'radio')
   await openDrivers()
   for (const name of ['张永强', '刘德胜', '马俊峰']) await app.tap(name, 'checkbox')

@@ -46,10 +46,10 @@ test('cancelling stays on the page, whose status and buttons follow; deleting le
 })
 
 test('an unpaid entrust fee is announced, and is paid from its history', async () => {
-  await control(`owe-entrust-fee?goodsId=${SOURCES.entrusted}&fee=12.5`)
+  await control('owe-entrust-fee?fee=12.5')
   const { page, see, tap, route } = await openDetail(SOURCES.entrusted)
   await page.getByText('委托费有未支付账单【12.5】元').waitFor()
-  await tap('委托金 支付3元')
+  await tap('委托金 支付12.5元')
   await see('委托金去向')
   await page.getByRole('dialog').getByRole('button', { name: '去支付' }).tap()
   await expect.poll(route).toBe('/subs/home/entrust-payment/index')

@@ -160,7 +160,7 @@ test('goods without a price get one before they are entrusted', async () => {
 })
 
 test('an unpaid fee and a missing permission each stop their action', async () => {
-  await control(`owe-entrust-fee?goodsId=${SOURCES.entrusted}&fee=3`)
+  await control('owe-entrust-fee?fee=3')
   await control('withhold?funcId=163874480053538')
   const { tap, see, more, route } = await openList(`?goodsId=${SOURCES.twoQuotes}`)
   await more('取消货源')

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
-import { GOODS_LIST, publish } from '../shipment/fill-in'
+import { fillIn, GOODS_LIST } from '../shipment/fill-in'
 
 const DRIVERS_QUOTES = '/subs/home/confirm-quotation/index'
 const ROUNDS = '/subs/home/b2b-quote-detail/index'
@@ -17,7 +17,9 @@ async function openAt(path: string) {
 
 test('a shipper publishes, confirms a quote once however often he taps, and has a waybill', async () => {
   const app = await openAt('/pages/home/index')
-  await publish(app, { tonnes: '64' })
+  await fillIn(app, { tonnes: '64' })
+  await app.tap('议价', 'radio')
+  await app.tap('立即发货')
   await expect.poll(app.route).toBe(GOODS_LIST)
   await control('quote?count=2')
   await app.open(GOODS_LIST)
@@ -42,8 +44,9 @@ test('a shipper publishes, confirms a quote once however often he taps, and has 
   await app.box('王建国').dispatchEvent('click')
   expect(await app.box('王建国').isChecked()).toBe(true)
 
-  // The newest waybill is the one that the quote has become: no seeded one can be accepted and is this driver's.
-  await control('advance?to=accepted')
+  await app.back()
+  await card.getByText('太仓港三号堆场').tap()
+  await app.see('待确认 1')
 })
 
 test('an offer that asks too much in advance is taken only once that is lowered', async () => {

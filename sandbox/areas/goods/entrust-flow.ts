@@ -1,16 +1,16 @@
 import type { listByEntrustFeeFlow } from '../../../src/api/payments/payments'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { ownRows } from '../../own-rows'
 import { ownSource, trade, waybillsOf } from '../../trade/book'
 import { timeText } from '../../trade/entries'
-import fees from '../payments/fees'
+import { billOf } from '../payments/entrust-fees'
 
 /** What has become of the entrust fee of a goods source, the newest step first. */
 const entrustFlow = area()
 
 entrustFlow.on<typeof listByEntrustFeeFlow>('S /entrust-fee-flow/list-by-entrust-fee-flow', call => {
-  const { id: goodsId, shipment, createdAt } = ownSource(call, call.body.goodsId)
+  const source = ownSource(call, call.body.goodsId)
+  const { id: goodsId, shipment, createdAt } = source
   const { entrustType, entrustAmount } = shipment.settlementInfo
   if (entrustType !== 20) return ok([])
 
@@ -21,10 +21,10 @@ entrustFlow.on<typeof listByEntrustFeeFlow>('S /entrust-fee-flow/list-by-entrust
     operateName,
     operateTime: timeText(at),
   })
-  const bills = ownRows(call.of(fees), call.user).filter(bill => bill.goodsId === goodsId)
+  const bill = billOf(source)
   const waybills = waybillsOf(call.of(trade), call.user).filter(({ sourceId }) => sourceId === goodsId)
   return ok([
-    ...bills.map(bill => step(40, `委托费${bill.entrustFee}元待支付`, new Date())),
+    ...(bill ? [step(40, `委托费${bill.entrustFee}元待支付`, new Date())] : []),
     ...waybills.map(waybill => step(30, `平台已找到司机${waybill.driver.name}`, waybill.history[0].at)),
     step(10, `委托平台找车，预计委托费${entrustAmount ?? 0}元`, createdAt, shipment.handlerName),
   ])

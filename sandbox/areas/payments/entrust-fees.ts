@@ -34,7 +34,7 @@ const countsOf = (call: Asking) =>
     )
 
 /** Undefined when nothing is owed for it. */
-function billOf(source: GoodsSource) {
+export function billOf(source: GoodsSource) {
   const { settlementInfo: terms, goodsItemInfo: goods, shippingInfo: way } = source.shipment
   const entrustFee = Number(terms.entrustAmount)
   if (terms.entrustType !== 20 || !(entrustFee > 0) || source.entrustPaidBy || !isRunning(source))

@@ -11,7 +11,7 @@ const CODES = {
 type QuoteState = keyof typeof CODES
 export type QuoteTab = 'all' | Exclude<QuoteState, 'unquoted'>
 
-const TAB_LABELS = { all: '全部', waiting: '待确认', declined: '未成交', confirmed: '已确定' }
+export const TAB_LABELS = { all: '全部', waiting: '待确认', declined: '未成交', confirmed: '已确定' }
 
 export function tabsFor(areOffers: boolean) {
   const settled: QuoteTab[] = areOffers ? ['confirmed', 'declined'] : ['declined', 'confirmed']
