@@ -33,6 +33,15 @@ export function agreedFreight({ freight }: Waybill) {
   }
 }
 
+/** Sets the unit price that the driver gets, and notes the change. */
+export function reprice(waybill: Waybill, exclusive: string, by: string, at = new Date()) {
+  const { freight } = waybill
+  const from = bothPrices(freight.unitPrice, freight.terms).exclusive
+  const { inclusive } = bothPrices(exclusive, { ...freight.terms, priceDifferenceType: 10 })
+  freight.unitPrice = freight.terms.priceDifferenceType === 20 ? String(inclusive) : exclusive
+  waybill.priceChanges = [...(waybill.priceChanges ?? []), { from, to: Number(exclusive), at, by }]
+}
+
 /** A weight in a pricing unit; undefined for a unit that is counted or measured. */
 export const weightIn = (unit: string, kilograms: number) =>
   ({ [TONNE]: kilograms / 1000, [KILOGRAM]: kilograms })[unit]

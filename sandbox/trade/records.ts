@@ -90,6 +90,10 @@ export interface Waybill {
   /** With his vehicle. */
   driver: Driver
   freight: Freight
+  /** What the transport management books beside the driver's freight. */
+  fees?: WaybillFee[]
+  /** The oldest first. */
+  priceChanges?: PriceChange[]
   status: WaybillStatus
   /** The oldest first: it begins with the creation. */
   history: WaybillStep[]
@@ -129,6 +133,23 @@ export interface Freight {
   unitPrice: string
   /** Invoice, margin, deductions, rounding, instalments and receipt. */
   terms: Omit<ShipmentPayload['settlementInfo'], 'unitPrice'>
+}
+
+export interface WaybillFee {
+  /** Of one of the company's kinds of cost. */
+  code: string
+  amount: string
+  /** The pricing rule that worked it out; missing for one that was typed. */
+  rule?: { name: string; formula: string }
+}
+
+/** Unit prices without the margin. */
+export interface PriceChange {
+  from: number
+  to: number
+  at: Date
+  /** A name. */
+  by: string
 }
 
 export interface WaybillStep {

@@ -7,7 +7,7 @@ import type { GoodsSource, Trade, Waybill } from '../records'
 import { addSource, close, deadlineOf, designate, publish } from '../sources'
 import { addWaybill, createdAtOf, draftWaybill } from '../waybills'
 import { ORDERS, SOURCES, WAYBILLS, type SourceName, type WaybillName } from './ids'
-import { DEMO, SOURCE_ROWS, TMS_SKETCH, TMS_TOUR, TMS_WAYBILLS, type SourceRow } from './rows'
+import { DEMO, SOURCE_ROWS, TMS_FEES, TMS_SKETCH, TMS_TOUR, TMS_WAYBILLS, type SourceRow } from './rows'
 import { ADDRESS_BOOK, shipmentOf } from './shipments'
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000)
@@ -96,7 +96,15 @@ function seedTmsWaybills(trade: Trade) {
     const at = clock()
     const driver = DRIVERS[index % 4]
     const draft = draftWaybill(shipmentOf(TMS_SKETCH, DEMO, at), driver, String(TMS_SKETCH.price), 30)
-    if (name.includes('Stops')) Object.assign(draft, { stops: tour, mileage: 452_000 })
+    draft.fees = structuredClone(TMS_FEES)
+    if (name.includes('Stops')) {
+      Object.assign(draft, { stops: tour, mileage: 452_000 })
+      const [pipes] = draft.goods
+      draft.goods = [
+        { ...pipes, weight: 18_000 },
+        { ...pipes, name: '螺纹钢', weight: 12_000 },
+      ]
+    }
     drive(
       trade,
       addWaybill(trade, { ...draft, kind: 'tms', companyId: DEMO.companyId }, DEMO.handlerName, at),

@@ -1,5 +1,5 @@
 import type { Goal } from '../other-side'
-import type { GoodsSource } from '../records'
+import type { GoodsSource, WaybillFee } from '../records'
 import type { Sender, Sketch } from './shipments'
 
 /** A goods source and what has become of it. */
@@ -165,9 +165,14 @@ export const TMS_SKETCH: Sketch = {
   ...STEEL,
   goods: '镀锌钢管',
   load: '30吨',
-  price: 68,
+  price: 32,
   terms: { ...FIXED, settMethod: '20' },
 }
+export const TMS_FEES: WaybillFee[] = [
+  { code: 'receivableFreight', amount: '1200' },
+  { code: 'YS001', amount: '180', rule: { name: '钢材吊装报价', formula: 'TOTAL_WEIGHT x 6' } },
+  { code: 'YF001', amount: '60' },
+]
 export const TMS_TOUR = [
   '太仓港三号堆场',
   '张家港水泥码头',

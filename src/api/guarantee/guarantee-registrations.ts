@@ -82,7 +82,8 @@ export interface GuaranteeOrder {
   registrationScene?: string
   orderTriggerType?: string
   guaranteeStatus?: string
-  isMoreThanHour?: boolean
+  /** 1 or 0. */
+  isMoreThanHour?: number | string
   guaranteeServiceCharge?: number
   buyerName?: string
   insurerPhone?: string

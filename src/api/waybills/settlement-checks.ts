@@ -66,11 +66,12 @@ export const submitFreightPreliminaryReview = post<{ waybillIdList: string[] }, 
 export interface WaybillSettlementResult {
   /** 1: transferred, 2: settlement ended, 3: payment ended; any other: nothing. */
   settlementFlag?: number | string
-  transferSettlementTime?: string
+  /** A text, or seconds or milliseconds, like the other times. */
+  transferSettlementTime?: string | number
   networkMainBodyName?: string
-  terminSettlementTime?: string
+  terminSettlementTime?: string | number
   terminSettReason?: string
-  terminatePaymentTime?: string
+  terminatePaymentTime?: string | number
   terminatePaymentReason?: string
 }
 

@@ -1,5 +1,6 @@
 import type { FixedDeduction, Instalments, LossDeductible } from '@/api/pricing/settlement-types'
-import type { DownstreamWaybillRow, WaybillDriver, WaybillRow } from './waybill-types'
+import type { SettlementMethods, WaybillFeeLists } from './tms/fees'
+import type { DownstreamWaybillRow, WaybillDriver, WaybillRow, WaybillState } from './waybill-types'
 
 interface WaybillGoods {
   goodsName?: string
@@ -45,7 +46,15 @@ interface WaybillAccount {
   unloadQuantity?: number
 }
 
-export interface WaybillDetail extends WaybillRow, LossDeductible {
+/** One end of a way as the transport management spells it: "departureCityName", "destinationDetail" … */
+type TmsPlace<End extends string> = Partial<Record<`${End}${string}`, string>>
+
+export interface WaybillDetail extends WaybillRow, LossDeductible, WaybillFeeLists {
+  tmsWaybillSettlement?: WaybillState & SettlementMethods
+  tmsWaybillDepList?: (TmsPlace<'departure'> & { createSeqNo?: number })[]
+  tmsWaybillDestList?: (TmsPlace<'destination'> & { createSeqNo?: number })[]
+  /** Both ends of a waybill without those lists. */
+  tmsWaybillDestination?: TmsPlace<'departure' | 'destination'>
   /** 20: the freight is hidden from the driver. */
   visType?: number
   lineId?: string
@@ -120,7 +129,7 @@ export interface WaybillDetail extends WaybillRow, LossDeductible {
 
 /** The same for a waybill that others carry. */
 export interface DownstreamWaybillDetail
-  extends WaybillDetail, Omit<DownstreamWaybillRow, 'transportInfoDTO'> {
+  extends WaybillDetail, Omit<DownstreamWaybillRow, 'transportInfoDTO' | 'tmsWaybillSettlement'> {
   /** 1: the waybill's steps may be seen. */
   viewWaybillTrackFlag?: number
 }

@@ -4,18 +4,48 @@ import type { Rows } from '@/service/paging'
 const QUIET = { hideBusinessErrorToast: true }
 
 export interface WaybillFeeItem {
+  /** Under one of four names. */
   feeItemCode?: string
+  costCode?: string
+  feeCode?: string
+  chrgCode?: string
   feeItemName?: string
+  asCostName?: string
+  costName?: string
+  /** 100: receivable, 200: payable; under either name. */
   feeType?: number | string
-  /** In yuan, under either name. */
+  costType?: number | string
+  /** 10: money comes in, 20: it goes out. */
+  costDirection?: number | string
+  /** In yuan, under one of six names. */
   finalEffAmt?: number | string
   feeItemAmount?: number | string
+  feeItemAmt?: number | string
+  calcAmt?: number | string
+  amount?: number | string
+  feeAmount?: number | string
+  /** 1: typed by hand. */
   manualFlag?: number | string
+  /** 1: its pricing rule has been deleted. */
+  delFlag?: number | string
   calcType?: number | string
   calcFormula?: string
   chrgName?: string
   settMtd?: number | string
 }
+
+/** A detail has its fees in one of these lists. */
+export type WaybillFeeLists = Partial<
+  Record<
+    'feeDetl' | 'tmsWaybillFeeItemDTOList' | 'tmsWaybillFeeItemBOList' | 'waybillFeeItemDTOS',
+    WaybillFeeItem[]
+  >
+>
+
+/** 10 at once, 20 monthly, 30 on arrival, 40 against the receipt, 50 in parts. */
+export type SettlementMethods = Partial<
+  Record<'receivableSettMtd' | 'payableDriverSettMtd' | 'payableCarrierSettMtd', number | string>
+>
 
 export interface CostItem {
   costCode?: string

@@ -1,4 +1,5 @@
 // What kind of waybill one is, and how far it has come.
+import type { WaybillDetail } from '@/api/waybills/waybill-detail-types'
 import { asText, isSameCode } from '@/utils/text'
 import {
   BIZ_TYPE_MATCH,
@@ -53,6 +54,10 @@ export const isSpecialInvoiceWaybill: WaybillTest = waybill =>
 /** The driver's costs are invoiced (司机成本票). */
 export const isClctInvoiceWaybill: WaybillTest = waybill =>
   isTmsWaybill(waybill) && getClctInvoiceFlag(waybill) === '1'
+/** It loads or unloads at several places. */
+export const isMultiLoadWaybill = (waybill?: Partial<WaybillDetail> | null) =>
+  isSameCode(waybill?.loadMode ?? waybill?.tmsWaybillBase?.loadMode, 20) ||
+  (waybill?.tmsWaybillDepList?.length ?? 0) + (waybill?.tmsWaybillDestList?.length ?? 0) > 2
 export const isFullProcessWaybill: WaybillTest = waybill => isSameCode(waybill.fullProcessFlag, 10)
 export const isInsured: WaybillTest = waybill => isSameCode(waybill.guaranteeLabel, 30)
 export const isActualCarrierType = (carrierType: unknown) => isSameCode(carrierType, 20)

@@ -1,0 +1,192 @@
+import { Big } from 'big.js'
+import type { fetchTmsWaybillDetail } from '../../../src/api/waybills/tms/waybills'
+import type { queryWaybillLoadNodeList } from '../../../src/api/waybills/waybill-nodes'
+import type {
+  queryShipperWaybillDetail,
+  queryWaybillGoodsDetailList,
+  WaybillDetail,
+  WaybillState,
+} from '../../../src/api/waybills/waybills'
+import { ok } from '../../answer'
+import { area } from '../../area'
+import type { People } from '../../people'
+import { ownWaybill, trade } from '../../trade/book'
+import { timeText } from '../../trade/entries'
+import { agreedFreight, bothPrices } from '../../trade/prices'
+import type { GoodsSource, Waybill } from '../../trade/records'
+import { createdAtOf, stepTo, stopsAt, weighedAt } from '../../trade/waybills'
+import { asFeeItems, grossProfitOf } from './fees'
+import { asDriver, asRow, asState, invoicingOf, timeOrNothing } from './shapes'
+
+const WAYBILL_DETAIL = '198489991707713'
+/** What is payable in all, the rate of the margin, the network main body. */
+const FIELDS = ['220770646883500', '220774564479665', '220786016407584']
+/** To change the unit price, and the addresses. */
+const FUNCTIONS = ['171806953698097', '950333102382953']
+
+const tonnes = (kilograms: number) => Big(kilograms).div(1000).toNumber()
+
+function asMoney(waybill: Waybill) {
+  const { unit, unitPrice, quantity, terms } = waybill.freight
+  const [price, amount] = [bothPrices(unitPrice, terms), agreedFreight(waybill)]
+  const prices = {
+    unitPrice: price.exclusive,
+    inctaxUnitPrice: price.inclusive,
+    priceDifferenceType: terms.priceDifferenceType,
+    pricingMethod: unit,
+    zeroRoundingMethod: terms.zeroRoundingMethod,
+  }
+  const isApplied = waybill.payment !== undefined && waybill.payment.status !== 'failed'
+  const pool = {
+    handleTotalAmount: amount.exclusive,
+    shipperTotalAmount: amount.inclusive,
+    applyAmount: isApplied ? amount.inclusive : 0,
+    driverApplyAmount: isApplied ? amount.exclusive : 0,
+    driverUnpaidAmount: isApplied ? 0 : amount.exclusive,
+  }
+  return {
+    ...prices,
+    accountInfoDTO: { ...prices, networkMainBodyId: terms.networkMainBodyId },
+    dispatchQuantity: quantity,
+    freightAmount: amount.exclusive,
+    inctaxFreightAmount: amount.inclusive,
+    taxRate: terms.taxRate ? Number(terms.taxRate) : undefined,
+    bmsPriceInfo: terms.invoiceType === 20 && waybill.receipt ? pool : undefined,
+    settWeightType: terms.settWeightType,
+    deductibleRule: terms.lossDeductible,
+    fixDetInfo: terms.goodsFixDetCommand,
+    payInfo: {
+      batchPaymentSwitch: terms.batchPaymentSwitch,
+      advancePaymentFlag: terms.advancePaymentFlag,
+      advancePayment: terms.advancePayment,
+      signPaymentSwitch: terms.signPaymentSwitch,
+      receiptPaymentSwitch: terms.receiptPaymentSwitch,
+      receiptAmount: terms.receiptAmount,
+    },
+  }
+}
+
+function asWeights(waybill: Waybill) {
+  const [loaded, unloaded] = [weighedAt(waybill, 'load'), weighedAt(waybill, 'unload')]
+  return {
+    loadWeight: loaded?.net,
+    unloadWeight: unloaded?.net,
+    loadRoughGoodsWeight: loaded?.gross,
+    unloadRoughGoodsWeight: unloaded?.gross,
+    loadQuantity: loaded?.quantity,
+    unloadQuantity: unloaded?.quantity,
+  }
+}
+
+const asTmsBlocks = (waybill: Waybill) => ({
+  tmsWaybillBase: asState(waybill) as WaybillState,
+  tmsWaybillCapacity: asDriver(waybill),
+  tmsWaybillFeeItemBOList: asFeeItems(waybill),
+})
+
+function asDetail(waybill: Waybill, source: GoodsSource | undefined, people: People) {
+  const [row, [goods], { terms }] = [asRow(waybill), waybill.goods, waybill.freight]
+  const handler = people.accounts.find(({ employee }) => employee?.operatorId === waybill.handlerId)
+  return {
+    ...row,
+    ...asMoney(waybill),
+    ...asWeights(waybill),
+    ...(waybill.kind === 'tms' && { ...asTmsBlocks(waybill), grossProfit: grossProfitOf(waybill) }),
+    invoiceStatus: invoicingOf(waybill).invoiceStatus,
+    visType: 10,
+    createTime: timeText(createdAtOf(waybill)),
+    acceptTime: timeOrNothing(stepTo(waybill, 'accepted')?.at),
+    loadTime: row.loadShowTime,
+    unloadTime: row.unLoadShowTime,
+    customerName: terms.customerName,
+    alias: source?.shipment.alias,
+    waybillAlias: waybill.alias,
+    remark: waybill.remark,
+    handlerName: handler?.person?.name,
+    carrierBelongOrgName: handler?.company?.organisations.find(({ id }) => id === waybill.orgId)?.orgName,
+    goodsInfoDTO: {
+      goodsName: row.goodsName,
+      goodsType: goods.category,
+      packType: goods.pack,
+      totalWeight: tonnes(waybill.goods.reduce((sum, { weight }) => sum + weight, 0)),
+      totalVolume: goods.volume,
+      imageList: source?.shipment.goodsItemInfo.goodsAttachments?.map(file => file.attachmentUrl),
+    },
+    driverInfoDTO: asDriver(waybill),
+    vehicleInfoDTO: { ...asDriver(waybill), waybillAlias: waybill.alias, remark: waybill.remark },
+  } satisfies WaybillDetail
+}
+
+/** The first loading and the last unloading have codes of their own. */
+function asLoadNodes(waybill: Waybill) {
+  return waybill.stops.map((stop, index, { length }) => ({
+    loadNodeId: stop.id,
+    addrType: stop.side === 'load' ? (index === 0 ? 10 : 30) : index === length - 1 ? 20 : 40,
+    createSeqNo: stopsAt(waybill, stop.side).indexOf(stop) + 1,
+    oprtSeqNo: stop.weighing && index + 1,
+    oprtTime: timeOrNothing(stop.weighing?.at),
+    oprtWt: stop.weighing?.net,
+    abbrName: stop.shortName,
+    detlAddr: stop.detail,
+    provName: stop.provinceName,
+    cityName: stop.cityName,
+    distName: stop.areaName,
+    lng: stop.longitude,
+    lat: stop.latitude,
+    conerName: stop.contact,
+    conerPhone: stop.phone,
+  }))
+}
+
+const detail = area({
+  tables: {
+    functions: [
+      ...FUNCTIONS.map(id => ({ id })),
+      ...FIELDS.map(id => ({ id, parentId: WAYBILL_DETAIL, funcType: 3 })),
+    ],
+  },
+})
+
+detail.on<typeof queryShipperWaybillDetail>('/gateway/rdk-wbquery/shipper/waybill-query/detail', call => {
+  const waybill = ownWaybill(call, call.body.waybillId)
+  const source = call.of(trade).sources.find(({ id }) => id === waybill.sourceId)
+  return ok(asDetail(waybill, source, call.people))
+})
+
+detail.on<typeof fetchTmsWaybillDetail>('/gateway/rdk-wbquery/waybill-query/tms-waybill-detail', call => {
+  const waybill = ownWaybill(call, call.body.waybillId)
+  const blocks = asTmsBlocks(waybill)
+  return ok({
+    ...blocks,
+    tmsWaybillBase: { ...blocks.tmsWaybillBase, waybillAlias: waybill.alias },
+    tmsWaybillTransport: { remark: waybill.remark },
+  })
+})
+
+/** With `oprtType` only the stops where loading (10), or unloading (20), has been done. */
+detail.on<typeof queryWaybillLoadNodeList>(
+  '/gateway/rdk-wbquery/waybill-attr-query/waybill-load-node-list',
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    if (!('oprtType' in call.body)) return ok(asLoadNodes(waybill))
+    const done = stopsAt(waybill, call.body.oprtType === 10 ? 'load' : 'unload').filter(stop => stop.weighing)
+    return ok(asLoadNodes(waybill).filter(node => done.some(({ id }) => id === node.loadNodeId)))
+  },
+)
+
+detail.on<typeof queryWaybillGoodsDetailList>(
+  '/gateway/rdk-wbquery/waybill-attr-query/waybill-goods-detl-list',
+  call =>
+    ok(
+      ownWaybill(call, call.body.waybillId).goods.map((goods, index) => ({
+        goodsName: goods.name,
+        goodsType: goods.category,
+        packType: goods.pack,
+        totalWt: tonnes(goods.weight),
+        totalVol: goods.volume,
+        createSeqNo: index + 1,
+      })),
+    ),
+)
+
+export default detail

@@ -1,0 +1,96 @@
+// What a waybill's detail asks about its money, beside the waybill itself.
+import type {
+  fetchGuaranteeOrderList,
+  getGuaranteeOrder,
+} from '../../../src/api/guarantee/guarantee-registrations'
+import type { queryAttachmentList } from '../../../src/api/pictures/attachments'
+import type { queryDriverCostInvoice } from '../../../src/api/waybills/driver-cost-invoice'
+import type { queryWaybillSettlementResult } from '../../../src/api/waybills/settlement-checks'
+import type { queryFreightFlow, updateTmsWaybillFreight } from '../../../src/api/waybills/waybill-operations'
+import type { queryOilQuotaByWaybillIds } from '../../../src/api/waybills/waybills'
+import { fail, ok } from '../../answer'
+import { area } from '../../area'
+import { findSource, ownWaybill, trade } from '../../trade/book'
+import { timeText } from '../../trade/entries'
+import { amountOf, bothPrices, reprice } from '../../trade/prices'
+import type { Waybill } from '../../trade/records'
+import { requireStatus, stepTo } from '../../trade/waybills'
+
+/** Settlements that the platform has ended, by waybill. */
+const freight = area({ seed: () => ({ ended: new Map<string, Date>() }) })
+
+/** The newest first. */
+function flowOf(waybill: Waybill) {
+  const { freight: agreed, priceChanges = [], payment, driver } = waybill
+  const accepted = stepTo(waybill, 'accepted')
+  const amountAt = (price: number) => `${amountOf(price, agreed.quantity)}元`
+  const firstPrice = priceChanges[0]?.from ?? bothPrices(agreed.unitPrice, agreed.terms).exclusive
+  return [
+    ...(accepted ? [{ ...accepted, remark: `司机已接单，约定运费${amountAt(firstPrice)}` }] : []),
+    ...priceChanges.map(change => ({ ...change, remark: `运费修改为${amountAt(change.to)}` })),
+    ...(payment?.status === 'paid'
+      ? [{ at: payment.at, by: '系统', remark: `运费已支付给司机${driver.name}` }]
+      : []),
+  ].sort((one, other) => +other.at - +one.at)
+}
+
+freight.on<typeof queryFreightFlow>('S /waybill/freight-flow', call =>
+  ok(
+    flowOf(ownWaybill(call, call.body.waybillId)).map(({ at, by, remark }) => ({
+      createTime: timeText(at),
+      creatorName: by,
+      remark,
+    })),
+  ),
+)
+
+freight.on<typeof updateTmsWaybillFreight>('/gateway/tms/tmsWaybill/updateWaybillInfo', call => {
+  const waybill = ownWaybill(call, call.body.waybillId)
+  requireStatus(waybill, ['accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '修改运费')
+  const price = Number(call.text('price'))
+  if (!(price > 0)) return fail('运费单价应大于0')
+  reprice(waybill, String(price), call.user.person?.name ?? '货主')
+  return ok()
+})
+
+freight.on<typeof queryWaybillSettlementResult>(
+  '/gateway/bms/bmsTerminationPay/queryWaybillSettlementResult',
+  call => {
+    const at = call.state.ended.get(ownWaybill(call, call.body.busBillId).id)
+    if (!at) return ok([])
+    return ok([
+      { settlementFlag: 2, terminSettlementTime: timeText(at), terminSettReason: '运输轨迹与装卸地不符' },
+    ])
+  },
+)
+
+/** `/control/end-settlement?waybillId=…` */
+freight.control('end-settlement', ({ state, query }) => void state.ended.set(query.waybillId, new Date()))
+
+/** A waybill bears its share of the guarantee that its goods source was published with. */
+freight.on<typeof fetchGuaranteeOrderList>('/gateway/ims/guaranteeOrder/getOrderList', call => {
+  const waybill = ownWaybill(call, call.body.filterModel.businessOrderId)
+  const shipment = findSource(call.of(trade), call.user, waybill.sourceId)?.shipment
+  if (shipment?.insuranceEntity?.buyGuarantee !== '1') return ok([])
+  const share = waybill.freight.quantity / shipment.goodsItemInfo.pricingTotalQuantity
+  return ok([
+    {
+      registrationScene: '10',
+      orderTriggerType: '0',
+      guaranteeServiceCharge: amountOf(shipment.insuranceEntity.anticipateServiceCharge ?? 0, share),
+      buyerName: call.user.company!.companyName,
+      insurerPhone: '400-820-6153',
+    },
+  ])
+})
+
+// Policies, fuel quotas, vouchers and drivers' invoices come from services that aren't played here.
+freight.on<typeof getGuaranteeOrder>('/gateway/ims/guaranteeOrder/getGuaranteeOrder', () => ok([]))
+freight.on<typeof queryOilQuotaByWaybillIds>('/gateway/oil/waybill/queryOilQuotaByWaybillIds', () => ok([]))
+freight.on<typeof queryAttachmentList>('S /attachment-query/list-by-dynamic-query', () => ok([]))
+freight.on<typeof queryDriverCostInvoice>(
+  '/gateway/bms/driverCostInvoiceRecord/getDriverCostInvoiceStatusAndFile',
+  () => ok([]),
+)
+
+export default freight
