@@ -113,6 +113,12 @@ export interface SettlementInfo {
   settMethod: string
   settUnit: string
   quoteEtime: string
+
+  /** Agreed elsewhere; they only pass through a form that begins with an earlier goods source. */
+  infoFeeSettingFlag?: number
+  infoFee?: number
+  commissionAmount?: number
+  contractName?: string
 }
 
 export interface GoodsAttachment {
@@ -212,6 +218,8 @@ export interface PublishFormData extends ShipmentIdentity, VehicleRequirement {
   traceGoodsId: string
   /** Of an order that the assistant drafted. */
   orderSn: string
+  /** It began as a copy of an earlier goods source. */
+  isFromGoodsRepost?: boolean
 
   alias: string
   customGoodsNo: string

@@ -9,12 +9,12 @@ vi.mock('@/features/platform/dictionaries', () => ({
 }))
 const { answer } = fakePlatform()
 
-test('an empty value gives way to the next record, an empty type of deduction does not', () => {
+test('an empty value gives way to the next record', () => {
   const stored = {
     goodsSourceExt: { fixDetType: '', fixDetAmt: '' },
     settlementInfo: { fixDetType: 1, fixDetAmt: 100, receiptPaymentSwitch: 1 },
   }
-  expect(mergeRepostFixDeduct(stored)).toMatchObject({ fixDetType: 0, fixDetAmt: '100' })
+  expect(mergeRepostFixDeduct(stored)).toMatchObject({ fixDetType: 1, fixDetAmt: '100' })
   expect(mergeRepostReceiptPayment(stored)).toEqual({
     receiptPaymentSwitch: '1',
     otherReceiptType: '11',

@@ -1,7 +1,7 @@
 // Not all that an earlier goods source held may go into a new one.
 import { getCompanyZeroRoundingMethodAPI } from '@/api/account/company-settings'
 import { queryAvailableGoodsList } from '@/api/cargo/goods-names'
-import type { PublishFormData } from '@/api/shipment/shipment-types'
+import type { PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
 import { loadDictionary } from '@/features/platform/dictionaries'
 import { useUserStore } from '@/store/user'
 import { applyPatch } from '@/utils/records'
@@ -11,7 +11,6 @@ import {
   buildFreightRoundingOptions,
   parseZeroRoundingCodes,
 } from '@/features/shipment/form/rounding-options'
-import { defaultPublishShippingTimes } from '@/features/shipment/times/default-times'
 
 const NO_ROUNDING = '0'
 
@@ -49,22 +48,23 @@ export async function resolveRepostZeroRounding(stored?: string) {
   }
 }
 
+export async function onlinePaymentCode() {
+  const methods = await loadDictionary('freight_payment_method').catch(() => [])
+  return asText(methods.find(({ valueName }) => valueName === '线上')?.dictValue) || '10'
+}
+
 /** Another template may not show these fields, so nothing of them is carried over. */
-export function resetRepostIgnoredTemplate(form: PublishFormData, packType: string) {
+export function resetRepostIgnoredTemplate(form: PublishFormData, tmplType: PublishTemplateType, packType: string) {
   const { enquiryType, settWeightType, zeroRoundingMethod, goodsFixDetCommand, lossDeductible } =
     createDefaultPublishForm().settlementInfo
   applyPatch(form, {
-    alias: '',
-    customGoodsNo: '',
-    shippingInfo: {
-      ...defaultPublishShippingTimes(),
-      sendLocInstId: '',
+    tmplType,
+    shippingInfo: { sendLocInstId: '',
       sendLocInstName: '',
       recvLocInstId: '',
       recvLocInstName: '',
-      resvPublishTime: '',
     },
-    goodsItemInfo: { packType, goodsTotalVolume: undefined, goodsAttachments: [], attachmentList: [] },
+    goodsItemInfo: { packType },
     settlementInfo: { enquiryType, settWeightType, zeroRoundingMethod, goodsFixDetCommand, lossDeductible },
   })
 }

@@ -5,15 +5,13 @@ import { asText } from '@/utils/text'
 
 type VehicleRow = NonNullable<RepostedGoods['mtGoodsVehicleRelList']>[number]
 
-const firstText = <Key extends string>(records: (Partial<Record<Key, unknown>> | undefined)[], key: Key) =>
+export const firstText = <Key extends string>(records: (Partial<Record<Key, unknown>> | undefined)[], key: Key) =>
   records.map(record => asText(record?.[key])).find(Boolean) ?? ''
 
 export function mergeRepostFixDeduct({ goodsSourceExt, settlementInfo }: RepostedGoods): FixedDeduction {
   const records = [goodsSourceExt, settlementInfo, settlementInfo?.goodsFixDetCommand]
-  // An empty type says "no deduction"; only a missing one leaves the word to the next record.
-  const type = records.reduce<unknown>((found, record) => found ?? record?.fixDetType, undefined)
   return {
-    fixDetType: (Number(type) || 0) as FixedDeduction['fixDetType'],
+    fixDetType: (Number(firstText(records, 'fixDetType')) || 0) as FixedDeduction['fixDetType'],
     fixDetAmt: firstText(records, 'fixDetAmt'),
     fixDetRatio: firstText(records, 'fixDetRatio'),
     fixDetReasonType: firstText(records, 'fixDetReasonType'),

@@ -25,9 +25,11 @@ export const needsGoodsCode = ({ settlementInfo }: PublishFormData) =>
 export const hidesSpecifiedDriverEnquiry = (permissions: PermissionItem[]) =>
   permissions.some(({ styleName }) => asText(styleName) === 'btnZdsjDelete')
 
+export const CARRIERS_NOT_ENTRUSTED = '移动端暂不支持发布找承运商的委托货源，如需发布请到PC端操作！'
+
 export const ENTRUST_RULES: Rule<PublishFormData>[] = [
   [form => (form.settlementInfo.transportType || BY_ROAD) !== BY_ROAD, '非公路运输暂不支持委托发货'],
-  [isFindCarrier, '移动端暂不支持发布找承运商的委托货源，如需发布请到PC端操作！'],
+  [isFindCarrier, CARRIERS_NOT_ENTRUSTED],
 ]
 
 export const NOT_ENTRUSTED = {

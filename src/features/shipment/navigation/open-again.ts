@@ -7,12 +7,9 @@ import { buildUrlWithQuery } from '@/utils/page-stack'
 import { isRecord } from '@/utils/records'
 import { asText } from '@/utils/text'
 import { clearShipmentDraft } from '../draft/shipment-draft'
-import { BULK, isPageTemplate, normalizePageTmplType, QUICK } from '../templates/templates'
+import { BULK, isPageTemplate, normalizePageTmplType, QUICK, toRepostTmplType } from '../templates/templates'
 import { ensureTmplVisibleOrPrompt } from './hidden-template'
 import { isWhiteListSwitchOn } from './white-list'
-
-/** What came from the quick form goes on as general cargo. */
-const QUICK_ON_THE_PAGE = '20'
 
 const templateOf = (holder: unknown) => (isRecord(holder) ? asText(holder.tmplType) : '')
 
@@ -49,7 +46,7 @@ async function openAgain(type: 'repost' | 'submit', id: unknown, tmplType: unkno
   let address = buildUrlWithQuery(OLD_SHIPMENT_PAGE, { goodsId, type })
   if (isWhiteListSwitchOn()) {
     const { canNavigate, query } = await ensureTmplVisibleOrPrompt(
-      isQuick ? QUICK_ON_THE_PAGE : asText(tmplType),
+      toRepostTmplType(asText(tmplType)),
       { scene: type === 'submit' ? type : undefined, blockOnQueryFailure: isQuick },
     )
     if (!canNavigate) return

@@ -31,3 +31,6 @@ export const isPageTemplate = (code: unknown): code is PageTemplateType =>
   PUBLISHABLE_TEMPLATE_TYPES.some(type => type === code)
 
 export const normalizePageTmplType = (code: unknown) => (isPageTemplate(code) ? code : BULK)
+
+/** What came from the quick form goes on as general cargo. */
+export const toRepostTmplType = (code: unknown) => (code === QUICK ? '20' : normalizePageTmplType(code))

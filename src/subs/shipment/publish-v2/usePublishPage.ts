@@ -1,9 +1,8 @@
 import { computed, watch } from 'vue'
 import { useESignShipmentGuard } from '@/features/certification/esign-guard/useESignShipmentGuard'
 import { providePublishPageContext } from '@/features/shipment/context/context'
-import { normalizePublishEntryType } from '@/features/shipment/form/entry'
 import { isFindCarrier } from '@/features/shipment/form/kinds'
-import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
+import { useQuantityGate } from '@/features/shipment/goods/useQuantityGate'
 import { loadTemplateConfig } from '@/features/shipment/templates/template-config'
 import { normalizePageTmplType } from '@/features/shipment/templates/templates'
 import {
@@ -19,21 +18,20 @@ import { PUBLISH_V2_HEADER_BG1, PUBLISH_V2_HEADER_BG2, PUBLISH_V2_HEADER_BG3 } f
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useThemeColorStore } from '@/store/theme-color'
 import { buildUrlWithQuery } from '@/utils/page-stack'
+import type { PublishEntry } from './usePublishEntry'
 import { usePublishSubmit } from './usePublishSubmit'
 import { useTemplateSwitch } from './useTemplateSwitch'
 
 const PREFERENCE_PAGE = '/subs/shipment/preference/index'
 const HEADERS = { '10': PUBLISH_V2_HEADER_BG1, '20': PUBLISH_V2_HEADER_BG2, '30': PUBLISH_V2_HEADER_BG3 }
 
-export function usePublishPage() {
-  const query = usePageQuery<'type' | 'tmplType' | 'ignoreTmpl'>()
-  const entryType = normalizePublishEntryType(query.type)
+export function usePublishPage({ entryType, form: first, repostBasicFieldValues }: PublishEntry) {
+  const query = usePageQuery<'ignoreTmpl'>()
   const isBulkOnly = entryType === 'findDriver' && query.ignoreTmpl !== '1'
 
   const config = useLoaded(loadTemplateConfig)
   const context = providePublishPageContext({
-    // Never the draft of an earlier visit: the first save replaces that.
-    form: createDefaultPublishForm(normalizePageTmplType(query.tmplType)),
+    form: first,
     entryType,
     scene: 'professional',
     templateConfig: config.data,
@@ -60,6 +58,14 @@ export function usePublishPage() {
   )
   watch([isShown, () => form.tmplType], ([shown]) => shown && startTemplateStay(form.tmplType))
   onUnload(() => endTemplateStay('unmount'))
+
+  function finishRepost() {
+    for (const key of ['alias', 'customGoodsNo'] as const)
+      if (context.visible(key)) context.suggest({ [key]: repostBasicFieldValues?.[key] })
+    void redirectForQuantityCheck(form.goodsItemInfo)
+  }
+  const redirectForQuantityCheck = useQuantityGate()
+  if (repostBasicFieldValues) watch(config.data, finishRepost, { once: true })
 
   async function openPreferences() {
     if (isFindCarrier(form)) return useGlobalToastStore().show('找承运商模式暂不支持设置')

@@ -2,6 +2,7 @@ import { computed, watch } from 'vue'
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import type { PublishTemplateType } from '@/api/shipment/shipment-types'
 import type { PublishPageContext } from '@/features/shipment/context/context'
+import { isBlankEntry } from '@/features/shipment/form/entry'
 import { offeredTemplates, SHIPMENT_PREFERENCE_UPDATED } from '@/features/shipment/templates/template-config'
 import { BULK } from '@/features/shipment/templates/templates'
 import type { Loaded } from '@/hooks/useLoaded'
@@ -11,7 +12,7 @@ import { useGlobalMessageStore } from '@/store/global-message'
 
 /** The tabs of the page. No change of template, asked for or not, empties a form without the user's consent. */
 export function useTemplateSwitch(
-  { form, isEdited, changeTemplate }: PublishPageContext,
+  { form, isEdited, origin, changeTemplate }: PublishPageContext,
   config: Loaded<TemplateConfigEntry[]>,
   isBulkOnly: boolean,
 ) {
@@ -25,7 +26,7 @@ export function useTemplateSwitch(
   async function switchTo(tmplType: PublishTemplateType) {
     if (tmplType === form.tmplType) return
     if (
-      isEdited.value &&
+      (isEdited.value || !isBlankEntry(origin.value)) &&
       !(await message.isConfirmed({ title: '切换模板', msg: '切换将清空已填内容，是否继续？' }))
     )
       return

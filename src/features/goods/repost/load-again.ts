@@ -1,0 +1,108 @@
+// Handler, times, report phone and tax rate that are left empty here are filled in by the form's own start.
+import { Big } from 'big.js'
+import { queryGoodsInfo, type RepostedGoods } from '@/api/goods/goods-repost'
+import type { PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
+import { getOrgDisplayName } from '@/features/account/organisations/permitted'
+import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
+import { CARRIERS_NOT_ENTRUSTED } from '@/features/shipment/dispatch/reach'
+import { drawConsequences } from '@/features/shipment/form/consequences'
+import { isEntrusted, isFindCarrier, isFindDriver, isSpecialInvoice, needsMainBody } from '@/features/shipment/form/kinds'
+import {
+  fetchGoodsValidLimitDays,
+  goodsValidLimitMessage,
+  isBeyondGoodsValidLimit,
+} from '@/features/shipment/validity/valid-limit'
+import { applyPatch } from '@/utils/records'
+import { toShipmentForm, toVehicleChoices } from './source-form'
+import { findAvailableGoodsName, onlinePaymentCode, resetRepostIgnoredTemplate, resolveRepostZeroRounding } from './still-valid'
+import { firstText, groupVehicleTypeRelations } from './stored-values'
+
+const COMMON_GOODS = '30'
+const NO_TIMES = { loadStime: '', loadEtime: '', unloadStime: '', unloadEtime: '', goodsValidEtime: '', resvPublishTime: '' }
+
+export interface FormAgain {
+  form: PublishFormData
+  /** What the user is to be told about it. */
+  notice?: string
+  /** Of a repost: they go into the form only where its template shows them. */
+  repostBasicFieldValues?: Pick<PublishFormData, 'alias' | 'customGoodsNo'>
+}
+
+/** The form, with what the company has today: its goods, its organisations, its fee. No lookup rejects. */
+async function toCurrentForm(stored: RepostedGoods) {
+  const form = toShipmentForm(stored)
+  const [goods, orgShortName, fee, paymentMethod] = await Promise.all([
+    findAvailableGoodsName(form.goodsItemInfo.goodsName),
+    getOrgDisplayName(form.orgId),
+    fetchEntrustFeeConfig(),
+    isSpecialInvoice(form) ? form.settlementInfo.freightPaymentMethod : onlinePaymentCode(),
+  ])
+  const entrustUnitPrice = Number(fee?.unitPrice) || 0
+  applyPatch(form, {
+    orgId: orgShortName && form.orgId,
+    orgShortName,
+    goodsItemInfo: {
+      goodsName: goods?.name ?? '',
+      goodsNameId: goods?.id ?? '',
+      goodsNameAuditStatus: goods ? COMMON_GOODS : '',
+    },
+    settlementInfo: {
+      freightPaymentMethod: paymentMethod,
+      entrustUnitPrice,
+      entrustAmount: Big(entrustUnitPrice).times(form.goodsItemInfo.pricingTotalQuantity).round(2).toNumber(),
+    },
+  })
+  if (isFindDriver(form)) drawConsequences(form)
+  return { form, usualPack: goods?.packType ?? '' }
+}
+
+async function asResubmission(stored: RepostedGoods, goodsId: string): Promise<FormAgain> {
+  const { form } = await toCurrentForm(stored)
+  form.goodsId = goodsId
+  form.traceGoodsId =
+    firstText([stored.goodsSourceExt, stored.goodsSource, stored], 'traceGoodsId') || form.traceGoodsId
+  if (!needsMainBody(form)) return { form }
+
+  const days = await fetchGoodsValidLimitDays()
+  if (!isBeyondGoodsValidLimit(form.shippingInfo.goodsValidEtime, days)) return { form }
+  form.shippingInfo.goodsValidEtime = ''
+  return { form, notice: goodsValidLimitMessage(days) }
+}
+
+async function asRepost(stored: RepostedGoods, otherTemplate?: PublishTemplateType): Promise<FormAgain> {
+  const { form, usualPack } = await toCurrentForm(stored)
+  const { alias, customGoodsNo, settlementInfo: terms } = form
+  const chosenVehicles = groupVehicleTypeRelations(stored.mtGoodsVehicleRelList ?? [])
+  applyPatch(form, {
+    isFromGoodsRepost: true,
+    alias: '',
+    customGoodsNo: '',
+    handlerId: '',
+    handlerName: '',
+    shippingInfo: NO_TIMES,
+    goodsItemInfo: { goodsTotalVolume: undefined, goodsAttachments: [] },
+    ...(chosenVehicles.length > 0 && { goodsVehicleRelList: toVehicleChoices(chosenVehicles) }),
+  })
+
+  if (otherTemplate) resetRepostIgnoredTemplate(form, otherTemplate, usualPack)
+  else terms.zeroRoundingMethod = await resolveRepostZeroRounding(terms.zeroRoundingMethod)
+
+  const again = { form, repostBasicFieldValues: { alias, customGoodsNo } }
+  if (!isFindCarrier(form) || !isEntrusted(form)) return again
+  terms.entrustType = 10
+  return { ...again, notice: CARRIERS_NOT_ENTRUSTED }
+}
+
+/**
+ * A whole new form from a goods source: a copy ("repost"), in `otherTemplate` if one is given, or the goods source
+ * itself ("submit"). When it rejects, the user has not been told.
+ */
+export async function loadGoodsRepeatDetail(
+  goodsId: string,
+  mode: 'repost' | 'submit',
+  otherTemplate?: PublishTemplateType,
+) {
+  const { model, message } = await queryGoodsInfo({ goodsId }, { hideBusinessErrorToast: true })
+  if (!model?.goodsSource) throw new Error(message || '查询货源失败')
+  return mode === 'submit' ? asResubmission(model, goodsId) : asRepost(model, otherTemplate)
+}

@@ -1,0 +1,53 @@
+import { shallowRef } from 'vue'
+import { loadGoodsRepeatDetail, type FormAgain } from '@/features/goods/repost/load-again'
+import { normalizePublishEntryType, type EntryType } from '@/features/shipment/form/entry'
+import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
+import { normalizePageTmplType } from '@/features/shipment/templates/templates'
+import { useLoaded } from '@/hooks/useLoaded'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { usePage } from '@/kit/pages'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { isRecord } from '@/utils/records'
+import { asText } from '@/utils/text'
+
+export interface PublishEntry extends FormAgain {
+  entryType: EntryType
+}
+
+const reasonOf = (failure: unknown) =>
+  (isRecord(failure) && typeof failure.message === 'string' && failure.message) || '加载货源失败'
+
+/** What the page begins with; never the draft of an earlier visit. There is no form until all of that has come. */
+export function usePublishEntry() {
+  const query = usePageQuery<'type' | 'goodsId' | 'tmplType' | 'ignoreTmpl'>()
+  const page = usePage()
+  const tell = (text?: string) => text && page.stage !== 'closed' && useGlobalToastStore().show(text)
+  const type = normalizePublishEntryType(query.type)
+  const goodsId = asText(query.goodsId)
+  const template = normalizePageTmplType(query.tmplType)
+  const blank = (entryType: EntryType = 'normal'): PublishEntry => ({
+    entryType,
+    form: createDefaultPublishForm(template),
+  })
+
+  if (type !== 'repost' && type !== 'submit') return { entry: shallowRef(blank(type)) }
+  if (!goodsId) {
+    tell('缺少货源 ID')
+    return { entry: shallowRef(blank()) }
+  }
+
+  const loading = useLoaded(async (): Promise<PublishEntry> => {
+    try {
+      const again = await loadGoodsRepeatDetail(goodsId, type, query.ignoreTmpl === '1' ? template : undefined)
+      tell(again.notice)
+      return { ...again, entryType: type }
+    } catch (failure) {
+      console.error('[loadGoodsRepeatDetail]', failure)
+      tell(reasonOf(failure))
+      // An empty form would publish a second goods source beside the saved one.
+      if (type === 'submit') throw failure
+      return blank()
+    }
+  })
+  return { entry: loading.data, loading }
+}
