@@ -16,6 +16,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/home/b2b-quote-detail/index': { goodsId: SOURCES.secondRound, quoteRounds: 2 },
   'subs/home/cancel-appoint-dirver/index': { goodsId: SOURCES.designated },
   'subs/home/confirm-quotation/index': { goodsId: SOURCES.twoQuotes },
+  'subs/home/modify-goods/index': { goodsId: '8500013' },
   'subs/home/web-view/index': { url: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
   'subs/settings/change-login-password/index': { accountType: 20 },
   'subs/settings/web-view/index': { url: '{outside}/h5/sso/forgot-password' },

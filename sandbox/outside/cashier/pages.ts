@@ -1,6 +1,6 @@
 import { html } from 'hono/html'
 import bankCards, { bindCard } from '../../areas/payments/bank-cards'
-import deposits, { depositOf } from '../../areas/payments/deposit'
+import deposits, { DEPOSIT_AMOUNT, depositOf } from '../../areas/payments/deposit'
 import { balanceOf, entry, type Entry } from '../../areas/payments/ledger'
 import type { Payment } from '../../areas/payments/payments'
 import wallet from '../../areas/payments/wallet'
@@ -69,6 +69,12 @@ function bindingPage(world: World, user: Account): CashierPage {
   return { title: '收银台', content: html``, choices: [{ ...choice, tells: 'navigateBack' }] }
 }
 
+function depositPage(entries: Entry[]): CashierPage {
+  const run = () => void entries.push(entry('缴纳保证金', DEPOSIT_AMOUNT))
+  const choice = { label: `缴纳${DEPOSIT_AMOUNT}元`, tells: 'navigateBack', run }
+  return { ...bill('保证金明细', entries), choices: [choice] }
+}
+
 function withdrawalPage({ entries, balance, isFrozen }: ReturnType<typeof depositOf>): CashierPage {
   function run() {
     if (isFrozen) return '保证金冻结中，无法退还'
@@ -86,7 +92,7 @@ function withdrawalPage({ entries, balance, isFrozen }: ReturnType<typeof deposi
 export const PAGES: Partial<Record<string, (world: World, user: Account, payment: Payment) => CashierPage>> =
   {
     200: (world, user) => balancePage(ownRows(world.of(wallet).trading, user)),
-    300: (world, user) => bill('保证金明细', depositOf(world.of(deposits), user).entries),
+    300: (world, user) => depositPage(depositOf(world.of(deposits), user).entries),
     310: (_world, _user, { amount }) => ({
       title: '缴纳保证金',
       content: showAmount(amount),

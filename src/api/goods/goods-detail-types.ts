@@ -9,7 +9,7 @@ export interface GoodsSourceDetail {
   transportType?: string
   cancelReason?: string
   goodsSource?: GoodsSource
-  goodsSourceExt?: { tmplType?: string }
+  goodsSourceExt?: FixedDeduction & { tmplType?: string }
   goodsInfo?: GoodsInfo
   lineAddress?: Route & {
     sendLocInstName?: string

@@ -21,3 +21,10 @@ export const listDepositConfigs = post<
 
 /** True when the user needn't be shown the deposit's agreement again. */
 export const checkDepositAgreement = post<undefined, boolean>('shipper', '/cust-popup-rec/check-or-create')
+
+/** How much more of the deposit a shipment freezes; with `goodsId`, beyond what that goods source has frozen. */
+export const calcFreezeAmount = post<
+  { companyId: string; entpType: string; goodsId?: string; pricingTotalQuantity: string; unitPrice: string },
+  /** The ratio is in per cent of the freight. */
+  { needFreeze?: boolean | string; needFreezeAmount?: number | string; freezeRatio?: number } | null
+>('shipper', '/goods/goods-source/calc-freeze-amount')

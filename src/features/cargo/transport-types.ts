@@ -30,3 +30,5 @@ export const getTransportTypeName = (code: Code) =>
 export const canFindDriverForTransportType = (code: Code) => !WITHOUT_DRIVERS.includes(asText(code))
 
 export const isRailOrMultimodalTransportType = (code: Code) => RAIL_OR_MULTIMODAL.includes(asText(code))
+
+export const isMultimodalTransport = (code: Code) => ['7', '20'].includes(asText(code))

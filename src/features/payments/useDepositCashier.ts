@@ -17,6 +17,8 @@ export const DEPOSIT_FUNC_IDS = {
 /** What can be done with the deposit. All of it happens in the cashier. */
 const STEPS = {
   pay: { funcId: DEPOSIT_FUNC_IDS.PAY, uCode: CashierPageCode.PAY_DEPOSIT },
+  /** On the deposit's own page, without a set amount. */
+  topUp: { funcId: DEPOSIT_FUNC_IDS.PAY, uCode: CashierPageCode.DEPOSIT_BILL },
   withdraw: { funcId: DEPOSIT_FUNC_IDS.REFUND, uCode: CashierPageCode.WITHDRAW_DEPOSIT },
   showBill: { funcId: DEPOSIT_FUNC_IDS.DETAIL, uCode: CashierPageCode.DEPOSIT_BILL },
 }

@@ -1,5 +1,6 @@
 // A fixed deduction comes off every freight. It may not exceed a share of one vehicle's.
 import { Big } from 'big.js'
+import type { FixedDeduction } from '@/api/pricing/settlement-types'
 import { getPlatformParamValue } from '@/features/platform/parameters'
 import type { Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
@@ -37,6 +38,32 @@ export const emptyFixDeductRule = (): FixDeductRule => ({
   fixDetReasonRemark: '',
 })
 
+type Holder = FixedDeduction & { goodsFixDetCommand?: FixedDeduction }
+
+/** The platform tells the rule in any of three places: the first real deduction counts. */
+export function pickFixDeductRule(goods: Holder & { goodsSourceExt?: Holder; settlementInfo?: Holder }) {
+  const told = [goods.goodsSourceExt, goods.settlementInfo, goods]
+    .map(holder => holder?.goodsFixDetCommand ?? holder)
+    .find(rule => Number(rule?.fixDetType))
+  return {
+    fixDetType: Number(told?.fixDetType ?? 0) as FixDeductRule['fixDetType'],
+    fixDetAmt: asText(told?.fixDetAmt),
+    fixDetRatio: asText(told?.fixDetRatio),
+    fixDetReasonType: asText(told?.fixDetReasonType),
+    fixDetReasonRemark: asText(told?.fixDetReasonRemark),
+  }
+}
+
+/** Another type begins empty. */
+export const withFixDeductType = (rule: FixDeductRule, fixDetType: FixDeductRule['fixDetType']) =>
+  fixDetType === rule.fixDetType ? rule : { ...emptyFixDeductRule(), fixDetType }
+
+export const withFixDeductReason = (rule: FixDeductRule, fixDetReasonType: string) =>
+  fixDetReasonType === rule.fixDetReasonType ? rule : { ...rule, fixDetReasonType, fixDetReasonRemark: '' }
+
+export const getFixDeductReasonLabel = (reason: unknown) =>
+  FIX_DEDUCT_REASON_OPTIONS.find(({ value }) => value === asText(reason))?.label ?? ''
+
 const isUpTo = (text: string, max: number) =>
   /^\d+(\.\d{1,2})?$/.test(text) && Number(text) > 0 && Number(text) <= max
 const isOther = (rule: FixDeductRule) => rule.fixDetType && rule.fixDetReasonType === FIX_DEDUCT_REASON_OTHER
@@ -60,10 +87,25 @@ export const FIX_DEDUCT_RULES: Rule<FixDeductRule>[] = [
   ],
 ]
 
-/** In per cent of one vehicle's freight. */
-export async function fetchFixDeductThreshold() {
+/** In per cent of one vehicle's freight; '' when the platform names none. */
+export async function fetchFixDeductRatioThreshold() {
   const text = asText(await getPlatformParamValue(FIX_DEDUCT_THRESHOLD_PARAM, { platformCode: '40' }))
-  return text && Number.isFinite(Number(text)) ? Number(text) : FIX_DEDUCT_DEFAULT_THRESHOLD
+  return Number.isFinite(Number(text)) ? text : ''
+}
+
+export const fetchFixDeductThreshold = async () =>
+  Number((await fetchFixDeductRatioThreshold()) || FIX_DEDUCT_DEFAULT_THRESHOLD)
+
+/** The hint below a ratio while it is typed; '' for none. */
+export const checkFixDeductRatioThreshold = (ratio: string, threshold: string) =>
+  threshold && isUpTo(ratio, 100) && Number(ratio) > Number(threshold)
+    ? `您的预估固定扣款比例不可超过${threshold}%，请重新调整固定扣款项`
+    : ''
+
+/** '' for an amount that will do. */
+export function validateFixDeductAmount(text: string, max = FIX_DEDUCT_MAX_AMOUNT) {
+  if (!text.trim()) return '请输入固定扣款金额'
+  return isUpTo(text.trim(), max) ? '' : `请输入>0的数字，上限${max.toFixed(2)}，最多2位小数`
 }
 
 /** How many of a pricing unit are taken to fill one vehicle. */
@@ -72,13 +114,26 @@ function fixDeductVehicleFactor(unitName: string) {
   return /[吨方节根件]/.test(unitName) ? FIX_DEDUCT_VEHICLE_QUANTITY : 1
 }
 
+interface FixDeductLimit {
+  exctaxUnitPrice: number
+  pricingUnitName: string
+  threshold: number
+}
+
+const allowedAmount = ({ exctaxUnitPrice, pricingUnitName, threshold }: FixDeductLimit) =>
+  Big(exctaxUnitPrice).times(fixDeductVehicleFactor(pricingUnitName)).times(threshold).div(100)
+
+export const maxFixDeductAmount = (limit: FixDeductLimit) =>
+  limit.exctaxUnitPrice > 0 && limit.threshold > 0
+    ? Math.min(allowedAmount(limit).round(2).toNumber(), FIX_DEDUCT_MAX_AMOUNT)
+    : FIX_DEDUCT_MAX_AMOUNT
+
 /** For a rule that is well formed. Without a price there is nothing to exceed. */
 export function isFixDeductWithinThreshold(
   { fixDetType, fixDetAmt, fixDetRatio }: FixDeductRule,
-  against: { exctaxUnitPrice: number; pricingUnitName: string; threshold: number },
+  against: FixDeductLimit,
 ) {
   if (!fixDetType || !(against.exctaxUnitPrice > 0)) return true
   if (fixDetType === 2) return Number(fixDetRatio) <= against.threshold
-  const freight = Big(against.exctaxUnitPrice).times(fixDeductVehicleFactor(against.pricingUnitName))
-  return Big(fixDetAmt).times(100).lte(freight.times(against.threshold))
+  return allowedAmount(against).gte(fixDetAmt)
 }

@@ -1,5 +1,4 @@
-import type { FixedDeduction } from '@/api/pricing/settlement-types'
-import type { FixDeductRule } from '@/features/pricing/fix-deduct'
+import { pickFixDeductRule } from '@/features/pricing/fix-deduct'
 import { DEFAULT_ROUNDING_MODE } from '@/features/pricing/tax'
 import { asText } from '@/utils/text'
 import {
@@ -14,14 +13,6 @@ import {
 import { pricingUnitName } from '../labels'
 import type { PricedGoods } from '../price/freight-change'
 
-const toFixDeductRule = (deduction: FixedDeduction): FixDeductRule => ({
-  fixDetType: Number(deduction.fixDetType ?? 0) as FixDeductRule['fixDetType'],
-  fixDetAmt: asText(deduction.fixDetAmt),
-  fixDetRatio: asText(deduction.fixDetRatio),
-  fixDetReasonType: asText(deduction.fixDetReasonType),
-  fixDetReasonRemark: asText(deduction.fixDetReasonRemark),
-})
-
 /** A goods source as the sheet for its freight takes it. */
 export const toPricedGoods = (goods: Goods): PricedGoods => ({
   freightAmount: asText((isPricedInclusive(goods) ? goods.inctaxUnitPrice : goods.exctaxUnitPrice) || ''),
@@ -33,9 +24,8 @@ export const toPricedGoods = (goods: Goods): PricedGoods => ({
   },
   pricingTotalQuantity: Number(goods.pricingTotalQuantity ?? 0),
   pricingUnitName: pricingUnitName(goods.pricingUnit),
-  pricingUnitType: asText(goods.pricingUnit),
   goodsValidEtime: asText(goods.goodsValidEtime),
   isBargaining: isBargaining(goods),
   isFullProcessAgent: isFullProcessAgent(goods),
-  deduction: findsDriver(goods) && isInvoiced(goods) ? toFixDeductRule(goods) : undefined,
+  deduction: findsDriver(goods) && isInvoiced(goods) ? pickFixDeductRule(goods) : undefined,
 })

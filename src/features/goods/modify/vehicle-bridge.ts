@@ -9,7 +9,7 @@ export const MODIFY_GOODS_FROM = 'modifyGoods'
 
 interface ModifyGoodsVehicleBridge extends VehicleRequirement {
   goodsId: string
-  goodsItemInfo: GoodsItemInfo
+  goodsItemInfo: Partial<GoodsItemInfo>
   publishMainBodyType: CapacityType
   invoiceType: 10 | 20
   entrustType: 10 | 20
@@ -24,3 +24,19 @@ export function readModifyGoodsVehicleBridge(): Partial<ModifyGoodsVehicleBridge
 
 export const confirmModifyGoodsVehicle = (choice: VehicleRequirement) =>
   storage.set(KEY, { goodsId: '', ...readModifyGoodsVehicleBridge(), ...choice, _confirmed: true })
+
+export const writeModifyGoodsVehicleBridge = (bridge: Omit<ModifyGoodsVehicleBridge, '_confirmed'>) =>
+  storage.set(KEY, { ...bridge, _confirmed: false })
+
+/** The picker's choice for this goods source, once. */
+export function takeConfirmedVehicles(goodsId: string): VehicleRequirement | undefined {
+  const bridge = readModifyGoodsVehicleBridge()
+  if (!bridge?._confirmed || bridge.goodsId !== goodsId) return undefined
+  storage.set(KEY, { ...bridge, _confirmed: false })
+  return {
+    vehicleTypeLength: bridge.vehicleTypeLength ?? '',
+    goodsVehicleRelList: bridge.goodsVehicleRelList ?? [],
+  }
+}
+
+export const clearModifyGoodsVehicleBridge = () => storage.remove(KEY)

@@ -16,7 +16,6 @@ const goods: PricedGoods = {
   terms: { taxRate: '9', isInclusive: true, isForCarriers: false, roundingMode: '4' },
   pricingTotalQuantity: 30,
   pricingUnitName: '吨',
-  pricingUnitType: '10',
   goodsValidEtime: '',
   deduction: emptyFixDeductRule(),
 }

@@ -1,5 +1,6 @@
 // Changing the price of a published goods source, with what goes with it.
 import {
+  emptyFixDeductRule,
   fetchFixDeductThreshold,
   FIX_DEDUCT_AMOUNT_TOO_HIGH,
   FIX_DEDUCT_RULES,
@@ -20,7 +21,6 @@ export interface PricedGoods {
   terms: PriceTerms
   pricingTotalQuantity: number
   pricingUnitName: string
-  pricingUnitType: string
   goodsValidEtime: string
   isBargaining?: boolean
   /** It may stay without a price. */
@@ -44,6 +44,13 @@ export interface TypedChange {
 
 export const MAX_QUANTITY = 9_999_999
 
+export const unchanged = (goods: PricedGoods): TypedChange => ({
+  price: goods.freightAmount,
+  quantity: String(goods.pricingTotalQuantity || ''),
+  reservedTime: '',
+  deduction: { ...(goods.deduction ?? emptyFixDeductRule()) },
+})
+
 /** Shown below the price while it is typed. */
 export function priceComplaint({ price }: TypedChange, { limit, terms, lowestPrice = 0 }: PricedGoods) {
   const beyondLimit = price && limit && validatePrice(exclusivePrice(price, terms), limit)
@@ -66,7 +73,10 @@ export function amountComplaint({ price, quantity }: TypedChange, goods: PricedG
   )
 }
 
-async function deductionComplaint({ price, reservedTime, deduction }: TypedChange, goods: PricedGoods) {
+export async function deductionComplaint(
+  { price, reservedTime, deduction }: TypedChange,
+  goods: PricedGoods,
+) {
   const [old, typed] = [exclusivePrice(goods.freightAmount, goods.terms), exclusivePrice(price, goods.terms)]
   // Until the reserved time the old price holds.
   const exctaxUnitPrice = (reservedTime && old) || typed
@@ -82,11 +92,14 @@ async function deductionComplaint({ price, reservedTime, deduction }: TypedChang
   return isFixDeductWithinThreshold(deduction, against) ? undefined : FIX_DEDUCT_AMOUNT_TOO_HIGH
 }
 
-export const termsComplaint = async (typed: TypedChange, goods: PricedGoods) =>
+export const reservedTimeComplaint = (typed: TypedChange, goods: PricedGoods) =>
   validateReservedPriceChangeTime({
     resvEffTimeRaw: typed.reservedTime,
     goodsValidEndTimestamp: dateTimeToTimestamp(goods.goodsValidEtime),
-  }) || deductionComplaint(typed, goods)
+  })
+
+export const termsComplaint = async (typed: TypedChange, goods: PricedGoods) =>
+  reservedTimeComplaint(typed, goods) || deductionComplaint(typed, goods)
 
 export const toFreightChange = (typed: TypedChange, { terms, deduction }: PricedGoods) => ({
   modifyInctaxPrice: inclusivePrice(typed.price, terms),

@@ -6,7 +6,13 @@ import { getOrgDisplayName } from '@/features/account/organisations/permitted'
 import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
 import { CARRIERS_NOT_ENTRUSTED } from '@/features/shipment/dispatch/reach'
 import { drawConsequences } from '@/features/shipment/form/consequences'
-import { isEntrusted, isFindCarrier, isFindDriver, isSpecialInvoice, needsMainBody } from '@/features/shipment/form/kinds'
+import {
+  isEntrusted,
+  isFindCarrier,
+  isFindDriver,
+  isSpecialInvoice,
+  needsMainBody,
+} from '@/features/shipment/form/kinds'
 import {
   fetchGoodsValidLimitDays,
   goodsValidLimitMessage,
@@ -14,11 +20,23 @@ import {
 } from '@/features/shipment/validity/valid-limit'
 import { applyPatch } from '@/utils/records'
 import { toShipmentForm, toVehicleChoices } from './source-form'
-import { findAvailableGoodsName, onlinePaymentCode, resetRepostIgnoredTemplate, resolveRepostZeroRounding } from './still-valid'
+import {
+  findAvailableGoodsName,
+  onlinePaymentCode,
+  resetRepostIgnoredTemplate,
+  resolveRepostZeroRounding,
+} from './still-valid'
 import { firstText, groupVehicleTypeRelations } from './stored-values'
 
 const COMMON_GOODS = '30'
-const NO_TIMES = { loadStime: '', loadEtime: '', unloadStime: '', unloadEtime: '', goodsValidEtime: '', resvPublishTime: '' }
+const NO_TIMES = {
+  loadStime: '',
+  loadEtime: '',
+  unloadStime: '',
+  unloadEtime: '',
+  goodsValidEtime: '',
+  resvPublishTime: '',
+}
 
 export interface FormAgain {
   form: PublishFormData

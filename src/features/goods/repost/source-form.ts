@@ -17,7 +17,9 @@ const ROUTE_FIELD = /^(send|recv|receive|receipt|lineId)/
 function shippingOf({ goodsSource: source, goodsSourceExt: more, mvqeGoodsAddress: route }: RepostedGoods) {
   const { shippingInfo: blank } = createDefaultPublishForm()
   return {
-    ...Object.fromEntries(Object.entries(route ?? {}).filter(([key]) => key in blank && ROUTE_FIELD.test(key))),
+    ...Object.fromEntries(
+      Object.entries(route ?? {}).filter(([key]) => key in blank && ROUTE_FIELD.test(key)),
+    ),
     // They had their chance to get into the address book.
     saveSendAddressStatus: '10',
     saveReceiveAddressStatus: '10',

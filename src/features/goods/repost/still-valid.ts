@@ -54,16 +54,16 @@ export async function onlinePaymentCode() {
 }
 
 /** Another template may not show these fields, so nothing of them is carried over. */
-export function resetRepostIgnoredTemplate(form: PublishFormData, tmplType: PublishTemplateType, packType: string) {
+export function resetRepostIgnoredTemplate(
+  form: PublishFormData,
+  tmplType: PublishTemplateType,
+  packType: string,
+) {
   const { enquiryType, settWeightType, zeroRoundingMethod, goodsFixDetCommand, lossDeductible } =
     createDefaultPublishForm().settlementInfo
   applyPatch(form, {
     tmplType,
-    shippingInfo: { sendLocInstId: '',
-      sendLocInstName: '',
-      recvLocInstId: '',
-      recvLocInstName: '',
-    },
+    shippingInfo: { sendLocInstId: '', sendLocInstName: '', recvLocInstId: '', recvLocInstName: '' },
     goodsItemInfo: { packType },
     settlementInfo: { enquiryType, settWeightType, zeroRoundingMethod, goodsFixDetCommand, lossDeductible },
   })

@@ -5,8 +5,10 @@ import { asText } from '@/utils/text'
 
 type VehicleRow = NonNullable<RepostedGoods['mtGoodsVehicleRelList']>[number]
 
-export const firstText = <Key extends string>(records: (Partial<Record<Key, unknown>> | undefined)[], key: Key) =>
-  records.map(record => asText(record?.[key])).find(Boolean) ?? ''
+export const firstText = <Key extends string>(
+  records: (Partial<Record<Key, unknown>> | undefined)[],
+  key: Key,
+) => records.map(record => asText(record?.[key])).find(Boolean) ?? ''
 
 export function mergeRepostFixDeduct({ goodsSourceExt, settlementInfo }: RepostedGoods): FixedDeduction {
   const records = [goodsSourceExt, settlementInfo, settlementInfo?.goodsFixDetCommand]

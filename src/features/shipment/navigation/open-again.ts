@@ -45,10 +45,10 @@ async function openAgain(type: 'repost' | 'submit', id: unknown, tmplType: unkno
 
   let address = buildUrlWithQuery(OLD_SHIPMENT_PAGE, { goodsId, type })
   if (isWhiteListSwitchOn()) {
-    const { canNavigate, query } = await ensureTmplVisibleOrPrompt(
-      toRepostTmplType(asText(tmplType)),
-      { scene: type === 'submit' ? type : undefined, blockOnQueryFailure: isQuick },
-    )
+    const { canNavigate, query } = await ensureTmplVisibleOrPrompt(toRepostTmplType(asText(tmplType)), {
+      scene: type === 'submit' ? type : undefined,
+      blockOnQueryFailure: isQuick,
+    })
     if (!canNavigate) return
     address = buildUrlWithQuery(PUBLISH_V2_PAGE, { type, goodsId, ...query })
   }

@@ -26,7 +26,10 @@ export const START_STEPS: StartStep[] = [
     find: defaultCustomer,
     atEachShow: true,
   },
-  { when: (form, origin) => isFindDriver(form) && !form.rptnoPhone && origin !== 'submit', find: defaultReportContact },
+  {
+    when: (form, origin) => isFindDriver(form) && !form.rptnoPhone && origin !== 'submit',
+    find: defaultReportContact,
+  },
   {
     when: form => isFindDriver(form) && isShippingTimeEmpty(form.shippingInfo),
     find: () => ({ shippingInfo: defaultPublishShippingTimes() }),

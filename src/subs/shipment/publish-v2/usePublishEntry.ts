@@ -7,15 +7,12 @@ import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { usePage } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
-import { isRecord } from '@/utils/records'
+import { reasonOf } from '@/utils/failure'
 import { asText } from '@/utils/text'
 
 export interface PublishEntry extends FormAgain {
   entryType: EntryType
 }
-
-const reasonOf = (failure: unknown) =>
-  (isRecord(failure) && typeof failure.message === 'string' && failure.message) || '加载货源失败'
 
 /** What the page begins with; never the draft of an earlier visit. There is no form until all of that has come. */
 export function usePublishEntry() {
@@ -38,12 +35,16 @@ export function usePublishEntry() {
 
   const loading = useLoaded(async (): Promise<PublishEntry> => {
     try {
-      const again = await loadGoodsRepeatDetail(goodsId, type, query.ignoreTmpl === '1' ? template : undefined)
+      const again = await loadGoodsRepeatDetail(
+        goodsId,
+        type,
+        query.ignoreTmpl === '1' ? template : undefined,
+      )
       tell(again.notice)
       return { ...again, entryType: type }
     } catch (failure) {
       console.error('[loadGoodsRepeatDetail]', failure)
-      tell(reasonOf(failure))
+      tell(reasonOf(failure, '加载货源失败'))
       // An empty form would publish a second goods source beside the saved one.
       if (type === 'submit') throw failure
       return blank()

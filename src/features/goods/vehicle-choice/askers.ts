@@ -1,10 +1,7 @@
 import type { VehicleRequirement } from '@/api/cargo/vehicles'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { HOME_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
-import {
-  confirmModifyGoodsVehicle,
-  readModifyGoodsVehicleBridge,
-} from '@/features/goods/modify/vehicle-bridge'
+import { confirmModifyGoodsVehicle, readModifyGoodsVehicleBridge } from '../modify/vehicle-bridge'
 import { saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
 import { useOpenedFromForm } from '@/features/shipment/draft/useOpenedFromForm'
 import { normalizePublishForm } from '@/features/shipment/form/normalize'
@@ -17,7 +14,7 @@ interface VehicleAsker {
   page?: string
 }
 
-export function useFormAsAsker(): VehicleAsker {
+export function useFormAsAsker(isClassic: boolean): VehicleAsker {
   const { draft, scene } = useOpenedFromForm()
   return {
     shipment: draft,
@@ -25,7 +22,7 @@ export function useFormAsAsker(): VehicleAsker {
       saveShipmentDraft('goodsVehicleRelList', goodsVehicleRelList)
       saveShipmentDraft('vehicleTypeLength', vehicleTypeLength)
     },
-    page: scene === 'simple' ? HOME_PAGE : PUBLISH_V2_PAGE,
+    page: isClassic || scene === 'simple' ? HOME_PAGE : PUBLISH_V2_PAGE,
   }
 }
 

@@ -3,7 +3,7 @@ import { once } from '@/async/once'
 import { loadColdChainTypes, loadVehicleOffer } from '@/features/cargo/vehicles/offer'
 import { restoreSelection, toRequirement } from '@/features/cargo/vehicles/requirement'
 import { constrain, withDefaults, type VehicleSelection } from '@/features/cargo/vehicles/selection'
-import { MODIFY_GOODS_FROM } from '@/features/goods/modify/vehicle-bridge'
+import { MODIFY_GOODS_FROM } from '../modify/vehicle-bridge'
 import { isUnrestrictedVehicleAllowed } from '@/features/shipment/form/kinds'
 import { AFTER_GOODS } from '@/features/shipment/goods/pages'
 import { useLeave } from '@/hooks/useLeave'
@@ -13,10 +13,14 @@ import { usePage } from '@/kit/pages'
 import { parseRecord } from '@/utils/json'
 import { goodsSourceAsAsker, useFormAsAsker } from './askers'
 
-export function useVehiclePage() {
+export function useVehiclePage(isClassic: boolean) {
   const { from, pageFrom } = parseRecord<Record<'from' | 'pageFrom', string>>(usePageQuery().query) ?? {}
   const isForGoodsSource = from === MODIFY_GOODS_FROM
-  const { shipment, save, page: askingPage } = isForGoodsSource ? goodsSourceAsAsker() : useFormAsAsker()
+  const {
+    shipment,
+    save,
+    page: askingPage,
+  } = isForGoodsSource ? goodsSourceAsAsker() : useFormAsAsker(isClassic)
   const page = usePage()
   const leave = useLeave(askingPage)
   const selection = ref<VehicleSelection>({ lengths: [], types: [] })
@@ -24,18 +28,23 @@ export function useVehiclePage() {
   const loaded = useLoaded(async () => {
     const goods = shipment.goodsItemInfo
     const [offer, coldChainTypes] = await Promise.all([
-      loadVehicleOffer(goods, isUnrestrictedVehicleAllowed(shipment)),
-      pageFrom === AFTER_GOODS ? loadColdChainTypes(goods) : [],
+      loadVehicleOffer(goods, !isClassic && isUnrestrictedVehicleAllowed(shipment)),
+      isClassic || pageFrom === AFTER_GOODS ? loadColdChainTypes(goods) : [],
     ])
     const restored = restoreSelection(offer, shipment)
     // What no longer suits the goods leaves the form, even if the user now goes back.
     if (restored.types.length && !isForGoodsSource && page.onTop) save(toRequirement(offer, restored))
-    const start = coldChainTypes.length ? constrain(offer, { lengths: [], types: coldChainTypes }) : restored
-    selection.value = withDefaults(offer, start)
+    // New goods overrule an earlier choice; the classic page only fills a gap.
+    const proposes = coldChainTypes.length > 0 && !(isClassic && restored.types.length)
+    const proposal = { lengths: isClassic ? restored.lengths : [], types: coldChainTypes }
+    selection.value = withDefaults(offer, proposes ? constrain(offer, proposal) : restored)
     return offer
   })
 
-  const confirm = once(async () => {
+  const confirm = once(async (isComplete: () => boolean) => {
+    const { lengths, types } = selection.value
+    if (isClassic && !isForGoodsSource && !lengths.length && !types.length) return leave()
+    if (!isComplete()) return
     save(toRequirement(loaded.data.value!, selection.value))
     await leave('选择成功')
   })

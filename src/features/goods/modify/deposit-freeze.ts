@@ -1,0 +1,37 @@
+// A goods source from the quick form is covered by the deposit: more freight freezes more of it.
+import { Big } from 'big.js'
+import { calcFreezeAmount, getDepositOverview } from '@/api/payments/deposit'
+import { useUserStore } from '@/store/user'
+import { asText } from '@/utils/text'
+import type { TypedChange } from '../price/freight-change'
+
+const NO_AMOUNT = '保证金冻结金额计算失败，请稍后重试'
+const NO_BALANCE = '保证金余额查询失败，请稍后重试'
+
+/** In yuan, to the cent. */
+export interface Freeze {
+  amount: number
+  balance: number
+}
+
+const toCents = (yuan: number) => Big(Math.max(yuan, 0)).round(2).toNumber()
+
+/** Undefined when no more has to be frozen. An `Error` that it rejects with has not been told to the user. */
+export async function calculateModifyFreeze(
+  goodsId: string,
+  { price, quantity }: Pick<TypedChange, 'price' | 'quantity'>,
+): Promise<Freeze | undefined> {
+  const company = useUserStore().companyModel
+  const [companyId, entpType] = [asText(company?.companyId), asText(company?.companyType)]
+  if (!companyId || !entpType) throw new Error('当前企业信息不完整，请刷新后重试')
+
+  const query = { companyId, entpType, goodsId, pricingTotalQuantity: quantity, unitPrice: price || '0' }
+  const { model, message } = await calcFreezeAmount(query, { refusalText: NO_AMOUNT })
+  if (!model) throw new Error(message || NO_AMOUNT)
+  const amount = Number(model.needFreezeAmount)
+  if (model.needFreeze !== true || !Number.isFinite(amount) || amount <= 0) return undefined
+
+  const balance = Number((await getDepositOverview(undefined, { refusalText: NO_BALANCE })).model?.balance)
+  if (!Number.isFinite(balance)) throw new Error(NO_BALANCE)
+  return { amount: toCents(amount), balance: toCents(balance) }
+}

@@ -1,0 +1,98 @@
+// What the user makes of a goods source, what speaks against it, and what is sent.
+import { Big } from 'big.js'
+import type { VehicleRequirement } from '@/api/cargo/vehicles'
+import { GoodsOptType, type GoodsChange, type GoodsOperation } from '@/api/goods/goods-operations'
+import { quantityDecimals } from '@/features/cargo/units'
+import { emptyFixDeductRule } from '@/features/pricing/fix-deduct'
+import { validateReservedPublishTime } from '@/features/shipment/times/reserved-times'
+import { toStandardDateTime } from '@/features/shipment/times/time-text'
+import {
+  amountComplaint,
+  deductionComplaint,
+  MAX_QUANTITY,
+  reservedTimeComplaint,
+  toFreightChange,
+  unchanged,
+  type TypedChange,
+} from '../price/freight-change'
+import type { ModifiableGoods } from './modifiable'
+
+type Scope = ModifiableGoods['scope']
+
+export interface Modification extends TypedChange {
+  /** '' publishes it at once. */
+  publishTime: string
+  scope: Scope
+  vehicles: VehicleRequirement
+}
+
+export const unmodified = (goods: ModifiableGoods): Modification => ({
+  ...unchanged(goods),
+  publishTime: goods.reservation?.time ?? '',
+  scope: { ...goods.scope },
+  vehicles: { vehicleTypeLength: '', goodsVehicleRelList: [] },
+})
+
+/** One step up or down, and never below what is published. */
+export function stepQuantity(quantity: string, direction: 1 | -1, goods: ModifiableGoods) {
+  const step = quantityDecimals(goods.pricingUnitName) ? 0.001 : 1
+  const next = Big(quantity || goods.pricingTotalQuantity).plus(direction * step)
+  return String(Math.min(Math.max(next.toNumber(), goods.pricingTotalQuantity), MAX_QUANTITY))
+}
+
+/** Invoiced goods don't get into the goods hall just because they are opened to all. */
+export const scopeFor = (enquiryRange: '10' | '20', goods: ModifiableGoods): Scope => ({
+  enquiryRange,
+  plfDriverReceiveFlag: enquiryRange === '10' && !goods.isInvoiced ? 10 : 20,
+})
+
+export const asksForVehicles = ({ scope }: Modification, goods: ModifiableGoods) =>
+  !goods.isSimple && goods.lacksVehicle && scope.enquiryRange === '10'
+
+/** A price of 0 is none. */
+export const figuresComplaint = (change: Modification, goods: ModifiableGoods) =>
+  amountComplaint({ ...change, price: Number(change.price) ? change.price : '' }, goods)
+
+export const timesOrDeductionComplaint = async (change: Modification, goods: ModifiableGoods) =>
+  reservedTimeComplaint(change, goods) ||
+  validateReservedPublishTime({ ...goods.reservation?.validity, resvPublishTimeRaw: change.publishTime }) ||
+  deductionComplaint(change, goods)
+
+function scopeToSend(
+  { scope }: Modification,
+  { scope: was }: ModifiableGoods,
+): GoodsChange['enquiryRangeInfo'] {
+  // What is meant for designated drivers stays out of the goods hall.
+  if (scope.enquiryRange === '20') return { enquiryRange: '20', plfDriverReceiveFlag: '20' }
+  const isSame =
+    scope.enquiryRange === was.enquiryRange && scope.plfDriverReceiveFlag === was.plfDriverReceiveFlag
+  return isSame ? undefined : scope
+}
+
+/** "None" is sent, too, where it takes the place of a deduction. */
+function deductionToSend({ deduction }: Modification, { deduction: was }: ModifiableGoods) {
+  if (!was || !(deduction.fixDetType || was.fixDetType)) return undefined
+  if (!deduction.fixDetType) return emptyFixDeductRule()
+  return { ...deduction, [deduction.fixDetType === 1 ? 'fixDetRatio' : 'fixDetAmt']: '' }
+}
+
+export function toOperation(change: Modification, goods: ModifiableGoods): GoodsOperation {
+  const { modifyTotalQuantity, resvEffTime, modifyInctaxPrice, modifyExctaxPrice } = toFreightChange(
+    change,
+    goods,
+  )
+  const operation = { goodsId: goods.goodsId, optType: GoodsOptType.CHANGE_PRICE }
+  const figures = { modifyTotalQuantity, ...(change.price && { modifyInctaxPrice, modifyExctaxPrice }) }
+  if (goods.isSimple) return { ...operation, goodsModifyPriceInfo: figures }
+
+  const goodsFixDetCommand = deductionToSend(change, goods)
+  const goodsModifyPriceInfo = {
+    ...figures,
+    resvEffTime,
+    resvPublishInfo: goods.reservation && { resvPublishTime: toStandardDateTime(change.publishTime) },
+    enquiryRangeInfo: scopeToSend(change, goods),
+    ...(asksForVehicles(change, goods) && change.vehicles),
+    goodsFixDetCommand,
+  }
+  return { ...operation, goodsModifyPriceInfo, goodsFixDetCommand }
+}
