@@ -62,9 +62,15 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   }
 
   async function refreshFreeze() {
-    freeze.value = undefined
+    let fresh: Freeze | undefined
     showLoading('刷新中...', { mask: true })
-    freeze.value = await calculateModifyFreeze(goods.goodsId, change).finally(hideLoading)
+    try {
+      fresh = await calculateModifyFreeze(goods.goodsId, change)
+    } finally {
+      // After a failure the old figures don't stay either.
+      freeze.value = fresh
+      hideLoading()
+    }
     if (!freeze.value) toast.show('当前无需追加冻结保证金，请重新提交')
   }
 

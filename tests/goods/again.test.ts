@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest'
+import { SOURCES } from '../../sandbox/trade/seed/ids'
+import { control, openApp } from '../app'
+import {
+  agree,
+  chooseValidity,
+  fillIn,
+  GOODS_LIST,
+  publish,
+  PUBLISH,
+  PUBLISHED,
+  typePrice,
+} from '../shipment/fill-in'
+import { actOnFirstCard } from './card-actions'
+
+type App = Awaited<ReturnType<typeof openApp>>
+
+const firstCard = ({ page }: App) => page.getByRole('article').first().innerText()
+const firstId = async (app: App) => /货源号：(\d+)/.exec(await firstCard(app))![1]!
+
+test('再发一单 begins with route, goods and price, and makes a second goods source', async () => {
+  const app = await openApp({ as: 'owner' })
+  await publish(app)
+  const id = await firstId(app)
+  await actOnFirstCard(app, '再发一单')
+  await app.see('¥1920.00')
+  await app.see('太仓港三号堆场')
+
+  await app.tap('普货发货', 'tab')
+  await app.see('切换将清空已填内容，是否继续？')
+  await app.tap('取消')
+  await chooseValidity(app)
+  await app.tap('立即发货')
+  await app.see(PUBLISHED)
+  expect(await firstId(app)).not.toBe(id)
+  await app.see(`货源号：${id}`)
+})
+
+test('a saved goods source that is changed and submitted is still one', async () => {
+  const app = await openApp({ as: 'owner' })
+  await fillIn(app)
+  await app.tap('保存')
+  await expect.poll(app.route).toBe(GOODS_LIST)
+  const id = await firstId(app)
+
+  await actOnFirstCard(app, '提交')
+  await app.tap('运费单价')
+  await typePrice(app, '5')
+  await agree(app)
+  await app.tap('立即发货')
+  await app.see(PUBLISHED)
+  expect(await firstId(app)).toBe(id)
+  expect(await firstCard(app)).toMatch(/发布中[^]*605/)
+})
+
+test('a saved goods source that fails to load offers another try and no publishing', async () => {
+  await control('fail?path=detail-repeat&status=500&times=1')
+  const { page, tap, see } = await openApp({
+    as: 'owner',
+    path: `${PUBLISH}?type=submit&goodsId=${SOURCES.saved}`,
+  })
+  await see('重试')
+  expect(await page.getByRole('button', { name: '立即发货' }).count()).toBe(0)
+  await tap('重试')
+  await see('江阴砂石中转站')
+})
+
+test('a repost that fails says why, and leaves an empty form', async () => {
+  const { see } = await openApp({ as: 'owner', path: `${PUBLISH}?type=repost&goodsId=1` })
+  await see('货源不存在')
+  await see('运力要求')
+})
