@@ -2,7 +2,7 @@
 import type { FixedDeduction, Instalments, LossDeductible } from '@/api/pricing/settlement-types'
 import { formatYuan } from '@/utils/money'
 import { asText, isSameCode } from '@/utils/text'
-import { FIX_DEDUCT_REASON_OPTIONS, FIX_DEDUCT_REASON_OTHER } from '../fix-deduct'
+import { FIX_DEDUCT_REASON_OTHER, getFixDeductReasonLabel } from '../fix-deduct'
 
 /** Such as "3‰". */
 export const acceptedLoss = ({ deductibleType, deductibleValue }: LossDeductible) =>
@@ -31,6 +31,5 @@ export function formatFixDeductRule({ fixDetType, fixDetAmt, fixDetRatio }: Fixe
 export function formatFixDeductReason({ fixDetReasonType, fixDetReasonRemark }: FixedDeduction) {
   const remark = asText(fixDetReasonRemark)
   if (remark && isSameCode(fixDetReasonType, FIX_DEDUCT_REASON_OTHER)) return remark
-  const reason = FIX_DEDUCT_REASON_OPTIONS.find(({ value }) => isSameCode(value, fixDetReasonType))
-  return [reason?.label, remark].filter(Boolean).join('，') || '-'
+  return [getFixDeductReasonLabel(fixDetReasonType), remark].filter(Boolean).join('，') || '-'
 }

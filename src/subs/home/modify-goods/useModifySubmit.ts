@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { optGoodsSource } from '@/api/goods/goods-operations'
 import { once } from '@/async/once'
 import { calculateModifyFreeze, type Freeze } from '@/features/goods/modify/deposit-freeze'
@@ -13,7 +13,6 @@ import {
 import { priceComplaint } from '@/features/goods/price/freight-change'
 import { useDepositCashier } from '@/features/payments/useDepositCashier'
 import { useLeave } from '@/hooks/useLeave'
-import { hideLoading, showLoading } from '@/kit/feedback'
 import { onShow, usePage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
@@ -27,6 +26,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   const openCashier = useDepositCashier('获取保证金缴纳页面失败')
   /** What the user is asked to have frozen. */
   const freeze = shallowRef<Freeze>()
+  const busyText = ref('')
   let isPayingIn = false
 
   /** What isn't an `Error` is an answer, of which the request client has told. */
@@ -47,6 +47,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   }
 
   async function send() {
+    busyText.value = '提交中...'
     trackModification('cargo_btn_goods_edit_submit')
     const { succeed, message } = await optGoodsSource(toOperation(change, goods), { refusalText: '操作失败' })
     if (!succeed) return toast.show(message || '操作失败')
@@ -55,6 +56,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   }
 
   async function submit() {
+    busyText.value = '校验中...'
     if (!(await passesChecks())) return
     if (goods.isSimple) freeze.value = await calculateModifyFreeze(goods.goodsId, change)
     // Who leaves the page meanwhile has thought better of it.
@@ -63,13 +65,12 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
 
   async function refreshFreeze() {
     let fresh: Freeze | undefined
-    showLoading('刷新中...', { mask: true })
+    busyText.value = '刷新中...'
     try {
       fresh = await calculateModifyFreeze(goods.goodsId, change)
     } finally {
       // After a failure the old figures don't stay either.
       freeze.value = fresh
-      hideLoading()
     }
     if (!freeze.value) toast.show('当前无需追加冻结保证金，请重新提交')
   }
@@ -81,6 +82,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
 
   return {
     freeze,
+    busyText,
     isBusy: job.isRunning,
     submit: () => job.run(submit, goods.isSimple ? '保证金校验失败，请稍后重试' : '操作失败，请重试'),
     confirmFreeze: () => job.run(send, '操作失败，请重试'),
