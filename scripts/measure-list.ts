@@ -7,6 +7,7 @@ const FRAMES = 200
 /** Each with the sandbox's control that fills it. */
 export const LONG_LISTS = [
   { name: 'goods', rows: 5000, control: 'goods-sources', path: '/subs/home/history-list/index' },
+  { name: 'waybills', rows: 5000, control: 'waybills', path: '/pages/waybill/index' },
   { name: 'addresses', rows: 2000, control: 'addresses', path: '/subs/user/address-book/index' },
 ]
 

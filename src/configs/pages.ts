@@ -158,7 +158,7 @@ export const PAGES_CONFIG: Record<string, Record<string, PageEntry>> = {
     'trajectory-view/purchase-bridge': { title: '轨迹查询' },
     'waybill-detail/index': { bar: 'own' },
     'waybill-evaluate/index': { bar: 'own', background: '#f6f7f9' },
-    'waybill-list/index': {},
+    'waybill-list/index': { bar: 'own' },
     'waybill-loading-and-unloading-editor/index': { bar: 'own' },
     'waybill-loss-ton-editor/index': { bar: 'own' },
     'waybill-tracking-node-editor/index': { bar: 'own' },

@@ -61,15 +61,21 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
     }
   }
 
+  function clear() {
+    rows.value = []
+    loadedPages = 0
+  }
+
   return {
     rows,
     status,
     isLoading: pages.isRunning,
     rowKey,
+    /** For another search that is about to be asked for anyway. */
+    clear,
     /** For another search: nothing of the last one stays. */
     async startOver() {
-      rows.value = []
-      loadedPages = 0
+      clear()
       await ask(1)
     },
     /** Back to the first page; the rows stay until it is there. */

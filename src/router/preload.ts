@@ -7,7 +7,7 @@ import { pages } from '.'
 const PRELOADED: Record<string, string[]> = {
   'pages/home/index': ['subs/shipment/publish-v2/index', 'subs/common/', 'subs/xiaoheng/'],
   'pages/carrier-order/index': ['subs/common/'],
-  'pages/waybill/index': ['subs/common/'],
+  'pages/waybill/index': ['subs/waybill/waybill-detail/', 'subs/common/'],
   'pages/profile/index': ['subs/common/'],
   'pages/receive/index': ['subs/common/', 'subs/receive/'],
 }

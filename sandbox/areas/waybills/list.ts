@@ -4,9 +4,10 @@ import type { pageQueryShipperWaybills, WaybillFilter } from '../../../src/api/w
 import { ok, page } from '../../answer'
 import { area } from '../../area'
 import { trade, waybillsOf } from '../../trade/book'
-import { holds, is, isWithin } from '../../trade/entries'
+import { holds, is, isWithin, nextId } from '../../trade/entries'
 import { DRIVERS } from '../../trade/parties'
 import type { Trade, Waybill, WaybillStatus } from '../../trade/records'
+import { DEMO } from '../../trade/seed/rows'
 import { createdAtOf, stepTo } from '../../trade/waybills'
 import { organisationFilter } from '../account/organisations'
 import { asRow, asState, invoicingOf } from './shapes'
@@ -113,5 +114,14 @@ list.on<typeof getCompanyUserType>('S /carrier-management/get-company-user-type'
 list.on<typeof queryDriverShowStatus>('/pvx-membership-driver/driver/app/shipper-show-status', ({ text }) =>
   ok(DRIVERS.some(({ id }) => id === text('userId'))),
 )
+
+/** `/control/waybills?count=5000` fills the demo company's list with copies of its own transports. */
+list.control('waybills', ({ of, query }) => {
+  const book = of(trade)
+  const own = book.waybills.filter(({ companyId }) => companyId === DEMO.companyId)
+  const models = own.filter(({ kind }) => kind === 'tms')
+  for (let count = own.length; count < Number(query.count); count++)
+    book.waybills.push({ ...structuredClone(models[count % models.length]), id: `YD${nextId(book)}` })
+})
 
 export default list

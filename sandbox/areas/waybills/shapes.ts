@@ -69,7 +69,7 @@ export function asState(waybill: Waybill) {
 
 export function asRow(waybill: Waybill) {
   const { terms } = waybill.freight
-  const loadedAt = weighedAt(waybill, 'load')?.at
+  const [loaded, unloaded] = [weighedAt(waybill, 'load'), weighedAt(waybill, 'unload')]
   return {
     ...asState(waybill),
     waybillId: waybill.id,
@@ -85,10 +85,12 @@ export function asRow(waybill: Waybill) {
     departureAddress: asPlace(stopsAt(waybill, 'load')[0]),
     destinationAddress: asPlace(stopsAt(waybill, 'unload').at(-1)!),
     transportMileage: waybill.mileage,
-    loadShowTime: timeOrNothing(loadedAt),
-    unLoadShowTime: timeOrNothing(weighedAt(waybill, 'unload')?.at),
+    loadWeight: loaded?.net,
+    unloadWeight: unloaded?.net,
+    loadShowTime: timeOrNothing(loaded?.at),
+    unLoadShowTime: timeOrNothing(unloaded?.at),
     estArriveDate:
-      loadedAt && timeText(dayjs(loadedAt).add(Math.ceil(waybill.mileage / METRES_AN_HOUR), 'hour')),
+      loaded && timeText(dayjs(loaded.at).add(Math.ceil(waybill.mileage / METRES_AN_HOUR), 'hour')),
     transportInfoDTO: asDriver(waybill),
     freightAmount: agreedFreight(waybill).inclusive,
     freightPaymentMethod: terms.freightPaymentMethod,

@@ -108,8 +108,6 @@ export interface WaybillDetail extends WaybillRow, LossDeductible, WaybillFeeLis
   }
 
   /** In kg. */
-  loadWeight?: number
-  unloadWeight?: number
   loadRoughGoodsWeight?: number
   unloadRoughGoodsWeight?: number
   loadQuantity?: number

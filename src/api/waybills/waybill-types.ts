@@ -124,6 +124,9 @@ export interface WaybillRow extends WaybillState {
   destinationAddress?: WaybillPlace
   /** In metres. */
   transportMileage?: number
+  /** In kg, once it is weighed, like the next. */
+  loadWeight?: number
+  unloadWeight?: number
   loadShowTime?: string
   unLoadShowTime?: string
   estArriveDate?: string

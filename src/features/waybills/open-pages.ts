@@ -21,7 +21,7 @@ export const openWaybillDetail = (waybill: WaybillRecord) =>
       waybillId: waybill.waybillId,
       invoiceType: getInvoiceType(waybill),
       bizType: resolveWaybillBizType(waybill),
-      waybillStmtStatus: getWaybillStmtStatus(waybill) || undefined,
+      waybillStmtStatus: getWaybillStmtStatus(waybill),
     }),
   )
 
@@ -32,7 +32,7 @@ export const openTmsModifyFreight = (waybillId: string, bizType?: number, shippe
       waybillId,
       bizType: bizType || undefined,
       from: shipper && 'shipper',
-      orderId: asText(shipper?.orderId) || undefined,
+      orderId: asText(shipper?.orderId),
     }),
   )
 

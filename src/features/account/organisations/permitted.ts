@@ -1,5 +1,7 @@
 import { queryOrgCondition, type OrganisationQuery } from '@/api/account/organisations'
+import { sharedLoad } from '@/async/shared-load'
 import { rowsOf } from '@/service/paging'
+import { accountKey } from '@/store/account-key'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import { shownOrgName } from './tree'
@@ -35,6 +37,13 @@ export async function getAuthorizedOrgIds(funcId?: string, query: OrganisationQu
   const orgs = await listPermittedOrgs({ ...query, funcId })
   return [...new Set(orgs.map(org => asText(org.bizId)).filter(Boolean))]
 }
+
+/** The same, kept for a while, so that a page of a list is one request. */
+export const loadAuthorizedOrgIds = (funcId: string) =>
+  sharedLoad(`organisations of ${funcId}`, () => getAuthorizedOrgIds(funcId), {
+    owner: accountKey,
+    freshFor: 60_000,
+  })()
 
 /** Empty when the organisation isn't known. */
 export async function getOrgDisplayName(orgId: string | undefined, query?: OrganisationQuery) {

@@ -1,0 +1,51 @@
+// Where a card's actions stand, the most important first.
+import { offeredAmong, type Viewer, type WaybillActionType } from '../actions/offered'
+import { isMatchOrTmsBizWaybill, isNetworkFreightWaybill } from '../model/kinds'
+import type { WaybillRecord } from '../model/readers'
+import { canCancelBeforeLoading } from '../model/rules'
+
+interface Layout {
+  /** Buttons of which the first stands out. */
+  main: WaybillActionType[]
+  /** Buttons while there is room. */
+  plain: WaybillActionType[]
+  more: WaybillActionType[]
+  /** How many buttons there is room for. */
+  room: number
+}
+
+const CHANGES: WaybillActionType[] = ['edit', 'modifyFreight', 'resend']
+const PAPERS: WaybillActionType[] = ['evaluate', 'carriageContract', 'freightContract']
+
+function layoutOf(waybill: WaybillRecord): Layout | undefined {
+  if (isNetworkFreightWaybill(waybill))
+    return {
+      main: ['delete', 'payReconciled', 'settle'],
+      plain: ['cancel', 'locate', 'viewContract', ...CHANGES],
+      more: [...PAPERS, 'supplementInsurance'],
+      room: 2,
+    }
+  if (!isMatchOrTmsBizWaybill(waybill)) return undefined
+  // Once the goods are on the vehicle, cancelling is the exception.
+  const cancel = (isHere: boolean) => (isHere ? ['cancel' as const] : [])
+  const isEarly = canCancelBeforeLoading(waybill)
+  return {
+    main: ['delete', 'confirmReceipt', 'payFreight', ...cancel(isEarly), 'locate'],
+    plain: ['viewContract', 'signContract', ...CHANGES],
+    more: [...cancel(!isEarly), 'reverse', ...PAPERS],
+    room: 3,
+  }
+}
+
+/** For the `ActionBar`; none for a waybill of no known kind. */
+export function selectWaybillCardActions(waybill: WaybillRecord, viewer: Viewer) {
+  const layout = layoutOf(waybill)
+  if (!layout) return []
+  const { main, plain, more, room } = layout
+  const buttons = offeredAmong([...main, ...plain], waybill, viewer)
+  return [...buttons, ...offeredAmong(more, waybill, viewer)].map((action, index) => ({
+    ...action,
+    isPlain: !main.includes(action.type),
+    pinToMore: index >= Math.min(room, buttons.length),
+  }))
+}

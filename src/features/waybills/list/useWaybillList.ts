@@ -1,0 +1,74 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { pageQueryShipperWaybills } from '@/api/waybills/waybills'
+import { WAYBILL_DATA_FUNC_ID, WAYBILL_DETAIL_FUNC_ID } from '@/configs/function-ids'
+import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
+import { getPermissionList, grants } from '@/features/account/usePermission'
+import { asListPage } from '@/features/goods/list/list-page'
+import { usePagedList } from '@/hooks/usePagedList'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { onShow } from '@/kit/pages'
+import { accountKey } from '@/store/account-key'
+import { loadWaybillDicts } from '../model/dictionaries'
+import { toFilterModel } from './filter'
+import { newSearch, searchFor, takeHandedSearch, WAYBILL_LIST_TABS, type Search } from './search'
+
+export function useWaybillList() {
+  const search = shallowRef(searchFor(usePageQuery()) ?? newSearch())
+  const isDenied = ref(false)
+  /** Of the newest answer, and only good for the search that it answered. */
+  const counted = shallowRef<{ search: Search; total?: number }>()
+
+  async function load(currentPage: number, pageLength: number) {
+    if (!accountKey()) return { list: [] }
+    const asked = search.value
+    const [permissions, orgIds] = await Promise.all([
+      getPermissionList(),
+      asked.filter.orgId ? [asked.filter.orgId] : loadAuthorizedOrgIds(WAYBILL_DATA_FUNC_ID),
+      // With the rows, so that no card shows a code before its name.
+      loadWaybillDicts(),
+    ])
+    isDenied.value = !grants(permissions, WAYBILL_DETAIL_FUNC_ID, 'either')
+    if (isDenied.value) return { list: [] }
+
+    const filterModel = {
+      ...toFilterModel(asked.filter),
+      carrierBelongOrgIdList: orgIds.length ? orgIds : undefined,
+      tabFlag: asked.tab,
+      tabVersion: '1.0' as const,
+    }
+    const page = asListPage(await pageQueryShipperWaybills({ currentPage, pageLength, filterModel }))
+    if (asked === search.value) counted.value = { search: asked, total: page.total }
+    return page
+  }
+
+  const list = usePagedList({ load, rowKey: row => row.waybillId })
+
+  function change(part: Partial<Search>) {
+    search.value = { ...search.value, ...part }
+    void list.startOver()
+  }
+
+  const tab = computed({
+    get: () => search.value.tab,
+    set: value => value !== search.value.tab && change({ tab: value }),
+  })
+  const filter = computed({ get: () => search.value.filter, set: value => change({ filter: value }) })
+  const tabs = computed(() => {
+    const total = counted.value?.search === search.value && !isDenied.value ? counted.value.total : undefined
+    return WAYBILL_LIST_TABS.map(one => ({
+      ...one,
+      count: one.value === tab.value ? (total ?? undefined) : undefined,
+    }))
+  })
+
+  watch(accountKey, () => change({ filter: newSearch().filter }))
+  onShow(() => {
+    const handed = takeHandedSearch()
+    if (!handed) return
+    search.value = handed
+    // The list asks at each show by itself.
+    list.clear()
+  })
+
+  return { list, tab, tabs, filter, isDenied }
+}
