@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { openApp } from '../app'
-import { PUBLISH } from '../shipment/fill-in'
+import { chooseGoods, choosePlaces, PUBLISH } from '../shipment/fill-in'
 
 const BIND = `/subs/home/bind-driver/index?mode=published&goodsId=${SOURCES.designated}&invoiceType=20`
 const CANCEL = `/subs/home/cancel-appoint-dirver/index?goodsId=${SOURCES.designated}`
@@ -9,6 +9,8 @@ const CANCEL = `/subs/home/cancel-appoint-dirver/index?goodsId=${SOURCES.designa
 test('the form gets the ticked drivers, and shows them first the next time', async () => {
   const app = await openApp({ as: 'owner', path: `${PUBLISH}?tmplType=30` })
   const openDrivers = () => app.page.getByText('指定司机', { exact: true }).tap()
+  await choosePlaces(app)
+  await chooseGoods(app)
   await app.tap('指定', 'radio')
   await openDrivers()
   for (const name of ['张永强', '刘德胜', '马俊峰']) await app.tap(name, 'checkbox')

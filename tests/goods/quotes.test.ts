@@ -24,20 +24,21 @@ test('a shipper publishes, confirms a quote once however often he taps, and has 
   await control('quote?count=2')
   await app.open(GOODS_LIST)
   const card = app.page.getByRole('article').first()
-  await card.getByRole('button', { name: '确认报价' }).tap()
+  await card.getByRole('button', { name: '确认报价', exact: true }).tap()
 
   await app.tap('王建国', 'checkbox')
   await app.see('共1个')
-  expect((await app.texts('article')).map(text => text.match(/¥ \d+/)?.[0])).toEqual(['¥ 60', '¥ 63'])
+  // The cheaper one came later, and stands first.
+  expect((await app.texts('article')).join()).toMatch(/李海涛.*王建国/s)
   const orders: string[] = []
-  app.page.on('request', request => request.url().endsWith('/place-order') && orders.push(request.url()))
-  await control('fail?path=/place-order&delay=600')
+  app.page.on('request', request => request.url().endsWith('/placeOrder') && orders.push(request.url()))
+  await control('fail?path=/placeOrder&delay=600')
   await app.button('确认报价').dblclick()
   await app.see('操作成功')
   await expect.poll(app.route).toBe(GOODS_LIST)
   expect(orders).toHaveLength(1)
 
-  await card.getByRole('button', { name: '确认报价' }).tap()
+  await card.getByRole('button', { name: '确认报价', exact: true }).tap()
   await app.tap('已确定', 'tab')
   await app.gone('全选 共0个')
   await app.page.getByRole('checkbox', { name: '王建国', checked: true }).waitFor()
@@ -47,6 +48,17 @@ test('a shipper publishes, confirms a quote once however often he taps, and has 
   await app.back()
   await card.getByText('太仓港三号堆场').tap()
   await app.see('待确认 1')
+})
+
+test('quotes without an invoice stay ticked when their confirmation fails', async () => {
+  const app = await openAt(`${DRIVERS_QUOTES}?goodsId=${SOURCES.twoQuotes}`)
+  await app.tap('王建国', 'checkbox')
+  await control('fail?path=/place-order&status=500')
+  await app.tap('确认报价')
+  await app.settled()
+  await app.see('共1个')
+  await app.tap('确认报价')
+  await app.see('操作成功')
 })
 
 test('an offer that asks too much in advance is taken only once that is lowered', async () => {

@@ -27,7 +27,7 @@ export interface Target {
   /** False when it didn't work; the user has been told. */
   save: (drivers: PickerDriver[]) => Promise<boolean>
   /** What the user is told when the page was opened without the target's id. */
-  missing?: string
+  missing?: { forHistory: string; forSaving: string }
 }
 
 const searchWith = (operation: typeof capacity) => async (driverNameOrPhoneNumber: string) => {
@@ -66,7 +66,9 @@ const form = (): Target => ({
 const goodsSource = (goodsId: string): Target => ({
   mode: 'published',
   chosen: [],
-  missing: goodsId ? undefined : '缺少货源信息，无法指定司机',
+  missing: goodsId
+    ? undefined
+    : { forHistory: '缺少货源信息，无法加载历史司机', forSaving: '缺少货源信息，无法指定司机' },
   search: searchWith(capacity),
   loadHistory: async () =>
     fromAssignedSupplierHistory((await queryGoodsDetail({ goodsId })).model?.goodsAssignSupplierList ?? []),
@@ -83,7 +85,9 @@ const goodsSource = (goodsId: string): Target => ({
 const subOrder = (orderId: string): Target => ({
   mode: 'tmsSubOrder',
   chosen: [],
-  missing: orderId ? undefined : '缺少子单信息，无法指定司机',
+  missing: orderId
+    ? undefined
+    : { forHistory: '缺少子单信息，无法加载已选司机', forSaving: '缺少子单信息，无法指定司机' },
   async search(keyword) {
     const found = await searchWith(pageQueryAssignableDriver)(keyword)
     return found.map(driver => ({ ...driver, rowKey: driver.driverCapacityRelationId }))

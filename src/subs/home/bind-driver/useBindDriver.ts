@@ -11,6 +11,7 @@ import {
 } from '@/features/goods/drivers/picker-drivers'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useSelection } from '@/hooks/useSelection'
+import { showToast } from '@/kit/feedback'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { firstComplaint } from '@/utils/rules'
 import { REASSIGN_RULES, SUBMIT_RULES } from './rules'
@@ -22,7 +23,11 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
 
   let wanted = ''
   const found = useLoaded(async (keyword = wanted) => ({ keyword, drivers: await target.search(keyword) }))
-  const history = useLoaded(async () => (target.missing ? [] : target.loadHistory()))
+  const history = useLoaded(async () => {
+    if (!target.missing) return target.loadHistory()
+    showToast(target.missing.forHistory)
+    throw new Error(target.missing.forHistory)
+  })
 
   async function search(keyword: string, source: string) {
     wanted = keyword
@@ -91,7 +96,8 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
   const submit = once(async () => {
     const drivers = selection.rows.value.map(withVehicle)
     const complaint =
-      target.missing ?? firstComplaint(SUBMIT_RULES, { mode, drivers, history: history.data.value })
+      target.missing?.forSaving ??
+      firstComplaint(SUBMIT_RULES, { mode, drivers, history: history.data.value })
     if (complaint) return toast.show(complaint)
     if (await target.save(drivers)) await onSaved()
   })
