@@ -28,6 +28,6 @@ export interface PhotoVerifyResult {
 }
 
 export const classifyImage = post<
-  { attachType: string; waybillId: string; fullUrl: string },
+  { attachType: number; waybillId: string; fullUrl: string },
   PhotoVerifyResult | null
 >('shipper', '/img/verify/classify', { urlPrefix: '/rdk-rms', hideBusinessErrorToast: true })

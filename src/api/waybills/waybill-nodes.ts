@@ -47,10 +47,25 @@ export const queryReverseLoadNodes = post<
 
 export interface NodeAttachment {
   attachmentId?: string
+  /** Some services name the id so. */
+  id?: string
   attachmentUrl?: string
+  /** The key in the storage. */
+  orgAttachmentUrl?: string
   attachmentType?: number | string
+  /** Its place among the node's photos. */
+  attachmentNo?: number | string | null
   name?: string
+  /** The node that it belongs to, and that node's status. */
+  busId?: string
+  wabillStatus?: string | number
 }
+
+export const queryWaybillAttachmentList = post<{ waybillId: string }, NodeAttachment[] | null>(
+  'logistics',
+  '/rdk-wbquery/waybill-attachment-query/get-waybill-attachment-list-by-waybill-id',
+  { hideBusinessErrorToast: true },
+)
 
 /** What happened when the waybill reached a status. */
 export interface WaybillStatusNode {
@@ -64,9 +79,20 @@ export interface WaybillStatusNode {
   operatorTime?: string
   operateTime?: string
   createTime?: string
+  /** When the waybill was accepted. */
+  acceptTime?: string
+  createName?: string
+  remark?: string
+  trackingContent?: string
+  nodeTitle?: string
   waybillAttachments?: NodeAttachment[]
   attachments?: NodeAttachment[]
 }
+
+export const queryWaybillStatusList = post<{ waybillId: string }, WaybillStatusNode[] | null>(
+  'logistics',
+  '/rdk-wbquery/waybill-attr-query/get-waybill-status-list-by-waybill-id',
+)
 
 export const queryWaybillStatusSingle = post<
   { waybillId: string; waybillStatus: string },

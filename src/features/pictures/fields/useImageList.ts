@@ -22,6 +22,8 @@ export interface ImageListOptions {
   presignedUploadAdapter?: UploadAdapter
   /** Gives the address to view a picture at, where its `url` won't do. */
   previewUrlResolver?: (item: ImageUploadItem, position: number) => string | Promise<string>
+  /** A picture has joined the list. */
+  onUploaded?: (item: ImageUploadItem) => unknown
 }
 
 /** What can be done with a list of uploaded pictures. */
@@ -43,7 +45,9 @@ export function useImageList(
     send: (file, progress) => (options.presignedUploadAdapter ?? toStorage)(file, progress),
     accept({ ossKey, fileUrl, fileName }) {
       const attachmentName = fileName || `货物图片_${Date.now()}_${items.value.length}.jpg`
-      items.value = [...items.value, { attachmentOssKey: ossKey, url: fileUrl, attachmentName }]
+      const item = { attachmentOssKey: ossKey, url: fileUrl, attachmentName }
+      items.value = [...items.value, item]
+      options.onUploaded?.(item)
     },
     finished: () => toast.success('上传成功'),
     texts: {
