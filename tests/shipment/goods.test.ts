@@ -113,6 +113,9 @@ test('pictures are uploaded, tried again, swiped through and saved, and are kept
   await page.getByRole('progressbar').waitFor()
   await tap('完成')
   await see('图片上传中，请稍候')
+  await see('重新上传')
+  await tap('完成')
+  await see('有图片上传失败，请重新上传或删除')
   await tap('重新上传')
   await see('2/5张')
 

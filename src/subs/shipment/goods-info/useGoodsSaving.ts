@@ -24,7 +24,7 @@ const track = (event: string) => trackPublishEvent(event, { page_name: '舟衡�
 /** How the goods get into the draft: when they are done, and whenever the page is covered. */
 export function useGoodsSaving(
   { entry, rows, choices, draft, scene }: GoodsEditor,
-  isUploading: () => unknown,
+  pictureComplaint: () => string | undefined,
 ) {
   const toast = useGlobalToastStore()
   const isReady = () => choices.status.value === 'loaded'
@@ -55,7 +55,7 @@ export function useGoodsSaving(
   }
 
   const finish = once(async () => {
-    const complaint = isUploading() ? '图片上传中，请稍候' : checkGoods(entry, rows.value)
+    const complaint = pictureComplaint() ?? checkGoods(entry, rows.value)
     if (complaint) return toast.show(complaint)
 
     const goods = toGoodsItemInfo(entry)
