@@ -2,6 +2,7 @@ import { build } from 'vite'
 import { serveEmptyPage } from './empty-page'
 import { measureBytes, measureMemory, measureSpeed, SLOWDOWN } from './measure'
 import { LONG_LISTS, measureScrolling } from './measure-list'
+import { measurePublishing } from './measure-publishing'
 import { launchBrowser } from './phone'
 import { serveApp } from './serve'
 
@@ -26,6 +27,8 @@ async function repeat<Measures>(
 const bytes = await repeat(1, measureBytes)
 const speed = await repeat(9, measureSpeed)
 const memory = await repeat(3, measureMemory)
+const publishing = []
+while (publishing.length < 5) publishing.push(await measurePublishing(browser, app.url))
 const lists = []
 for (const list of LONG_LISTS) lists.push({ ...list, ...(await measureScrolling(browser, app, list)) })
 await Promise.all([browser.close(), app.close(), emptyPage.close()])
@@ -59,6 +62,18 @@ line(
 )
 line('A page opens for the first time', speed, 'openPage', milliseconds, () => '≤ 100 ms')
 line('A page opens again', speed, 'openAgain', milliseconds, () => '≤ 100 ms')
+print(
+  'The publish page opens, first time',
+  milliseconds(median(publishing.map(run => run.opening))),
+  '',
+  '≤ 300 ms',
+)
+print(
+  'A key on the price pad is drawn',
+  milliseconds(median(publishing.flatMap(run => run.keys))),
+  '',
+  '≤ 50 ms',
+)
 for (const { name, rows, usual, oneIn20 } of lists) {
   const title = `${rows.toLocaleString('en')} ${name}: a frame`
   print(`${title}, usual`, milliseconds(usual), '', '≤ 17 ms')

@@ -72,7 +72,8 @@ async function visit(browser: Browser, url: string, slowdown = 1) {
   return page
 }
 
-function watchDrawing() {
+/** Runs in the page, before the app. */
+export function watchDrawing() {
   window.drawn = selector =>
     new Promise((resolve, reject) => {
       const patience = setTimeout(() => reject(new Error(`${selector} doesn't show`)), 20_000)
