@@ -14,10 +14,23 @@ async function openTab() {
   return { ...app, sent }
 }
 
+test('opening the form asks the platform for nothing twice', async () => {
+  const app = await openTab()
+  await app.settled()
+  const asked: string[] = []
+  app.page.on('request', request => request.url().includes('/gateway/') && asked.push(request.url()))
+  await form.openForm(app)
+  await app.settled()
+  expect(asked.sort()).toEqual([...new Set(asked)])
+})
+
 test('each broken rule leads on to the next, and two taps publish one goods source', async () => {
   const app = await openTab()
   const { page, tap, see, route, sent } = app
   await form.openForm(app)
+  await app.settled()
+  await tap('立即发货')
+  await see('请完善装卸货地址')
   await form.choosePlaces(app)
   await tap('立即发货')
   await see('请选择货物信息')

@@ -14,6 +14,7 @@ import { switchPlatform } from '@/features/h5/platform-site'
 import { useConsultStore } from '@/features/platform/consult-store'
 import { recordConsultation } from '@/features/platform/record-consultation'
 import { ensureTmplVisibleOrPrompt } from '@/features/shipment/navigation/hidden-template'
+import { loadTemplateConfig } from '@/features/shipment/templates/template-config'
 import type { PageTemplateType } from '@/features/shipment/templates/templates'
 import { navigateTo, topPage } from '@/kit/pages'
 import { getActivityH5Url } from '@/service'
@@ -46,10 +47,16 @@ async function maySeeGoods() {
   return false
 }
 
+/** The templates, which are needed next, come meanwhile. */
+function hasLicence() {
+  void loadTemplateConfig()
+  return ensureBusinessLicenseApproved()
+}
+
 export async function openTemplate(tmplType: PageTemplateType) {
   const isShown = async () =>
     (await ensureTmplVisibleOrPrompt(tmplType, { scene: 'shipmentHome' })).canNavigate
-  if (await passes(isShipper, ensureBusinessLicenseApproved, isShown))
+  if (await passes(isShipper, hasLicence, isShown))
     await navigateTo(buildUrlWithQuery(PUBLISH_V2_PAGE, { tmplType }))
 }
 

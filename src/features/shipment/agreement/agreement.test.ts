@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { reactive } from 'vue'
+import { reactive, ref } from 'vue'
 import { fakePlatform } from '@/api/fake-platform'
 import type { CapacityType } from '@/api/shipment/shipment-types'
 import { createDefaultPublishForm } from '../form/new-form'
@@ -24,7 +24,7 @@ beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}))
 async function open(publishMainBodyType: CapacityType, invoiceType: 10 | 20) {
   const form = reactive({ ...createDefaultPublishForm(), publishMainBodyType })
   form.settlementInfo.invoiceType = invoiceType
-  const agreement = useAgreement(form)
+  const agreement = useAgreement(form, ref(true))
   expect(agreement.isAgreed.value, 'while it loads').toBe(false)
   await settled()
   return { form, ...agreement }

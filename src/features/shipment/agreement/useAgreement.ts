@@ -1,16 +1,20 @@
-import { computed, ref, watch } from 'vue'
+import { computed, ref, watch, type Ref } from 'vue'
 import { insertShipperContractSignRecord } from '@/api/account/agreements'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { useLoaded } from '@/hooks/useLoaded'
 import { agreementLoaderFor, currentSigner } from './asked-agreements'
 
+const notYet = () => new Promise<never>(() => {})
+
 /** What the user must agree to before he publishes, and whether he has. */
-export function useAgreement(form: PublishFormData) {
-  const asked = useLoaded(() => agreementLoaderFor(form)())
+export function useAgreement(form: PublishFormData, isReady: Readonly<Ref<boolean>>) {
+  // The start decides on the invoice, which the agreements depend on.
+  const loader = computed(() => (isReady.value ? agreementLoaderFor(form) : notYet))
+  const asked = useLoaded(() => loader.value())
   const isChecked = ref(false)
 
   // A tick holds for the agreements it was set beside, and for one shipment.
-  watch([() => agreementLoaderFor(form), () => form.traceGoodsId], () => {
+  watch([loader, () => form.traceGoodsId], () => {
     isChecked.value = false
     void asked.startOver()
   })

@@ -59,7 +59,7 @@ function createContext({ form: first, entryType, scene, simple, templateConfig }
     invoice,
     price,
     payment,
-    agreement: useAgreement(shipment.form),
+    agreement: useAgreement(shipment.form, init.initCompleted),
     dispatch: useDispatch(shipment, invoice.switchedByUser),
     validLimitDays: useGoodsValidLimit(),
 

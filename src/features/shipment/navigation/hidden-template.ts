@@ -1,4 +1,4 @@
-import { saveTmplConfig, type TemplateConfigEntry } from '@/api/shipment/templates'
+import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { showToast } from '@/kit/feedback'
 import { topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
@@ -8,6 +8,7 @@ import {
   fetchTemplateConfig,
   HIDDEN,
   offeredTemplates,
+  saveTemplateConfig,
   SHIPMENT_PREFERENCE_UPDATED,
   SHOWN,
 } from '../templates/template-config'
@@ -40,7 +41,7 @@ export async function ensureTmplVisibleOrPrompt(
 ): Promise<TmplNavigationResult> {
   const page = topPage.value
   const tmplType = normalizePageTmplType(code)
-  const list = await fetchTemplateConfig({ hideBusinessErrorToast: true }).catch((error: unknown) => {
+  const list = await fetchTemplateConfig().catch((error: unknown) => {
     console.warn('[hidden template]', error)
     return []
   })
@@ -83,7 +84,7 @@ async function enableHiddenTmpl(list: TemplateConfigEntry[], tmplType: PageTempl
     entry.tmplType === tmplType ? { ...entry, tmplVisibleStatus: SHOWN } : entry,
   )
   // The request client tells of a failure.
-  const answer = await saveTmplConfig({ tmplList }).catch(() => undefined)
+  const answer = await saveTemplateConfig(tmplList).catch(() => undefined)
   if (answer && !answer.succeed) toast.show(answer.message || '开启失败，请重试')
   if (!answer?.succeed) return false
 

@@ -15,8 +15,12 @@ import { checkShortHaulByMileage } from '@/features/pricing/short-haul/short-hau
 import { useGlobalToastStore } from '@/store/global-toast'
 import { isEntrusted, isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
 
-export const checkShortHaul = (form: PublishFormData) =>
-  checkShortHaulByMileage(needsMainBody(form), form.shippingInfo.transportMileage)
+/** Who hasn't named his places yet can't be asked for their mileage: the rules lead him to the addresses. */
+export function checkShortHaul(form: PublishFormData) {
+  const { sendAddrShortName, receiveAddrShortName, transportMileage } = form.shippingInfo
+  const hasPlaces = Boolean(sendAddrShortName && receiveAddrShortName)
+  return checkShortHaulByMileage(needsMainBody(form) && hasPlaces, transportMileage)
+}
 
 export async function checkPublishPermissions(form: PublishFormData) {
   try {

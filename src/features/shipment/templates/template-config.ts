@@ -1,5 +1,6 @@
 import { queryTmplConfig, saveTmplConfig, type TemplateConfigEntry } from '@/api/shipment/templates'
-import type { ServiceOptions } from '@/service'
+import { sharedLoad } from '@/async/shared-load'
+import { accountKey } from '@/store/account-key'
 import { asText } from '@/utils/text'
 import { FIELDS, type FieldKey } from './fields'
 import { BULK, isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, TEMPLATES } from './templates'
@@ -24,11 +25,19 @@ export const buildFallbackTemplateConfig = (): TemplateConfigEntry[] =>
     })),
   }))
 
-export async function fetchTemplateConfig(options?: Pick<ServiceOptions, 'hideBusinessErrorToast'>) {
-  const { model } = await queryTmplConfig({}, options)
-  const list = Array.isArray(model) ? model : model?.tmplList
-  return (Array.isArray(list) ? list : []).map(entry => ({ ...entry, tmplType: asText(entry.tmplType) }))
-}
+/** Good for a moment, so that the check on the way to a form and the form itself share one answer. */
+export const fetchTemplateConfig = sharedLoad(
+  'template-config',
+  async () => {
+    const { model } = await queryTmplConfig({}, { hideBusinessErrorToast: true })
+    const list = Array.isArray(model) ? model : model?.tmplList
+    return (Array.isArray(list) ? list : []).map(entry => ({ ...entry, tmplType: asText(entry.tmplType) }))
+  },
+  { owner: accountKey, freshFor: 5000 },
+)
+
+export const saveTemplateConfig = (tmplList: TemplateConfigEntry[]) =>
+  saveTmplConfig({ tmplList }).finally(fetchTemplateConfig.forget)
 
 /** Never rejects: a shipment can be published without the company's preferences. */
 export async function loadTemplateConfig(): Promise<TemplateConfigEntry[]> {
@@ -65,9 +74,9 @@ let removals = Promise.resolve()
 /** In the background; when it fails, the field is back on the next form. */
 export function removeFieldFromTemplatePreference(tmplType: string, key: FieldKey) {
   async function remove() {
-    const list = await fetchTemplateConfig()
+    const list = await fetchTemplateConfig({ force: true })
     const tmplList = list.map(entry => saved(entry, entry.tmplType === tmplType ? key : undefined))
-    if (tmplList.length) await saveTmplConfig({ tmplList })
+    if (tmplList.length) await saveTemplateConfig(tmplList)
   }
   removals = removals.then(remove).catch((error: unknown) => console.warn('[template preference]', error))
 }
