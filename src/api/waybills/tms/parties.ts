@@ -1,0 +1,65 @@
+// Whom and what a waybill of the transport management can name: the company's drivers, vehicles, customers, employees.
+import { post } from '@/service'
+import type { PageQuery, Rows } from '@/service/paging'
+
+export interface CompanyDriver {
+  driverCapacityRelationId?: string
+  driverName?: string
+  driverPhoneNumber?: string
+}
+
+export interface CompanyCar {
+  carCapacityRelationId?: string
+  plateNo?: string
+  plateColor?: string
+  carType?: string
+}
+
+export const queryCompanyDrivers = post<PageQuery<{ driverPhoneNumber?: string }>, CompanyDriver[]>(
+  'shipper',
+  '/company-driver/query',
+)
+
+/** `trailerType` "3" asks for trailers. */
+export const queryCompanyCars = post<PageQuery<{ plateNo?: string; trailerType?: '3' }>, CompanyCar[]>(
+  'shipper',
+  '/company-car/query',
+)
+
+/** With those that the driver usually takes. */
+export const queryCompanyCarsWithDefaults = post<
+  PageQuery<{ plateNo?: string; driverCapacityRelationId?: string }>,
+  CompanyCar[]
+>('shipper', '/company-car/query-include-default-and-usual-car')
+
+export const queryDriverDefaultCar = post<
+  { driverCapacityRelationId: string },
+  (CompanyCar & { trailer?: CompanyCar }) | null
+>('shipper', '/capacity-company-default-car/query-default-car')
+
+export const queryDefaultTrailer = post<{ carCapacityRelationId: string }, CompanyCar | null>(
+  'shipper',
+  '/company-car/query-default-trailer',
+)
+
+export const addOwnDriver = post<{ driverPhoneNumber: string; driverType: string; orgId?: string }, unknown>(
+  'shipper',
+  '/capacity/own-driver-add',
+  { urlPrefix: '/pvx-user' },
+)
+
+export const saveCompanyOwnedCar = post<
+  { plateNo: string; plateColor: string; carType: string; relationType: '10'; orgId?: string },
+  unknown
+>('shipper', '/company-car/save-company-owned-car')
+
+export const queryCompanyCustomers = post<
+  PageQuery<{ companyId: string; customerName?: string; customerType: '1' | '2'; state?: '11' }>,
+  { customerId: string; customerName: string }[]
+>('shipper', '/company-customer/page-list')
+
+/** Id and name come under either of two names. */
+export const listAvailableEmployees = post<
+  { companyId: string },
+  Rows<{ userBaseId?: string; userId?: string; employeeUserName?: string; userName?: string }>
+>('shipper', '/employee/list-available-by-companyId', { urlPrefix: '/pvx-user' })
