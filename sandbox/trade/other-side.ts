@@ -3,9 +3,10 @@ import { refuse } from '../answer'
 import { roadPhotoKey } from '../outside/pictures/road-photos'
 import { CONTAINER, VEHICLE } from './codes'
 import { CARRIERS, DRIVERS } from './parties'
-import { agreedFreight, weightIn } from './prices'
+import { partsOf, weightIn } from './prices'
 import { addQuote, confirmDriverQuotes, latestQuoteOf, quotesOf } from './quotes'
 import type { GoodsSource, Quote, Trade, Waybill, WaybillStatus } from './records'
+import { amountDue } from './settlement'
 import { designatedIds, hasFixedPrice, isForDrivers, isMeantFor, remainingOf, roundOf } from './sources'
 import {
   acceptWaybill,
@@ -118,7 +119,9 @@ export function advance(
   while (isBefore('unloaded')) driveOn(trade, waybill, weights, clock())
   if (isBefore('signed')) signWaybill(trade, waybill, '货主', clock())
   if (goal === 'paid') {
-    const amount = agreedFreight(waybill).inclusive.toFixed(2)
-    waybill.payment = { method: 'online', status: 'paid', amount, at: clock() }
+    const at = clock()
+    for (const part of partsOf(waybill))
+      waybill.receipt.parts[part] ??= { status: 'confirmed', at, by: '货主' }
+    waybill.payment = { method: 'online', status: 'paid', amount: amountDue(waybill), at }
   }
 }

@@ -1,6 +1,6 @@
 import { Big } from 'big.js'
 import { KILOGRAM, TONNE } from './codes'
-import type { Freight, GoodsSource, Waybill } from './records'
+import type { Freight, FreightPart, GoodsSource, Waybill } from './records'
 
 type Terms = Pick<Freight['terms'], 'taxRate' | 'priceDifferenceType'>
 
@@ -45,3 +45,13 @@ export function reprice(waybill: Waybill, exclusive: string, by: string, at = ne
 /** A weight in a pricing unit; undefined for a unit that is counted or measured. */
 export const weightIn = (unit: string, kilograms: number) =>
   ({ [TONNE]: kilograms / 1000, [KILOGRAM]: kilograms })[unit]
+
+/** The parts in which its freight is due. With a part after loading it is received in two steps. */
+export function partsOf({ freight: { terms } }: Waybill): FreightPart[] {
+  const isDue = {
+    load: terms.advancePaymentFlag === '0' && Number(terms.advancePayment) > 0,
+    arrival: true,
+    papers: terms.receiptPaymentSwitch === '1' && Number(terms.receiptAmount) > 0,
+  }
+  return (['load', 'arrival', 'papers'] as const).filter(part => isDue[part])
+}

@@ -100,8 +100,7 @@ export interface Waybill {
   photos: Photo[]
   /** While it is being cancelled, and afterwards. */
   cancellation?: { by: 'shipper' | 'driver'; reason: string; statusBefore: WaybillStatus }
-  /** Once the shipper has confirmed the receipt. */
-  receipt?: Receipt
+  receipt: Receipt
   /** Once somebody has begun to pay. */
   payment?: Payment
   /** The other side leaves it alone. */
@@ -133,6 +132,8 @@ export interface Freight {
   unitPrice: string
   /** Invoice, margin, deductions, rounding, instalments and receipt. */
   terms: Omit<ShipmentPayload['settlementInfo'], 'unitPrice'>
+  /** Its share of the fee for the source's cargo guarantee. */
+  guaranteeFee?: string
 }
 
 export interface WaybillFee {
@@ -170,8 +171,34 @@ export interface Photo {
   stopId?: string
 }
 
+/** The freight is due in up to three parts: after loading, on arrival, and when the signed papers are back. */
+export type FreightPart = 'load' | 'arrival' | 'papers'
+
+/** How far the shipper has received a waybill. What it comes to is never stored: see `settle`. */
 export interface Receipt {
-  confirmedAt: Date
+  /** Waiting: the driver has yet to agree to getting less. */
+  parts: Partial<Record<FreightPart, { status: 'waiting' | 'confirmed'; at: Date; by: string }>>
+  decisions: Decisions
+  /** Why it is marked as a problem waybill, while it is. */
+  problem?: string
+  /** Noted on the signed papers. */
+  number?: string
+  remark?: string
+}
+
+/** What the shipper has set himself. Where he hasn't, the terms count. */
+export interface Decisions {
+  loadFreight?: string
+  /** What is held back for the papers, and what is paid for them in the end. */
+  heldFreight?: string
+  papersFreight?: string
+  lossDeduction?: string
+  fixedDeduction?: string
+  otherDeduction?: string
+  otherReason?: { type?: number; remark?: string }
+  subsidy?: string
+  /** A code of the dictionary "pvx_auto_round_type". */
+  rounding?: string
 }
 
 export interface Payment {

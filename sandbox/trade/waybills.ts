@@ -2,12 +2,12 @@ import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
 import { refuse } from '../answer'
 import type { Driver } from '../areas/cargo/drivers-seed'
 import { nextId } from './entries'
-import { weightIn } from './prices'
+import { amountOf, partsOf, weightIn } from './prices'
 import type { Photo, Trade, Waybill, WaybillStatus, WaybillStep, WaybillStop } from './records'
 import { recount, stopsOf } from './sources'
 
 type Side = WaybillStop['side']
-type Draft = Omit<Waybill, 'id' | 'status' | 'history' | 'photos' | 'stops'> & {
+type Draft = Omit<Waybill, 'id' | 'status' | 'history' | 'photos' | 'stops' | 'receipt'> & {
   stops: Omit<WaybillStop, 'id'>[]
 }
 
@@ -38,6 +38,11 @@ export function draftWaybill(shipment: ShipmentPayload, driver: Driver, unitPric
   const { goodsItemInfo: goods, shippingInfo } = shipment
   const { unitPrice: _asked, ...terms } = shipment.settlementInfo
   const share = quantity / goods.pricingTotalQuantity
+  const guarantee = shipment.insuranceEntity
+  const guaranteeFee =
+    guarantee?.buyGuarantee === '1'
+      ? String(amountOf(guarantee.anticipateServiceCharge || 0, share))
+      : undefined
   const kilogramInUnit = weightIn(goods.pricingUnit, 1)
   return structuredClone<Omit<Draft, 'companyId'>>({
     kind: terms.invoiceType === 20 ? 'networkFreight' : 'match',
@@ -59,7 +64,7 @@ export function draftWaybill(shipment: ShipmentPayload, driver: Driver, unitPric
       },
     ],
     driver,
-    freight: { unit: goods.pricingUnit, quantity, unitPrice, terms },
+    freight: { unit: goods.pricingUnit, quantity, unitPrice, terms, guaranteeFee },
   })
 }
 
@@ -79,6 +84,7 @@ export function addWaybill(trade: Trade, draft: Draft, by: string, at = new Date
     status: 'created',
     history: [],
     photos: [],
+    receipt: { parts: {}, decisions: {} },
   }
   enter(trade, waybill, { status: 'created', at, by })
   trade.waybills.unshift(waybill)
@@ -126,7 +132,9 @@ export function workAtStop(
 export function signWaybill(trade: Trade, waybill: Waybill, by: string, at = new Date()) {
   requireStatus(waybill, ['loaded', 'unloading', 'unloaded'], '确认收货')
   enter(trade, waybill, { status: 'signed', at, by })
-  waybill.receipt = { confirmedAt: at }
+  for (const part of partsOf(waybill))
+    if (part !== 'papers' && waybill.receipt.parts[part]?.status !== 'confirmed')
+      waybill.receipt.parts[part] = { status: 'confirmed', at, by }
 }
 
 type Wish = Omit<NonNullable<Waybill['cancellation']>, 'statusBefore'>

@@ -65,10 +65,11 @@ const templates = area({
     dictionaries: {
       freight_payment_method: { '10': '线上', '20': '线下' },
       settlement_weight: {
-        A00101: '装货重量',
-        A00102: '卸货重量',
-        A00103: '装卸货较大重量',
-        A00104: '装卸货较小重量',
+        A00102: '派车重量',
+        A00103: '装货重量',
+        A00104: '卸货重量',
+        A00108: '装卸重量取大',
+        A00109: '装卸重量取小',
       },
       pvx_auto_round_type: { '0': '不抹零', '1': '小数抹零', '2': '十位抹零' },
       goods_source_remark: {

@@ -1,0 +1,109 @@
+import type * as api from '../../../src/api/receiving/confirmation'
+import type { CalcRequest, ConfirmPayload } from '../../../src/api/receiving/confirmation-types'
+import { ok, refuse } from '../../answer'
+import { area, type Call } from '../../area'
+import { ownWaybill, trade } from '../../trade/book'
+import { PHOTO_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
+import { answerAsDriver, confirmPart, requireOpen, reweigh } from '../../trade/receipts'
+import type { FreightPart } from '../../trade/records'
+import { settle } from '../../trade/settlement'
+import { asExtra, asInboundWaybill, asRecv } from './shapes'
+import { asCalcResult, decisionsIn, inKilograms, payLimitsOf, weightsIn } from './trial'
+
+const CALCULATE = '/gateway/bms/sett-recv-calculate'
+const CONFIRM = '/gateway/bms/bms-sett-recv'
+
+const PARTS_BY_TYPE: Record<ConfirmPayload['confirmType'], FreightPart[]> = {
+  1: ['load'],
+  2: ['arrival'],
+  3: ['load', 'arrival'],
+  4: ['arrival'],
+}
+
+const confirmation = area()
+
+confirmation.on<typeof api.queryInboundDetail>('/gateway/rdk-orch-bmsquery/inbound/detail', call => {
+  const waybill = ownWaybill(call, call.body.waybillId)
+  return ok([{ waybill: asInboundWaybill(waybill), recv: asRecv(waybill), detailExtra: asExtra(waybill) }])
+})
+
+confirmation.on<typeof api.findAttachmentsByWaybillStatus>(
+  '/gateway/rdk-waybill/waybill-attachment-query/find-attachment-by-waybill-id-status',
+  call => {
+    const { photos, history } = ownWaybill(call, call.body.waybillId)
+    const steps = history.filter(({ status }) => call.body.status.includes(WAYBILL_STATUS_CODES[status]))
+    return ok(
+      photos
+        .filter(({ stepId }) => steps.some(({ id }) => id === stepId))
+        .map(({ kind, key }) => ({ attachmentType: PHOTO_KIND_CODES[kind], attachmentUrl: key }))
+        .filter(({ attachmentType }) => call.body.attachmentTypes.includes(attachmentType)),
+    )
+  },
+)
+
+function calculate(call: Call<undefined, CalcRequest>) {
+  const { body: form } = call
+  const waybill = ownWaybill(call, form.waybillId)
+  if (!form.calcTriggerFields.length) return asCalcResult(waybill, settle(waybill))
+  const settled = settle(waybill, decisionsIn(waybill, form, form.calcTriggerFields), weightsIn(form))
+  if (settled.arrival.freight.lt(0)) refuse('扣款金额不能大于运费')
+  return asCalcResult(waybill, settled)
+}
+
+confirmation.on<typeof api.calcFullConfirm>(`${CALCULATE}/full-confirm`, call => ok([calculate(call)]))
+confirmation.on<typeof api.calcBatchConfirm>(`${CALCULATE}/batch-confirm`, call => ok([calculate(call)]))
+
+confirmation.on<typeof api.calcReceiptConfirm>(`${CALCULATE}/receipt-confirm`, call => {
+  const waybill = ownWaybill(call, call.body.waybillId)
+  const typed = call.body.calcTriggerFields.length ? { papersFreight: call.text('receiptPayFrtfee') } : {}
+  return ok([asCalcResult(waybill, settle(waybill, { ...waybill.receipt.decisions, ...typed }))])
+})
+
+const nameOf = ({ user }: Pick<Call<unknown>, 'user'>) => user.person?.name ?? '货主'
+
+function confirm(call: Call<undefined, ConfirmPayload>) {
+  const { body: form } = call
+  const waybill = ownWaybill(call, form.waybillId)
+  const parts = PARTS_BY_TYPE[form.confirmType] ?? refuse('确认类型不正确')
+  for (const part of parts) requireOpen(waybill, part)
+
+  const isArrival = parts.includes('arrival')
+  const [decided, weights] = [decisionsIn(waybill, form), weightsIn(form)]
+  const settled = settle(waybill, decided, weights)
+  if (!weights.load || (isArrival && !weights.unload)) refuse('净重不能为0')
+  if (parts.includes('load') && settled.load.freight.gt(payLimitsOf(waybill, settled).loadPayLimitAmt))
+    refuse('装车付运费过高，请调整后再操作！')
+  if (isArrival && settled.arrival.freight.lt(0)) refuse('扣款金额不能大于运费')
+  if (isArrival && form.othDet > 0 && !form.frtfeeDetReasonType) refuse('扣款原因必选')
+
+  const isOutdated =
+    !settled.deductions.rounding.eq(form.roundAmt) ||
+    !settled.before.eq(form.arrivePayFrtfee ?? settled.before)
+  if (isArrival && isOutdated)
+    return { ...ok(), body: { tips: ['运单的费用已发生变化', '请重新进入本页核对'] } }
+
+  reweigh(waybill, 'load', weights.load, inKilograms(form.loadGrosswt))
+  if (isArrival) reweigh(waybill, 'unload', weights.unload!, inKilograms(form.unloadGrosswt))
+  for (const part of parts) confirmPart(call.of(trade), waybill, part, decided, nameOf(call))
+  return ok()
+}
+
+confirmation.on<typeof api.submitArrivalPayConfirm>(`${CONFIRM}/arrival-pay-confirm`, confirm)
+confirmation.on<typeof api.submitPrepayConfirm>(`${CONFIRM}/prepay-confirm`, confirm)
+
+confirmation.on<typeof api.submitReceiptConfirm>(`${CONFIRM}/receipt-confirm`, call => {
+  const waybill = ownWaybill(call, call.body.waybillId)
+  const papersFreight = call.text('receiptPayFrtfee')
+  if (settle(waybill).held.lt(papersFreight)) refuse('回单运费占比过高，请调小回单金额！')
+  confirmPart(call.of(trade), waybill, 'papers', { papersFreight }, nameOf(call))
+  Object.assign(waybill.receipt, { number: call.text('receiptNo'), remark: call.text('receiptRemark') })
+  return ok()
+})
+
+/** `/control/driver-review?waybillId=…` has the driver agree to getting less; with `agrees=0` he refuses. */
+confirmation.control('driver-review', ({ of, query }) => {
+  const waybill = of(trade).waybills.find(({ id }) => id === query.waybillId) ?? refuse('运单不存在')
+  answerAsDriver(of(trade), waybill, query.agrees !== '0')
+})
+
+export default confirmation
