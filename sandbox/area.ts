@@ -20,6 +20,8 @@ export interface Call<State, Body = unknown, User = Account> extends Surrounding
   body: Body
   /** One field of the body as trimmed text, '' when it is missing. */
   text: (field: keyof Body) => string
+  /** What stands for the "*" of a path that ends in one. */
+  pathEnd: string
   tables: Tables
 }
 

@@ -90,7 +90,8 @@ function breakOff({ outgoing }: HttpBindings) {
 async function answer(context: Context, world: World): Promise<Answer> {
   const { req } = context
   const path = withoutDoubleGateway(req.path)
-  const operation = world.platform.operations.get(path)
+  const { operations } = world.platform
+  const operation = operations.get(path) ?? operations.get(path.replace(/[^/]+$/, '*'))
   if (!operation) {
     world.reportMissing(`${req.method} ${path}`)
     return fail(`沙盒还没有这个服务：${req.method} ${path}`, 'SANDBOX-404')
@@ -110,6 +111,7 @@ async function answer(context: Context, world: World): Promise<Answer> {
     user: user as Account,
     body,
     text: field => String(body[field] ?? '').trim(),
+    pathEnd: path.slice(path.lastIndexOf('/') + 1),
     state: world.of(operation.area),
     of: world.of,
     people: world.people,

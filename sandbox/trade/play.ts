@@ -1,6 +1,7 @@
 import { hasCome } from './entries'
 import { bid, driveOn, nextBidderOf } from './other-side'
 import { companyNameOf, driverOf } from './parties'
+import { settlePayment } from './payments'
 import { quotesOf } from './quotes'
 import type { GoodsSource, Trade, Waybill, WaybillStatus } from './records'
 import { close, deadlineOf, isForDrivers, isOpen } from './sources'
@@ -57,10 +58,19 @@ function playWaybill(trade: Trade, waybill: Waybill, now: Date) {
     : `${driver.name} accepts waybill ${id}`
 }
 
+/** Of a seeded waybill, too: it is the user who has paid. */
+function playPayment(waybill: Waybill, now: Date) {
+  const { id, driver, payment } = waybill
+  if (payment?.status !== 'pending' || secondsSince(payment.at, now) < SECONDS_TO_DRIVE) return undefined
+  settlePayment(waybill, 'paid', now)
+  return `${driver.name} has got ${payment.amount} yuan: waybill ${id}`
+}
+
 const isLive = ({ isSeeded }: GoodsSource | Waybill) => !isSeeded
 
 /** Drivers and carriers do what is due by now. Each step is told in one line. */
 export const playOtherSide = (trade: Trade, now = new Date()) => [
   ...trade.sources.filter(isLive).flatMap(source => playSource(trade, source, now) ?? []),
   ...trade.waybills.filter(isLive).flatMap(waybill => playWaybill(trade, waybill, now) ?? []),
+  ...trade.waybills.flatMap(waybill => playPayment(waybill, now) ?? []),
 ]

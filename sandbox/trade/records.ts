@@ -82,6 +82,8 @@ export interface Waybill {
   sourceId?: string
   quoteId?: string
   alias: string
+  /** Once it has been edited here; until then the source's own counts. */
+  sourceAlias?: string
   remark: string
   /** In the order in which they are visited. */
   stops: WaybillStop[]
@@ -103,6 +105,12 @@ export interface Waybill {
   receipt: Receipt
   /** Once somebody has begun to pay. */
   payment?: Payment
+  /** Pictures that prove a payment outside the platform, by their keys in the file storage. */
+  vouchers?: { key: string; name: string }[]
+  /** The oldest first. */
+  reversals?: Reversal[]
+  /** The shipper has signed the contract with his own driver. */
+  hasCarryContract?: boolean
   /** The other side leaves it alone. */
   isSeeded?: boolean
 }
@@ -171,6 +179,12 @@ export interface Photo {
   stopId?: string
 }
 
+/** A step that was taken back, with what it had recorded. */
+export interface Reversal extends Omit<WaybillStep, 'id'> {
+  weighing?: WaybillStop['weighing']
+  photos: Photo[]
+}
+
 /** The freight is due in up to three parts: after loading, on arrival, and when the signed papers are back. */
 export type FreightPart = 'load' | 'arrival' | 'papers'
 
@@ -181,6 +195,8 @@ export interface Receipt {
   decisions: Decisions
   /** Why it is marked as a problem waybill, while it is. */
   problem?: string
+  /** Handed in for the review before its payment. */
+  isInReview?: boolean
   /** Noted on the signed papers. */
   number?: string
   remark?: string

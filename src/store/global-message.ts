@@ -86,6 +86,13 @@ export const useGlobalMessageStore = defineStore('global-message', () => {
       () => false,
     )
 
+  /** For a question whose second button does something, too: closing it presses neither. */
+  const choose = (options: MessageOptions) =>
+    confirm(options).then(
+      ({ action }) => action,
+      ({ result }: UserCancelled) => result.action,
+    )
+
   /** For the dialog's host. An answer to an older dialog changes nothing. */
   function handleResult(answer: MessageAnswer, sessionId = showSessionId.value) {
     if (sessionId !== showSessionId.value) return
@@ -98,7 +105,7 @@ export const useGlobalMessageStore = defineStore('global-message', () => {
 
   const close = () => handleResult({ action: 'dismiss' })
 
-  return { message, showSessionId, show, alert, notify, confirm, isConfirmed, close, handleResult }
+  return { message, showSessionId, show, alert, notify, confirm, isConfirmed, choose, close, handleResult }
 })
 
 const asOptions = (options: MessageOptions | string) =>

@@ -1,3 +1,4 @@
+import type { checkCompanyCanBuyService } from '../../../src/api/guarantee/guarantee'
 import type { queryGuaranteeRegistration } from '../../../src/api/guarantee/guarantee-registrations'
 import { ok } from '../../answer'
 import { area } from '../../area'
@@ -26,6 +27,12 @@ registrations.on<typeof queryGuaranteeRegistration>(
       },
     ])
   },
+)
+
+/** Every company may buy the ordinary product. */
+registrations.on<typeof checkCompanyCanBuyService>(
+  '/gateway/ims/guaranteeRegistration/checkRegistration',
+  () => ok([{ status: '1', availableProducts: [{ productId: '1600000000000000002', insurerChannel: '1' }] }]),
 )
 
 export default registrations

@@ -12,6 +12,7 @@ import { DEMO } from '../../trade/seed/rows'
 import { isRunning } from '../../trade/sources'
 import coupons, { ENTRUST_COUNTS, EXCHANGED } from './coupons'
 import { openPayment } from './payments'
+import { openNetworkFreightCashier } from '../waybills/payment'
 
 const TONNES_PER_VEHICLE = 32
 /** Of the dictionary "pay_channel". */
@@ -65,6 +66,7 @@ entrustFees.on<typeof getBenefitCenterTabsAPI>('S /user-benefit/find-user-benefi
 
 /** The counts are used up with the money, so a payment that is given up costs none. */
 entrustFees.on<typeof payMoney>('S /account/call-checkstand', call => {
+  if (call.body.bizType === 40) return ok(openNetworkFreightCashier(call))
   const { state, user, body } = call
   const source = ownSource(call, body.bizCode)
   const { entrustFee, waybillCount } = billOf(source) ?? refuse('该货源没有待支付的委托费')

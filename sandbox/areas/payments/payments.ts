@@ -12,6 +12,10 @@ export interface Payment {
   amount?: number
   /** What the money buys. Runs once, when it has been paid. */
   onPaid?: () => void
+  /** Runs when it has failed, or is still being processed. */
+  onUnpaid?: (status: 'processing' | 'failed') => void
+  /** The waybill that it pays for. */
+  orderNo?: string
   status: 'open' | 'success' | 'processing' | 'failed'
 }
 
@@ -33,6 +37,7 @@ export function endPayment(payment: Payment, status: Payment['status']) {
   if (payment.status === 'success' || payment.status === 'failed') return
   payment.status = status
   if (status === 'success') payment.onPaid?.()
+  else if (status !== 'open') payment.onUnpaid?.(status)
 }
 
 export default payments

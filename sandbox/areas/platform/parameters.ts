@@ -1,4 +1,8 @@
-import type { platformPar, queryPlatformParameterList } from '../../../src/api/platform/platform-parameters'
+import type {
+  platformPar,
+  queryPlatformParameterList,
+  queryPlatformParameterPage,
+} from '../../../src/api/platform/platform-parameters'
 import { ok } from '../../answer'
 import { area, type Tables } from '../../area'
 
@@ -30,6 +34,11 @@ parameters.onOpen<typeof queryPlatformParameterList>('P /platform-parameter/list
 
 parameters.onOpen<typeof platformPar>('S /platform-parameter/list', ({ tables, body }) =>
   ok(valuesOf(tables, body.paraCodeList)),
+)
+
+parameters.on<typeof queryPlatformParameterPage>(
+  '/gateway/platform/PlatformCmPlatformParameter/platformCmPlatformParameterPaging',
+  ({ tables, body }) => ok(valuesOf(tables, [body.filterModel.paraCode ?? ''])),
 )
 
 export default parameters

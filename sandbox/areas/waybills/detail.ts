@@ -12,8 +12,10 @@ import { area } from '../../area'
 import type { People } from '../../people'
 import { ownWaybill, trade } from '../../trade/book'
 import { timeText } from '../../trade/entries'
-import { agreedFreight, bothPrices } from '../../trade/prices'
+import { amountToPay } from '../../trade/payments'
+import { bothPrices } from '../../trade/prices'
 import type { GoodsSource, Waybill } from '../../trade/records'
+import { freightOf } from '../../trade/settlement'
 import { createdAtOf, stepTo, stopsAt, weighedAt } from '../../trade/waybills'
 import { asFeeItems, grossProfitOf } from './fees'
 import { asDriver, asRow, asState, invoicingOf, timeOrNothing } from './shapes'
@@ -28,7 +30,7 @@ const tonnes = (kilograms: number) => Big(kilograms).div(1000).toNumber()
 
 function asMoney(waybill: Waybill) {
   const { unit, unitPrice, quantity, terms } = waybill.freight
-  const [price, amount] = [bothPrices(unitPrice, terms), agreedFreight(waybill)]
+  const [price, amount] = [bothPrices(unitPrice, terms), freightOf(waybill)]
   const prices = {
     unitPrice: price.exclusive,
     inctaxUnitPrice: price.inclusive,
@@ -48,7 +50,8 @@ function asMoney(waybill: Waybill) {
     ...prices,
     accountInfoDTO: { ...prices, networkMainBodyId: terms.networkMainBodyId },
     dispatchQuantity: quantity,
-    freightAmount: amount.exclusive,
+    freightAmount: terms.invoiceType === 20 ? amount.exclusive : amountToPay(waybill),
+    freightActualAmount: amountToPay(waybill),
     inctaxFreightAmount: amount.inclusive,
     taxRate: terms.taxRate ? Number(terms.taxRate) : undefined,
     bmsPriceInfo: terms.invoiceType === 20 && waybill.receipt ? pool : undefined,
@@ -99,7 +102,7 @@ function asDetail(waybill: Waybill, source: GoodsSource | undefined, people: Peo
     loadTime: row.loadShowTime,
     unloadTime: row.unLoadShowTime,
     customerName: terms.customerName,
-    alias: source?.shipment.alias,
+    alias: waybill.sourceAlias ?? source?.shipment.alias,
     waybillAlias: waybill.alias,
     remark: waybill.remark,
     handlerName: handler?.person?.name,

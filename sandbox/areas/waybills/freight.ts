@@ -3,7 +3,6 @@ import type {
   fetchGuaranteeOrderList,
   getGuaranteeOrder,
 } from '../../../src/api/guarantee/guarantee-registrations'
-import type { queryAttachmentList } from '../../../src/api/pictures/attachments'
 import type { queryDriverCostInvoice } from '../../../src/api/waybills/driver-cost-invoice'
 import type { queryWaybillSettlementResult } from '../../../src/api/waybills/settlement-checks'
 import type { queryFreightFlow, updateTmsWaybillFreight } from '../../../src/api/waybills/waybill-operations'
@@ -84,10 +83,9 @@ freight.on<typeof fetchGuaranteeOrderList>('/gateway/ims/guaranteeOrder/getOrder
   ])
 })
 
-// Policies, fuel quotas, vouchers and drivers' invoices come from services that aren't played here.
+// Policies, fuel quotas and drivers' invoices come from services that aren't played here.
 freight.on<typeof getGuaranteeOrder>('/gateway/ims/guaranteeOrder/getGuaranteeOrder', () => ok([]))
 freight.on<typeof queryOilQuotaByWaybillIds>('/gateway/oil/waybill/queryOilQuotaByWaybillIds', () => ok([]))
-freight.on<typeof queryAttachmentList>('S /attachment-query/list-by-dynamic-query', () => ok([]))
 freight.on<typeof queryDriverCostInvoice>(
   '/gateway/bms/driverCostInvoiceRecord/getDriverCostInvoiceStatusAndFile',
   () => ok([]),

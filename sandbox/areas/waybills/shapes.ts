@@ -62,7 +62,7 @@ export function asState(waybill: Waybill) {
     // Nobody here has an agent for the whole process.
     fullProcessFlag: 20,
     carrierType: 10,
-    carryCntrStatus: 0,
+    carryCntrStatus: waybill.hasCarryContract ? 3 : 0,
     waybillStmtStatus: 0,
   }
 }
@@ -101,9 +101,9 @@ export function asRow(waybill: Waybill) {
 }
 
 /** Only a waybill with an invoice is reviewed before it is paid, and invoiced afterwards. */
-export function invoicingOf({ freight, payment }: Waybill) {
+export function invoicingOf({ freight, payment, receipt }: Waybill) {
   if (freight.terms.invoiceType !== 20) return {}
   return payment?.status === 'paid'
     ? { previewStatus: '30', invoiceStatus: '30' }
-    : { previewStatus: '10', invoiceStatus: '10' }
+    : { previewStatus: receipt.isInReview ? '20' : '10', invoiceStatus: '10' }
 }

@@ -36,3 +36,21 @@ export const downloadContractDoc = (signFlowId: string) =>
   })
 
 export const resignContract = post<ContractQuery, unknown>('shipper', '/cont/resign', { urlPrefix: '' })
+
+export const queryContractTemplateFile = post<{ templateId: string }, { fileUrl?: string } | null>(
+  'orch',
+  '/sign-template/query-template-file',
+)
+
+/** "320": the shipper's contracts with his own drivers. */
+export const queryCarryContracts = post<
+  { bizTypeList: ['320']; bizIdList: string[] },
+  { signedFileList?: { fileUrl?: string }[] }[] | null
+>('shipper', '/contract-query/list-by-condition')
+
+/** The shipper agrees to sign it. */
+export const markCarryContractPending = post<{ waybillId: string }, unknown>(
+  'shipper',
+  '/waybill-modify/carry-cntr-pending',
+  { urlPrefix: '/rdk-waybill' },
+)

@@ -7,12 +7,14 @@ export function question<About, Answer>() {
   const sheet = reactive({
     isOpen: false,
     about: shallowRef<About>(),
+    /** Grows with each question: as its key, it gives a popup a fresh start. */
+    round: 0,
     answer(answer: Answer) {
       settle?.(answer)
       sheet.isOpen = false
     },
     ask(about: About) {
-      Object.assign(sheet, { about, isOpen: true })
+      Object.assign(sheet, { about, isOpen: true, round: sheet.round + 1 })
       return new Promise<Answer | undefined>(resolve => (settle = resolve))
     },
   })

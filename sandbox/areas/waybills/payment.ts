@@ -1,0 +1,115 @@
+import type {
+  CashierOrder,
+  checkDriverRelationStatus,
+  closeUnifiedOrder,
+  pushDriverOpenWallet,
+  queryPayChannel,
+} from '../../../src/api/payments/payments'
+import type { batchSaveAttachments, queryAttachmentList } from '../../../src/api/pictures/attachments'
+import type { FreightPayment, payWaybillFreight } from '../../../src/api/waybills/waybill-operations'
+import type { queryRiskCalculate } from '../../../src/api/waybills/waybill-risks'
+import type { getWaybillSummary } from '../../../src/api/waybills/waybills'
+import { fail, ok, refuse } from '../../answer'
+import { area, type Call } from '../../area'
+import { ownWaybill, trade, waybillsOf } from '../../trade/book'
+import { amountToPay, recordPayment, requirePayable, settlePayment } from '../../trade/payments'
+import type { Waybill } from '../../trade/records'
+import payments, { openPayment } from '../payments/payments'
+import files, { fileAt } from '../pictures/files'
+
+const OFFLINE = 20
+const [WALLET_OPEN, WALLET_MISSING] = [51, 10]
+
+/** How the drivers take money, and the waybills that risk control objects to. */
+const payment = area({ seed: () => ({ channel: 'WALLET', isOpened: true, risky: new Set<string>() }) })
+
+/** Nothing changes in the book until the cashier has an outcome. */
+function openFreightCashier(call: Pick<Call<unknown>, 'of' | 'outsideUrl'>, waybill: Waybill) {
+  return openPayment(call, {
+    uCode: '100',
+    amount: amountToPay(waybill),
+    orderNo: waybill.id,
+    onPaid: () => recordPayment(waybill, 'online', 'paid'),
+    onUnpaid: status => recordPayment(waybill, 'online', status === 'failed' ? 'failed' : 'pending'),
+  })
+}
+
+function payableWaybill(call: Call<unknown>, waybillId: string, amount: unknown) {
+  const waybill = ownWaybill(call, waybillId)
+  requirePayable(waybill)
+  return Number(amount) === amountToPay(waybill) ? waybill : refuse('运费已变更，请刷新后重试')
+}
+
+function payFreight(call: Call<unknown, FreightPayment>) {
+  const waybill = payableWaybill(call, call.body.waybillId, call.body.couponAfterAmount)
+  if (call.body.freightPaymentMethod !== OFFLINE) return { ...ok(), model: openFreightCashier(call, waybill) }
+  recordPayment(waybill, 'offline', 'pending')
+  return { ...ok(), model: null }
+}
+
+payment.on<typeof payWaybillFreight>('/gateway/rdk-waybill/waybill-fee/pay-freight-fee', payFreight)
+payment.on<typeof payWaybillFreight>('S /waybill/pay', payFreight)
+
+/** With an invoice, the freight is paid through the cashier's general operation. */
+export const openNetworkFreightCashier = (call: Call<unknown, CashierOrder>) =>
+  openFreightCashier(call, payableWaybill(call, call.body.bizCode, call.body.payAmount))
+
+payment.on<typeof closeUnifiedOrder>('S /account/close-unified-order', call => {
+  const { id } = ownWaybill(call, call.body.bizOrderNo)
+  for (const [preId, { orderNo, status }] of call.of(payments))
+    if (orderNo === id && status === 'open') call.of(payments).delete(preId)
+  return ok()
+})
+
+/** `/control/confirm-payment?waybillId=…` has the driver confirm a pending payment; with `&agrees=no` he denies it. */
+payment.control('confirm-payment', ({ of, query: { waybillId, agrees } }) => {
+  const waybill =
+    of(trade).waybills.find(one => (waybillId ? one.id === waybillId : one.payment?.status === 'pending')) ??
+    refuse('运单不存在')
+  settlePayment(waybill, agrees === 'no' ? 'failed' : 'paid')
+})
+
+payment.on<typeof batchSaveAttachments>('S /attachment/batchSave', call => {
+  const waybill = ownWaybill(call, call.body.bizId)
+  const { attachments } = call.body
+  if (attachments.some(({ url }) => !fileAt(call.of(files), url)?.bytes)) return fail('文件不存在')
+  waybill.vouchers = attachments.map(({ url, name }) => ({ key: url, name }))
+  return ok()
+})
+
+payment.on<typeof queryAttachmentList>('S /attachment-query/list-by-dynamic-query', ({ of, user, text }) => {
+  const waybill = waybillsOf(of(trade), user).find(({ id }) => id === text('bizId'))
+  return ok((waybill?.vouchers ?? []).map(({ key, name }) => ({ attachmentUrl: key, attachmentName: name })))
+})
+
+payment.on<typeof getWaybillSummary>('/gateway/rdk-wbquery/waybill-query/waybill-summary', call =>
+  ok({ driverUserId: ownWaybill(call, call.body.waybillId).driver.id }),
+)
+
+payment.on<typeof queryPayChannel>('P /pay/channel-query', ({ state }) =>
+  ok({ payChannel: state.channel, accountStatus: state.isOpened ? 'OPENED' : 'NOT_OPENED' }),
+)
+
+payment.on<typeof checkDriverRelationStatus>('S /account/relation-status-check-driver', ({ state }) =>
+  ok({ accountAuthTag: state.isOpened ? WALLET_OPEN : WALLET_MISSING }),
+)
+
+/** A driver who is reminded opens his account at once. */
+payment.on<typeof pushDriverOpenWallet>('S /push/to-driver', ({ state }) => {
+  state.isOpened = true
+  return ok()
+})
+
+/** `/control/driver-accounts?channel=ALIPAY&opened=no` */
+payment.control('driver-accounts', ({ state, query: { channel = 'WALLET', opened } }) => {
+  Object.assign(state, { channel, isOpened: opened !== 'no' })
+})
+
+payment.on<typeof queryRiskCalculate>('S /risk-flow/query-risk-calculate', call =>
+  ok({ allowPass: call.state.risky.has(ownWaybill(call, call.body.bizId).id) ? '200' : '100' }),
+)
+
+/** `/control/risky?waybillId=…` */
+payment.control('risky', ({ state, query }) => void state.risky.add(query.waybillId))
+
+export default payment

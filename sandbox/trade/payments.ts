@@ -1,0 +1,29 @@
+// The paying of a waybill's freight.
+import { refuse } from '../answer'
+import type { Payment, Waybill } from './records'
+import { freightOf } from './settlement'
+import { requireStatus } from './waybills'
+
+/** What the shipper owes for a waybill, in yuan. Whatever shows, checks or takes a payment asks here. */
+export const amountToPay = (waybill: Waybill) => freightOf(waybill).inclusive
+
+export function requirePayable(waybill: Waybill) {
+  requireStatus(waybill, ['loaded', 'unloading', 'unloaded', 'signed'], '支付运费')
+  if (waybill.payment?.status === 'paid') refuse('运费已支付，请勿重复支付')
+  if (waybill.payment?.status === 'pending') refuse('运费支付中，请勿重复支付')
+}
+
+export function recordPayment(
+  waybill: Waybill,
+  method: Payment['method'],
+  status: Payment['status'],
+  at = new Date(),
+) {
+  waybill.payment = { method, status, amount: amountToPay(waybill).toFixed(2), at }
+}
+
+/** The driver, or the bank, tells how a pending payment has ended. */
+export function settlePayment({ payment }: Waybill, status: 'paid' | 'failed', at = new Date()) {
+  if (payment?.status !== 'pending') refuse('运单没有待确认的支付')
+  Object.assign(payment, { status, at })
+}

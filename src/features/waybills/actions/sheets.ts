@@ -1,0 +1,16 @@
+import { question } from '@/components/floating/question'
+import type { PayFreightOnlineData } from '../payment/network-freight'
+import type { Bill, PaymentChoice } from '../payment/pay-freight'
+import type { Reversal } from '../reverse/useReverseWaybillStatus'
+import type { Step } from '../step'
+
+/** What the actions ask in popups of their own. The first two stay open until their request has succeeded. */
+export const makeSheets = () => ({
+  receipt: question<Step, { preExamFlag: boolean }>(),
+  reversal: question<Reversal, string>(),
+  cancelReason: question<Step, string>(),
+  payment: question<Bill, PaymentChoice>(),
+  networkPayment: question<PayFreightOnlineData, true>(),
+})
+
+export type Sheets = ReturnType<typeof makeSheets>

@@ -1,0 +1,63 @@
+import { checkCompanyCanBuyService, type GuaranteeOffer } from '@/api/guarantee/guarantee'
+import { whileLoading } from '@/async/while-loading'
+import { isSpecialInsurerChannel } from '@/features/guarantee/channels'
+import { showToast } from '@/kit/feedback'
+import { navigateTo } from '@/kit/pages'
+import { storage } from '@/kit/storage'
+import { useUserStore } from '@/store/user'
+import { buildUrlWithQuery } from '@/utils/page-stack'
+import { asText } from '@/utils/text'
+import type { Step } from '../step'
+
+const ALREADY_BOUGHT = '当前运单已购买货物保障服务，无需重新购买'
+
+/** Why a guarantee can't be added; nothing when it can. */
+export function refusalOf(offer?: GuaranteeOffer) {
+  if (!offer) return ALREADY_BOUGHT
+  const [product] = offer.availableProducts ?? []
+  const channel =
+    product?.insuranceChannel || product?.insurerChannel || offer.insurerChannel || offer.insuranceChannel
+  if (isSpecialInsurerChannel(channel)) return '特殊渠道货物保障不支持运单补买'
+  const status = asText(offer.status)
+  if (status === '1') return undefined
+  const texts: Partial<Record<string, string>> = {
+    0: offer.desc || ALREADY_BOUGHT,
+    2: ALREADY_BOUGHT,
+    3: '暂不可投保',
+  }
+  return texts[status] ?? (offer.desc || '当前运单暂不支持补充投保')
+}
+
+export async function supplementInsurance({ waybill, isOnPage }: Step) {
+  const companyId = asText(useUserStore().companyModel?.companyId)
+  const mainBodyId = asText(waybill.networkMainBodyId) || asText(waybill.accountInfoDTO?.networkMainBodyId)
+  if (!companyId) return showToast('企业信息缺失')
+  if (!mainBodyId) return showToast('网货主体信息缺失')
+
+  const check = checkCompanyCanBuyService({
+    bizId: waybill.waybillId,
+    numberType: '60',
+    mainBodyId,
+    sendCar: false,
+    orderId: '',
+    companyId,
+    goodsId: asText(waybill.goodsId),
+    goodsName: asText(waybill.goodsName),
+    goodsNameId: asText(waybill.goodsNameId),
+    sendAddrProvince: asText(waybill.departureAddress?.provinceCode),
+    receiveAddrProvince: asText(waybill.destinationAddress?.provinceCode),
+    categoryLevelSecond: asText(waybill.goodsType),
+    shippingInfo: { transportMileage: waybill.transportMileage },
+  })
+  const answer = await whileLoading('校验中...', check).catch(() => undefined)
+  // A check that didn't take place says nothing of what was bought.
+  if (!answer?.succeed) return showToast('校验失败，请重试')
+  const offer = answer.model?.[0]
+  const refusal = refusalOf(offer)
+  if (refusal) return showToast(refusal)
+  if (!isOnPage()) return
+
+  storage.set('waybill_supplement_insurance_check', offer)
+  storage.set('waybill_supplement_insurance_waybill', waybill)
+  await navigateTo(buildUrlWithQuery('/subs/home/guarantee-page/index', { waybillId: waybill.waybillId }))
+}

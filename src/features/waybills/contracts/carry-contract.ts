@@ -1,0 +1,38 @@
+// The contract that a shipper signs with a driver of his own.
+import { queryPlatformParameterPage } from '@/api/platform/platform-parameters'
+import { queryCarryContracts, queryContractTemplateFile } from '@/api/waybills/waybill-contracts'
+import { whileLoading } from '@/async/while-loading'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { asText } from '@/utils/text'
+import type { Step } from '../step'
+import { openContract } from './open-contract'
+
+const CLCT_CONTRACT_TEMPLATE_PARA_CODE = '260509285'
+
+async function fetchClctContractTemplate() {
+  const { model } = await queryPlatformParameterPage({
+    currentPage: 1,
+    pageLength: 1,
+    isCount: true,
+    exParameterFlag: 1,
+    countTotal: true,
+    filterModel: { transactionType: '', paraCode: CLCT_CONTRACT_TEMPLATE_PARA_CODE },
+  })
+  const templateId = asText(model?.[0]?.paraValue)
+  return templateId ? (await queryContractTemplateFile({ templateId })).model : undefined
+}
+
+/** Empty where the platform has none, which the user has then been told. */
+export async function getClctContractTemplateUrl() {
+  const address = asText((await fetchClctContractTemplate())?.fileUrl)
+  if (!address) useGlobalToastStore().error('合同模板未配置')
+  return address
+}
+
+export async function viewClctInvoiceContract({ waybill, isOnPage }: Step) {
+  const request = queryCarryContracts({ bizTypeList: ['320'], bizIdList: [waybill.waybillId] })
+  const { model } = await whileLoading('加载中...', request)
+  const address = asText(model?.[0]?.signedFileList?.[0]?.fileUrl)
+  if (!address) useGlobalToastStore().error('暂未获取到合同')
+  else if (isOnPage()) await openContract(address, '查看合同')
+}

@@ -1,0 +1,73 @@
+// The two contracts that the platform has signed for a waybill.
+import {
+  CARRIAGE_CONTRACT_TYPE_MODEL,
+  downloadContractDoc,
+  findSignFlowByBizId,
+  FREIGHT_CONTRACT_TYPE_MODEL,
+  resignContract,
+  type ContractQuery,
+} from '@/api/waybills/waybill-contracts'
+import { whileLoading } from '@/async/while-loading'
+import { showToast } from '@/kit/feedback'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { asText, isSameCode } from '@/utils/text'
+import { isSpecialInvoiceWaybill } from '../model/kinds'
+import type { Step } from '../step'
+import { openContract } from './open-contract'
+
+const SIGNED = '200'
+const TO_BE_SIGNED_ANEW = ['100', '300']
+const CANT_VIEW = '查看合同失败'
+
+export function viewCarriageContract(step: Step) {
+  step.track('cargo_btn_view_carrier_contract')
+  return viewContract(step, CARRIAGE_CONTRACT_TYPE_MODEL, '承运合同')
+}
+
+export function viewFreightContract(step: Step) {
+  step.track('cargo_btn_view_consign_contract')
+  return viewContract(step, FREIGHT_CONTRACT_TYPE_MODEL, '托运合同')
+}
+
+async function viewContract(step: Step, typeModel: string, name: string) {
+  const { waybill, isOnPage } = step
+  const query = { bizId: waybill.waybillId, type: isSpecialInvoiceWaybill(waybill) ? '20' : '70', typeModel }
+  const flows = await whileLoading('加载中...', findSignFlowByBizId(query)).catch(() => undefined)
+  if (!flows) return showToast(`获取${name}信息失败，请稍后重试`)
+  if (!isOnPage()) return
+
+  const flow = flows.model?.find(one => isSameCode(one.typeModel, typeModel))
+  const status = asText(flow?.flowStatus)
+  if (TO_BE_SIGNED_ANEW.includes(status)) return signAnew(step, query)
+  if (flow && status !== SIGNED) return showToast(`您的${name}已失效`)
+  const flowId = flow?.id || flow?.signFlowId
+  if (!flowId)
+    return useGlobalMessageStore().notify({
+      title: CANT_VIEW,
+      msg: '当前运单无合同，无法查看',
+      confirmButtonText: '我知道了',
+    })
+
+  const answer = await whileLoading('加载中...', downloadContractDoc(flowId)).catch(() => undefined)
+  if (!answer) return showToast('查看合同失败，请稍后重试')
+  const [file] = [answer.model].flat()
+  const address = file?.contractUrl || file?.fileUrl
+  if (!address) return showToast('未获取到合同下载地址')
+  if (isOnPage()) await openContract(address, name)
+}
+
+async function signAnew({ changed }: Step, query: ContractQuery) {
+  const { isConfirmed } = useGlobalMessageStore()
+  const isSure =
+    (await isConfirmed({
+      title: CANT_VIEW,
+      msg: '请您再次点击重签合同，重新查看',
+      confirmButtonText: '重签合同',
+    })) && (await isConfirmed({ title: '提示', msg: '是否重新发起合同签署?' }))
+  if (!isSure) return
+  const answer = await whileLoading('处理中...', resignContract(query)).catch(failure =>
+    console.error('重签合同失败:', failure),
+  )
+  if (answer?.succeed) await changed('已发起重新签署')
+  else showToast(answer?.errMsg || '重签合同失败，请稍后重试')
+}
