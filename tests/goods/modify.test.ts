@@ -69,6 +69,8 @@ test('more freight on simple goods freezes deposit, which can be paid in on the 
   await see('（余额不足）')
   await tap('去缴纳')
   await page.frameLocator('iframe:visible').getByText('缴纳2000元').tap()
+  // The sheet closes at the very moment of the return, which once left the whole page blank.
+  await see('极简版货源仅支持修改以上信息')
   await tap('冻结并提交')
   await see('修改成功')
 })

@@ -64,14 +64,9 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   }
 
   async function refreshFreeze() {
-    let fresh: Freeze | undefined
+    freeze.value = undefined
     busyText.value = '刷新中...'
-    try {
-      fresh = await calculateModifyFreeze(goods.goodsId, change)
-    } finally {
-      // After a failure the old figures don't stay either.
-      freeze.value = fresh
-    }
+    freeze.value = await calculateModifyFreeze(goods.goodsId, change)
     if (!freeze.value) toast.show('当前无需追加冻结保证金，请重新提交')
   }
 
