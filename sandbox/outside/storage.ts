@@ -4,7 +4,7 @@ import type { OutsideRoutes } from '../world'
 /** The object storage: takes bytes at the addresses that the platform has signed, and shows them to everybody. */
 const routes: OutsideRoutes = (app, world) => {
   const fileOf = (url: string) => {
-    const key = decodeURIComponent(new URL(url).pathname).replace('/storage/', '')
+    const key = decodeURIComponent(new URL(url).pathname).replace(/^\/(storage|assets(\/dev|\/uat)?)\//, '')
     return fileAt(world.of(files), key)
   }
 
@@ -16,7 +16,8 @@ const routes: OutsideRoutes = (app, world) => {
     return text('')
   })
 
-  app.get('/storage/*', context => {
+  // The asset host shows the platform's own resources, too.
+  app.on('GET', ['/storage/*', '/assets/:file{.+\\.json}'], context => {
     const file = fileOf(context.req.url)
     if (!file?.bytes) return context.notFound()
     return context.body(file.bytes, 200, { 'content-type': file.contentType })

@@ -43,13 +43,27 @@ function keep({ stored }: Storage, folder: string, file: StoredFile) {
   return key
 }
 
-type Wanted = Pick<PresignedParams, 'businessType' | 'fileName' | 'fileSuffix' | 'contentType'>
+/** The platform's own resources lie at fixed addresses, where a new one takes the place of the old. */
+function keepResource({ stored }: Storage, folder: string, file: StoredFile) {
+  const key = `rdk/platformResource/${folder}/${file.fileName}`
+  stored.set(key, { ...stored.get(key), ...file })
+  return key
+}
+
+type Wanted = Pick<
+  PresignedParams,
+  'businessType' | 'fileName' | 'fileSuffix' | 'contentType' | 'additionalFolder'
+>
 
 function presign({ state, body, outsideUrl }: Pick<Call<Storage, Wanted>, 'state' | 'body' | 'outsideUrl'>) {
   if (!body.businessType) return fail('缺少业务类型')
   const fileName = body.fileName || `${randomUUID()}.${body.fileSuffix || 'bin'}`
   const contentType = body.contentType || 'application/octet-stream'
-  const ossKey = keep(state, body.businessType, { fileName, contentType })
+  const file = { fileName, contentType }
+  const ossKey =
+    body.businessType === 'rdkPlatformResource'
+      ? keepResource(state, String(body.additionalFolder), file)
+      : keep(state, body.businessType, file)
   return { ...ok(), model: { ossKey, fileName, uploadUrl: addressOf(outsideUrl, ossKey) } }
 }
 

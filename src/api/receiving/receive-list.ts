@@ -1,6 +1,7 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { post } from '@/service'
 import type { PageQuery } from '@/service/paging'
+import type { InboundRecv, InboundWaybill } from './inbound-types'
 
 /** Where a waybill stands on the receiving side: all that decides which actions it allows. */
 export type ReceiveState = Partial<
@@ -17,45 +18,8 @@ export type ReceiveState = Partial<
 >
 
 export interface ReceiveListRow {
-  waybill: {
-    waybillId: string
-    waybillPoolId?: string
-    waybillCreateDate?: string
-    goodsId?: string
-    /** What the risk control objects to: paragraphs with a blank line between them. */
-    preExamReason?: string
-    driverPhone?: string
-    /** The driver's name. */
-    dcCarrierCompanyName?: string
-    busNumber?: string
-    sendAddrShorthand?: string
-    receiveAddrShorthand?: string
-    /** When it was loaded. */
-    zcsj?: string
-    unloadTime?: string
-    goodsName?: string
-    /** In tonnes. */
-    unloadWeight?: number | string
-    /** The unit price. */
-    unitRice?: number | string
-    settlementType?: number | string
-    /** "1" without an invoice, "2" with a special one. */
-    freightType?: string
-    /** 10: yes. */
-    fullProcessFlag?: number | string
-    /** "1": the goods are insured. */
-    isPremium?: string
-  }
-  recv: ReceiveState & {
-    inqMtd?: string
-    entrustFlag?: string
-    /** "1": paid in instalments. */
-    batchPayFlag?: string
-    arrivePayTotalAmt?: number
-    receiptPayTotalAmt?: number
-    loadPayTotalAmt?: number
-    unloadPayTotalAmt?: number
-  }
+  waybill: InboundWaybill & { waybillId: string }
+  recv: InboundRecv
 }
 
 export type ReceiveTextFilter =

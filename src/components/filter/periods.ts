@@ -13,6 +13,7 @@ export const TIME_PRESETS = {
   '1month': { label: '1个月内', span: lastOf(1, 'month') },
   '3months': { label: '3个月内', span: lastOf(3, 'month') },
   '6months': { label: '6个月内', span: lastOf(6, 'month') },
+  '12months': { label: '12个月内', span: lastOf(12, 'month') },
   thisYear: { label: '今年', span: (today: Dayjs) => [today.startOf('year'), today] },
   '2024': { label: '2024年', span: year(2024) },
   '2025': { label: '2025年', span: year(2025) },
@@ -43,6 +44,23 @@ export function daysOf(period: Period): Days {
 export function timesOf(period: Period) {
   const { start, end } = daysOf(period)
   return { start: start && `${start} 00:00:00`, end: end && `${end} 23:59:59` }
+}
+
+/** With one end set to a day. The other gives way, so that they stay in order and at most so many months apart. */
+export function moveEnd(days: Days, side: keyof Days, day: string, maxMonths = Infinity): Days {
+  const other = side === 'start' ? 'end' : 'start'
+  if (!days[other]) return { ...days, [side]: day }
+  const forward = side === 'start' ? 1 : -1
+  const months = dayjs(days[other]).diff(day, 'month', true) * forward
+  const kept =
+    months < 0
+      ? day
+      : months > maxMonths
+        ? dayjs(day)
+            .add(maxMonths * forward, 'month')
+            .format(DAY_FORMAT)
+        : days[other]
+  return { ...days, [side]: day, [other]: kept }
 }
 
 /** Below 0 when it ends before it starts, NaN with an open end. */

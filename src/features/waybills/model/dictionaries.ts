@@ -15,6 +15,7 @@ const WAYBILL_DICT_CODES = [
   'settlement_weight',
   'temp_ctrl_range',
   'oprt_act',
+  'recv_status',
 ] as const
 export type WaybillDictCode = (typeof WAYBILL_DICT_CODES)[number]
 

@@ -1,0 +1,61 @@
+import { Big } from 'big.js'
+import type { ReceiveListRow } from '@/api/receiving/receive-list'
+import type { Tone } from '@/components/card/StatusTag.vue'
+import { formatDateTime, toTimestamp } from '@/utils/dates'
+import { asText, isSameCode, truncateText } from '@/utils/text'
+import { InquiryMethod, RecvStatus } from '../model/codes'
+import type { ReceiveFieldKey, ReceiveListKind } from '../model/kinds'
+import { isReceived } from '../model/rules'
+
+type Recv = ReceiveListRow['recv']
+type Instalment = 'arrive' | 'load' | 'unload' | 'receipt'
+/** The right that shows it, its label, and what it adds up. */
+type Sum = [field: ReceiveFieldKey, label: string, ...parts: Instalment[]]
+
+const due = (field: ReceiveFieldKey, part: Instalment): Sum => [field, '本次确认金额', part]
+const IN_ONE: Sum = ['ESTIMATED_TOTAL', '合计金额', 'arrive', 'receipt']
+const IN_PARTS: Sum = ['ESTIMATED_TOTAL', '合计金额', 'load', 'unload', 'receipt']
+
+const DUE_IN_PARTS: Partial<Record<string, Sum>> = {
+  [RecvStatus.PENDING_LOAD_CONFIRM]: due('LOAD_TOTAL', 'load'),
+  [RecvStatus.PENDING_UNLOAD_CONFIRM]: due('UNLOAD_TOTAL', 'unload'),
+  [RecvStatus.UNLOAD_CONFIRMING]: due('UNLOAD_TOTAL', 'unload'),
+}
+
+/** The first that the user may see is shown. */
+const SUMS: Record<ReceiveListKind, (recv: Recv) => (Sum | undefined)[]> = {
+  full_load: recv => [isReceived(recv) ? IN_ONE : due('COLLECT_TOTAL', 'arrive')],
+  split: recv => [DUE_IN_PARTS[asText(recv.recvStatus)], IN_PARTS],
+  exception: recv => [isSameCode(recv.batchPayFlag, 1) ? IN_PARTS : IN_ONE],
+  receipt_mgmt: () => [['RECEIPT_TOTAL', '回单付总金额', 'receipt']],
+}
+
+export function amountLine(kind: ReceiveListKind, recv: Recv, isHidden: (field: ReceiveFieldKey) => boolean) {
+  const shown = SUMS[kind](recv).find(sum => sum && !isHidden(sum[0]))
+  if (!shown) return undefined
+  const [, label, ...parts] = shown
+  const total = parts.reduce((sum, part) => sum.plus(recv[`${part}PayTotalAmt`] || 0), new Big(0))
+  return { label, amount: total.toFixed(2) }
+}
+
+const end = (place?: string, time?: string) => ({
+  place: truncateText(asText(place), 6),
+  time: toTimestamp(time) ? formatDateTime(time, 'yyyy-MM-dd hh:mm') : '',
+})
+
+export const routeEnds = ({ waybill }: ReceiveListRow) => [
+  end(waybill.sendAddrShorthand, waybill.zcsj),
+  end(waybill.receiveAddrShorthand, waybill.unloadTime),
+]
+
+export function receiveTags({ waybill, recv }: ReceiveListRow): { text: string | false; tone?: Tone }[] {
+  return [
+    isSameCode(recv.inqMtd, InquiryMethod.DESIGNATED)
+      ? { text: '一口价', tone: 'success' }
+      : { text: Boolean(recv.inqMtd) && '议价', tone: 'link' },
+    { text: isSameCode(waybill.freightType, 2) ? '开专票' : '不开票' },
+    { text: isSameCode(recv.entrustFlag, 1) ? '委托' : '普通' },
+    { text: isSameCode(waybill.fullProcessFlag, 10) && '全流程' },
+    { text: isSameCode(waybill.isPremium, 1) && '货物投保' },
+  ]
+}

@@ -1,0 +1,80 @@
+import { computed, shallowRef } from 'vue'
+import { queryReceiveInboundPage, type ReceiveListRow } from '@/api/receiving/receive-list'
+import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
+import { loadPriceTypeList } from '@/features/pricing/price-types'
+import { WaybillStatus } from '@/features/waybills/model/codes'
+import { getWaybillDictLabel, loadWaybillDicts } from '@/features/waybills/model/dictionaries'
+import { usePagedList } from '@/hooks/usePagedList'
+import { isSameCode } from '@/utils/text'
+import { runReceiveAction } from '../actions/table'
+import { RECEIVE_KINDS, type ReceiveAction, type ReceiveListKind } from '../model/kinds'
+import { isReceived } from '../model/rules'
+import type { ReceiveTarget } from '../open-pages'
+import { useSearchFormConfigStore } from '../search/config-store'
+import { searchFormOf } from '../search/fields'
+import { buildDefaultFilterModel, toFilterModel } from '../search/values'
+
+export function useReceiveList(kind: ReceiveListKind) {
+  const { funcId } = RECEIVE_KINDS[kind]
+
+  function newSearch(tab: string) {
+    const form = searchFormOf(kind, tab)
+    // Early, so that the sheet opens already arranged.
+    void useSearchFormConfigStore().loadConfig(form.formKey)
+    return { tab, ...form, values: buildDefaultFilterModel(form.fields) }
+  }
+  const search = shallowRef(newSearch('all'))
+
+  async function load(currentPage: number, pageLength: number) {
+    const { tab, values, fields } = search.value
+    const asked = toFilterModel(values, fields)
+    const orgIds = asked.carrierOrgIdList ?? (await loadAuthorizedOrgIds(funcId))
+    const filterModel = {
+      pageSource: kind,
+      tabType: tab,
+      funcId: Number(funcId),
+      ...asked,
+      carrierOrgIdList: orgIds.length ? orgIds : undefined,
+    }
+    // With the rows, so that no card shows a code before its name.
+    const [{ model }] = await Promise.all([
+      queryReceiveInboundPage({ filterModel, pageLength, currentPage }),
+      loadWaybillDicts(),
+      loadPriceTypeList(),
+    ])
+    return { list: model ?? [] }
+  }
+  const list = usePagedList({ load, rowKey: row => row.waybill.waybillId })
+
+  function change(next: typeof search.value) {
+    search.value = next
+    void list.startOver()
+  }
+
+  /** The two lists of the tab tell how far receiving has come, the others how far the waybill has. */
+  const statusOf = ({ recv }: ReceiveListRow) =>
+    kind === 'full_load' || kind === 'split'
+      ? { text: getWaybillDictLabel('recv_status', recv.recvStatus), isOver: isReceived(recv) }
+      : {
+          text: getWaybillDictLabel('mt_waybill_status', recv.waybillStatus),
+          isOver: [WaybillStatus.SIGNED, WaybillStatus.CANCELLED].some(code =>
+            isSameCode(code, recv.waybillStatus),
+          ),
+        }
+
+  async function act(action: ReceiveAction, waybill: ReceiveTarget) {
+    if (await runReceiveAction(action, { ...waybill, kind, delay: true })) await list.refresh()
+  }
+
+  return {
+    list,
+    search,
+    tab: computed({
+      get: () => search.value.tab,
+      set: tab => tab !== search.value.tab && change(newSearch(tab)),
+    }),
+    values: computed({ get: () => search.value.values, set: values => change({ ...search.value, values }) }),
+    statusOf,
+    act,
+  }
+}
