@@ -53,6 +53,7 @@ export function requireOpen(waybill: Waybill, part: FreightPart) {
   requireStatus(waybill, ['unloaded', ...statuses], '确认收货')
   if (!partsOf(waybill).includes(part)) refuse('该运单没有这笔运费')
   if (waybill.receipt.parts[part]) refuse('该笔运费已确认，请勿重复操作')
+  if (waybill.risk) refuse('运单风控异常，请先申诉')
   if (waybill.receipt.problem !== undefined) refuse('问题运单不能确认收货，请先取消标记')
 }
 

@@ -103,6 +103,8 @@ export interface Waybill {
   /** While it is being cancelled, and afterwards. */
   cancellation?: { by: 'shipper' | 'driver'; reason: string; statusBefore: WaybillStatus }
   receipt: Receipt
+  /** What risk control objects to, while it does, and what has become of the shipper's last appeal. */
+  risk?: { findings: { name: string; text: string }[]; appeal?: 'reviewing' | 'rejected' }
   /** Once somebody has begun to pay. */
   payment?: Payment
   /** Pictures that prove a payment outside the platform, by their keys in the file storage. */

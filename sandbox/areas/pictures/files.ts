@@ -50,10 +50,9 @@ function keepResource({ stored }: Storage, folder: string, file: StoredFile) {
   return key
 }
 
-type Wanted = Pick<
-  PresignedParams,
-  'businessType' | 'fileName' | 'fileSuffix' | 'contentType' | 'additionalFolder'
->
+type Wanted = Pick<PresignedParams, 'businessType' | 'fileName' | 'fileSuffix' | 'contentType'> & {
+  additionalFolder?: unknown
+}
 
 function presign({ state, body, outsideUrl }: Pick<Call<Storage, Wanted>, 'state' | 'body' | 'outsideUrl'>) {
   if (!body.businessType) return fail('缺少业务类型')

@@ -85,7 +85,7 @@ function fits({ sources }: Trade, waybill: Waybill, row: ReceiveListRow, asked: 
     holds(asked.destAddr, told.receiveAddrShorthand) &&
     holds(asked.waybillAlias, waybill.alias) &&
     holds(asked.orderAlias, shipment?.alias) &&
-    holds(asked.orderId, waybill.orderId) &&
+    holds(asked.orderId, shipment?.goodsParentId) &&
     (asked.recvStatusList?.includes(String(told.recvStatus)) ?? true)
   )
 }

@@ -23,6 +23,12 @@ export const receiptStatusOf = (waybill: Waybill) =>
     ? { open: '10', waiting: '20', confirmed: '30' }[waybill.receipt.parts.papers?.status ?? 'open']
     : '40'
 
+function riskCodesOf({ risk }: Waybill): Pick<InboundRecv, 'rcStatus' | 'rcAuditRslt'> {
+  if (!risk) return { rcStatus: '20' }
+  if (risk.appeal === 'reviewing') return { rcStatus: '40', rcAuditRslt: '10' }
+  return { rcStatus: '30', rcAuditRslt: risk.appeal && '30' }
+}
+
 function tonnesAt(waybill: Waybill, side: WaybillStop['side']) {
   const weighed = weighedAt(waybill, side)
   if (!weighed) return {}
@@ -41,6 +47,7 @@ export function asInboundWaybill(waybill: Waybill) {
     waybillPoolId: `SP${waybill.id}`,
     waybillCreateDate: timeText(createdAtOf(waybill)),
     goodsId: waybill.sourceId,
+    preExamReason: waybill.risk?.findings.map(({ name, text }) => `${name}\n${text}`).join('\n\n'),
     dcCarrierCompanyName: driver.name,
     driverPhone: driver.phone,
     busNumber: driver.vehicle.plate,
@@ -94,7 +101,7 @@ export function asRecv(waybill: Waybill) {
     ...amountsOf(waybill),
     waybillStatus: WAYBILL_STATUS_CODES[waybill.status],
     recvStatus: recvStatusOf(waybill),
-    rcStatus: '20',
+    ...riskCodesOf(waybill),
     prbWaybillFlag: flag(waybill.receipt.problem !== undefined),
     receiptFlag: flag(partsOf(waybill).includes('papers')),
     receiptCfmStatus: receiptStatusOf(waybill),

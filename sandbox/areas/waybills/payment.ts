@@ -13,6 +13,7 @@ import { fail, ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { ownWaybill, trade, waybillsOf } from '../../trade/book'
 import { amountToPay, recordPayment, requirePayable, settlePayment } from '../../trade/payments'
+import { holdForRisk } from '../../trade/risks'
 import type { Waybill } from '../../trade/records'
 import payments, { openPayment } from '../payments/payments'
 import files, { fileAt } from '../pictures/files'
@@ -20,8 +21,8 @@ import files, { fileAt } from '../pictures/files'
 const OFFLINE = 20
 const [WALLET_OPEN, WALLET_MISSING] = [51, 10]
 
-/** How the drivers take money, and the waybills that risk control objects to. */
-const payment = area({ seed: () => ({ channel: 'WALLET', isOpened: true, risky: new Set<string>() }) })
+/** How the drivers take money. */
+const payment = area({ seed: () => ({ channel: 'WALLET', isOpened: true }) })
 
 /** Nothing changes in the book until the cashier has an outcome. */
 function openFreightCashier(call: Pick<Call<unknown>, 'of' | 'outsideUrl'>, waybill: Waybill) {
@@ -106,10 +107,15 @@ payment.control('driver-accounts', ({ state, query: { channel = 'WALLET', opened
 })
 
 payment.on<typeof queryRiskCalculate>('S /risk-flow/query-risk-calculate', call =>
-  ok({ allowPass: call.state.risky.has(ownWaybill(call, call.body.bizId).id) ? '200' : '100' }),
+  ok({ allowPass: ownWaybill(call, call.body.bizId).risk ? '200' : '100' }),
 )
 
-/** `/control/risky?waybillId=…` */
-payment.control('risky', ({ state, query }) => void state.risky.add(query.waybillId))
+/** `/control/risky?waybillId=…`, with `&appeal=reviewing` or `rejected` for one that has been appealed against. */
+payment.control('risky', ({ of, query }) =>
+  holdForRisk(
+    of(trade).waybills.find(({ id }) => id === query.waybillId) ?? refuse('运单不存在'),
+    query.appeal as 'reviewing' | 'rejected' | undefined,
+  ),
+)
 
 export default payment

@@ -4,6 +4,7 @@ import { advance, bid, type Goal } from '../other-side'
 import { DRIVERS } from '../parties'
 import { confirmCarrierQuote, confirmDriverQuotes, openNextRound } from '../quotes'
 import type { GoodsSource, Trade, Waybill } from '../records'
+import { holdForRisk } from '../risks'
 import { addSource, close, deadlineOf, designate, publish } from '../sources'
 import { addWaybill, createdAtOf, draftWaybill } from '../waybills'
 import { ORDERS, SOURCES, WAYBILLS, type SourceName, type WaybillName } from './ids'
@@ -119,6 +120,7 @@ export function seedTrade(): Trade {
   const trade: Trade = { sources: [], orders: [], waybills: [], lastId: 8_530_000 }
   for (const [name, row] of Object.entries(SOURCE_ROWS)) seedSource(trade, name, row)
   seedTmsWaybills(trade)
+  holdForRisk(trade.waybills.find(({ id }) => id === WAYBILLS.networkRisky)!)
 
   for (const record of [...trade.sources, ...trade.waybills]) record.isSeeded = true
   trade.sources.sort((one, other) => +other.createdAt - +one.createdAt)

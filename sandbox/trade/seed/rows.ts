@@ -121,7 +121,7 @@ export const SOURCE_ROWS = {
   inParts: { daysAgo: 4, ...COILS, load: '96吨', price: 98, terms: { ...IN_PARTS, ...FIXED }, more: GUARANTEED, waybills: { inPartsSigned: 'signed', inPartsUnloaded: 'unloaded', inPartsLoaded: 'loaded' } },
   withReceipt: { daysAgo: 5, ...CEMENT, load: '96吨', price: 56, terms: { ...WITH_RECEIPT, ...FIXED }, waybills: { withReceiptSigned: 'signed', withReceiptSigned2: 'signed', withReceiptUnloaded: 'unloaded' } },
   ordered: { daysAgo: 5.5, ...COILS, load: '900吨', price: 102, carriers: [], story: 'ordered' },
-  taken: { daysAgo: 6, ...SAND, load: '128吨', price: 45, terms: { ...INVOICED, ...FIXED }, waybills: { networkSigned2: 'signed', networkSigned3: 'signed', networkUnloaded2: 'unloaded', networkUnloaded3: 'unloaded' } },
+  taken: { daysAgo: 6, ...SAND, load: '128吨', price: 45, terms: { ...INVOICED, ...FIXED }, waybills: { networkSigned2: 'signed', networkSigned3: 'signed', networkUnloaded2: 'unloaded', networkRisky: 'unloaded' } },
   forCarriers: { daysAgo: 8, ...CEMENT, load: '1500吨', price: 62, carriers: [], quotes: 3 },
   rejected: { daysAgo: 10, ...PIPES, load: '64吨', price: 30, terms: { ...INVOICED, ...FIXED }, end: ['rejected', '运费单价明显低于该线路的市场价，请核实后重新发布'] },
   cancelled: { daysAgo: 12, ...TILES, load: '3车', price: 1480, quotes: 1, end: ['cancelled', '工地停工，暂不发货'] },

@@ -2,12 +2,14 @@
 import type { ReceiveState } from '@/api/receiving/receive-list'
 import { queryRmsRiskCalculate } from '@/api/waybills/waybill-risks'
 import { once } from '@/async/once'
+import { whileLoading } from '@/async/while-loading'
 import { WAYBILL_LOCATE_FUNC_ID, WAYBILL_TRACKING_ACTION_FUNC_ID } from '@/configs/function-ids'
 import { withPermission } from '@/features/account/usePermission'
-import { hideLoading, showLoading, showToast } from '@/kit/feedback'
+import { openTrajectory, TrajectoryView } from '@/features/waybills/open-trajectory'
+import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
 import { buildUrlWithQuery } from '@/utils/page-stack'
-import { isSameCode } from '@/utils/text'
+import { asText, isSameCode } from '@/utils/text'
 import { AppealNeedV1, type LoadUnloadConfirmType } from './model/codes'
 import type { ReceiveListKind } from './model/kinds'
 import { isUnloaded } from './model/rules'
@@ -42,26 +44,20 @@ export const openAppealRecord = ({ waybillId, waybillPoolId, waybillCreateDate }
 
 /** Only for a waybill of which the risk control takes an appeal. */
 export const { run: openAppeal } = once(async ({ waybillId }: ReceiveTarget) => {
-  showLoading('加载中...', { mask: true })
-  const answer = await queryRmsRiskCalculate({
-    riskSceneType: 'all',
-    bussSceneType: 'B7000',
-    bizId: waybillId,
-  })
-    .catch((error: unknown) => console.error('申诉可提交校验失败:', error))
-    .finally(hideLoading)
+  const check = queryRmsRiskCalculate({ riskSceneType: 'all', bussSceneType: 'B7000', bizId: waybillId })
+  const answer = await whileLoading('加载中...', check).catch((error: unknown) =>
+    console.error('申诉可提交校验失败:', error),
+  )
   if (!answer) return showToast('网络异常，请稍后再试')
   if (!isSameCode(answer.model?.[0]?.appealNeedV1, AppealNeedV1.YES))
     return showToast('当前运单不支持申诉，详见异常原因')
   await open('waybill-appeal', { waybillId })
 })
 
-const openTrajectory = (invokeType: number) =>
+const mapOpener = (view: 10 | 20) =>
   withPermission(WAYBILL_TRACKING_ACTION_FUNC_ID, ({ waybillId, waybillStatus }: ReceiveTarget) =>
-    navigateTo(
-      buildUrlWithQuery('/subs/waybill/trajectory-view/index-n', { waybillId, invokeType, waybillStatus }),
-    ),
+    openTrajectory({ waybillId, waybillStatus: asText(waybillStatus) }, view),
   )
 
-export const viewTracking = openTrajectory(10)
-export const viewLocation = withPermission(WAYBILL_LOCATE_FUNC_ID, openTrajectory(20))
+export const viewTracking = mapOpener(TrajectoryView.TRACK)
+export const viewLocation = withPermission(WAYBILL_LOCATE_FUNC_ID, mapOpener(TrajectoryView.LOCATION))

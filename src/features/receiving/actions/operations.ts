@@ -5,8 +5,9 @@ import {
   cancelSplitReceive,
   markProblemWaybill,
 } from '@/api/receiving/receive-list'
+import { whileLoading } from '@/async/while-loading'
 import { askInPopup } from '@/components/floating/ask-in-popup'
-import { hideLoading, showLoading, showToast } from '@/kit/feedback'
+import { showToast } from '@/kit/feedback'
 import { useGlobalMessageStore } from '@/store/global-message'
 import type { ReceiveListKind } from '../model/kinds'
 import MarkProblemWaybillPopup from './MarkProblemWaybillPopup.vue'
@@ -43,9 +44,10 @@ const confirmedOperation =
   ) =>
   async ({ waybillId, kind, delay }: OperationTarget) => {
     if (!(await useGlobalMessageStore().isConfirmed({ title: '提示', msg: confirmMsg }))) return false
-    showLoading('', { mask: true })
-    const isDone = await send(opName, () => request(waybillId, kind), delay)
-    hideLoading()
+    const isDone = await whileLoading(
+      '',
+      send(opName, () => request(waybillId, kind), delay),
+    )
     if (isDone) showToast(successMsg)
     return isDone
   }
