@@ -102,7 +102,9 @@ list.on<typeof pageQueryShipperWaybills>(
         fitsPeriod(stepTo(waybill, 'accepted')?.at, asked.acceptTimeStart, asked.acceptTimeEnd),
     )
     if (asked.sortStatus === OLDEST_FIRST) found.reverse()
-    return page(found.map(asRow), body)
+    // Only the page's rows are shaped: thousands would take longer than the app may wait.
+    const answer = page<Waybill[], Waybill>(found, body)
+    return { ...answer, model: answer.model!.map(asRow) }
   },
 )
 
