@@ -26,6 +26,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/user/address-book/line-fence/index': { lineId: '7400160' },
   'subs/user/address-book/line-preview/index': { lineId: '7400160' },
   'subs/user/web-view/index': { url: '{outside}/h5/agreements/deposit.html', type: 'back' },
+  'subs/waybill/waybill-detail/index': { waybillId: 'YD8510014' },
 }
 
 /** Pages that only send the user on, and where to. */

@@ -89,7 +89,8 @@ const asTmsBlocks = (waybill: Waybill) => ({
 
 function asDetail(waybill: Waybill, source: GoodsSource | undefined, people: People) {
   const [row, [goods], { terms }] = [asRow(waybill), waybill.goods, waybill.freight]
-  const handler = people.accounts.find(({ employee }) => employee?.operatorId === waybill.handlerId)
+  const handler = people.persons.find(({ userBaseId }) => userBaseId === waybill.handlerId)
+  const company = people.companies.find(({ companyId }) => companyId === waybill.companyId)
   return {
     ...row,
     ...asMoney(waybill),
@@ -105,8 +106,8 @@ function asDetail(waybill: Waybill, source: GoodsSource | undefined, people: Peo
     alias: waybill.sourceAlias ?? source?.shipment.alias,
     waybillAlias: waybill.alias,
     remark: waybill.remark,
-    handlerName: handler?.person?.name,
-    carrierBelongOrgName: handler?.company?.organisations.find(({ id }) => id === waybill.orgId)?.orgName,
+    handlerName: handler?.name,
+    carrierBelongOrgName: company?.organisations.find(({ id }) => id === waybill.orgId)?.orgName,
     goodsInfoDTO: {
       goodsName: row.goodsName,
       goodsType: goods.category,

@@ -47,7 +47,15 @@ interface WaybillAccount {
 }
 
 /** One end of a way as the transport management spells it: "departureCityName", "destinationDetail" … */
-type TmsPlace<End extends string> = Partial<Record<`${End}${string}`, string>>
+type TmsPlace<End extends string> = Partial<Record<`${End}${TmsPlaceField}`, string>>
+type TmsPlaceField =
+  | `${'Province' | 'City' | 'Area'}${'Code' | 'Name'}`
+  | `Contacts${'Name' | 'Phone'}`
+  | 'AddrId'
+  | 'ShortName'
+  | 'Detail'
+  | 'Lng'
+  | 'Lat'
 
 export interface WaybillDetail extends WaybillRow, LossDeductible, WaybillFeeLists {
   tmsWaybillSettlement?: WaybillState & SettlementMethods

@@ -46,6 +46,23 @@ const shipmentSide = <End extends string, Work extends string>(end: End, work: W
     closesAt: `${work}EndTime`,
   }) as const
 
+const tmsSide = <End extends string>(end: End) =>
+  ({
+    id: `${end}AddrId`,
+    shortName: `${end}ShortName`,
+    province: `${end}ProvinceCode`,
+    provinceName: `${end}ProvinceName`,
+    city: `${end}CityCode`,
+    cityName: `${end}CityName`,
+    area: `${end}AreaCode`,
+    areaName: `${end}AreaName`,
+    detail: `${end}Detail`,
+    longitude: `${end}Lng`,
+    latitude: `${end}Lat`,
+    contact: `${end}ContactsName`,
+    phone: `${end}ContactsPhone`,
+  }) as const
+
 /** Every spelling of an address. No page maps these fields by hand: a new kind of record gets a row here. */
 export const SPELLINGS = {
   entry,
@@ -96,6 +113,32 @@ export const SPELLINGS = {
     longitude: 'sendLnt',
     latitude: 'sendLat',
   },
+  /** Either end of a waybill. */
+  waybillEnd: {
+    shortName: 'shortName',
+    provinceName: 'provinceName',
+    cityName: 'cityName',
+    areaName: 'areaName',
+    detail: 'detailAddress',
+    contact: 'contactsName',
+    phone: 'contactsPhone',
+  },
+  /** One stop of a waybill with many. */
+  waybillStop: {
+    id: 'addrId',
+    shortName: 'abbrName',
+    provinceName: 'provName',
+    cityName: 'cityName',
+    areaName: 'distName',
+    detail: 'detlAddr',
+    longitude: 'lng',
+    latitude: 'lat',
+    contact: 'conerName',
+    phone: 'conerPhone',
+  },
+  /** The two sides as the transport management tells them. */
+  departure: tmsSide('departure'),
+  destination: tmsSide('destination'),
   /** Where a shipment's paper receipts are sent. */
   receipt: {
     province: 'receiptLocProvCode',

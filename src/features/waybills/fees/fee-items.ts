@@ -1,0 +1,85 @@
+// Every amount on a waybill of the transport management is a fee item. Its fields come under many names.
+import { Big } from 'big.js'
+import type { WaybillFeeItem, WaybillFeeLists } from '@/api/waybills/tms/fees'
+import { asText } from '@/utils/text'
+
+export const CostType = { RECEIVABLE: '100', PAYABLE: '200' } as const
+export type CostType = (typeof CostType)[keyof typeof CostType]
+const CostDirection = { INCOME: '10', EXPENSE: '20' } as const
+
+/** The fees that have a place of their own. All others are the company's custom fees. */
+export const FIXED_FEE_NAMES = {
+  receivableFreight: '应收运费',
+  customerReward: '客户奖励',
+  customerDeduction: '客户扣款',
+  payableDriverFreight: '应付司机运费',
+  payableCarrierFreight: '应付承运商运费',
+  payableCarrierBonus: '承运商奖励',
+  payableCarrierDeduction: '承运商扣款',
+}
+export type FixedFeeCode = keyof typeof FIXED_FEE_NAMES
+
+/** Other codes of the three freights, in either case. */
+const FEE_CODE_ALIASES: Partial<Record<string, FixedFeeCode>> = {
+  A10: 'receivableFreight',
+  FREIGHT: 'receivableFreight',
+  RECEIVABLE_FREIGHT: 'receivableFreight',
+  PAYABLE_CARRIER_FREIGHT: 'payableCarrierFreight',
+  CARRIER_FREIGHT: 'payableCarrierFreight',
+  PAYABLE_DRIVER_FREIGHT: 'payableDriverFreight',
+  DRIVER_FREIGHT: 'payableDriverFreight',
+}
+
+export const feeRecordCode = (item: WaybillFeeItem) =>
+  asText(item.feeItemCode ?? item.costCode ?? item.feeCode ?? item.chrgCode)
+
+export function pickDisplayFeeItems(detail: WaybillFeeLists) {
+  const { feeDetl, tmsWaybillFeeItemDTOList, tmsWaybillFeeItemBOList, waybillFeeItemDTOS } = detail
+  const lists = [feeDetl, tmsWaybillFeeItemDTOList, tmsWaybillFeeItemBOList, waybillFeeItemDTOS]
+  return (lists.find(list => list?.length) ?? []).filter(item => item && feeRecordCode(item))
+}
+
+const aliasOf = (item: WaybillFeeItem) => FEE_CODE_ALIASES[feeRecordCode(item).toUpperCase()]
+
+/** The very code wins over an alias. */
+export const findFeeItemForKey = (items: WaybillFeeItem[], key: FixedFeeCode) =>
+  items.find(item => feeRecordCode(item) === key) ?? items.find(item => aliasOf(item) === key)
+
+export const isFixedFeeCode = (code: string) => Object.hasOwn(FIXED_FEE_NAMES, code)
+
+export const isOfSide = (item: WaybillFeeItem, side: CostType) =>
+  asText(item.feeType ?? item.costType) === side
+
+/** In yuan; undefined for what is no number. */
+export function feeAmountOf(item?: WaybillFeeItem) {
+  const { finalEffAmt, feeItemAmount, feeItemAmt, calcAmt, amount, feeAmount } = item ?? {}
+  const text = asText(finalEffAmt ?? feeItemAmount ?? feeItemAmt ?? calcAmt ?? amount ?? feeAmount)
+  return text && Number.isFinite(Number(text)) ? Number(text) : undefined
+}
+
+/** What the company has set up about its fees. */
+export interface CostConfig {
+  /** The codes that enter a total. */
+  codes: ReadonlySet<string>
+  directions: ReadonlyMap<string, string>
+}
+
+function countsInFeeTotal(item: WaybillFeeItem, side: CostType, { codes }: CostConfig) {
+  const own = [item.feeItemCode, item.costCode].map(asText).filter(Boolean)
+  if (own.some(isFixedFeeCode)) return own.some(code => codes.has(code))
+  return own.length > 0 && codes.has(side === CostType.PAYABLE ? 'payableCustomFee' : 'receivableCustomFee')
+}
+
+function signedCents(item: WaybillFeeItem, side: CostType, { directions }: CostConfig) {
+  const direction =
+    directions.get(asText(item.costCode)) ?? directions.get(asText(item.feeItemCode)) ?? item.costDirection
+  const against = side === CostType.PAYABLE ? CostDirection.INCOME : CostDirection.EXPENSE
+  const cents = Big(feeAmountOf(item) ?? 0).times(asText(direction) === against ? -100 : 100)
+  return Math.round(cents.toNumber())
+}
+
+/** Receivable: what comes in less what goes out; payable: the other way round. Each fee counts in whole cents. */
+export const feeTotal = (items: WaybillFeeItem[], side: CostType, config: CostConfig) =>
+  items
+    .filter(item => isOfSide(item, side) && countsInFeeTotal(item, side, config))
+    .reduce((sum, item) => sum + signedCents(item, side, config), 0) / 100

@@ -1,0 +1,54 @@
+import type { WaybillFeeItem } from '@/api/waybills/tms/fees'
+import type { Info } from '@/components/card/info'
+import { formatYuan } from '@/utils/money'
+import { asText, isSameCode } from '@/utils/text'
+import { feeAmountOf, feeRecordCode } from './fee-items'
+
+const SETTLEMENT_METHOD_NAMES: Partial<Record<string, string>> = {
+  10: '现结',
+  20: '月结',
+  30: '到付',
+  40: '回单付',
+  50: '分次付',
+}
+export const settlementMethodName = (code: unknown) => SETTLEMENT_METHOD_NAMES[asText(code)] ?? ''
+
+/** To the cent, without zeros at the end: "12.5元"; "-" for what is no number. */
+export const feeAmountText = (amount: unknown) =>
+  asText(amount) && Number.isFinite(Number(amount)) ? `${Number(formatYuan(amount))}元` : '-'
+
+export const feeTitle = (item: WaybillFeeItem) =>
+  asText(item.feeItemName) || asText(item.chrgName ?? item.asCostName ?? item.costName) || feeRecordCode(item)
+
+function feeQuoteNameText(item: WaybillFeeItem) {
+  const name = asText(item.chrgName) || asText(item.asCostName ?? item.costName) || feeRecordCode(item)
+  return isSameCode(item.delFlag, 1) ? `${name}(已删除)` : name
+}
+
+const CALC_TYPE_NAMES: Partial<Record<string, string>> = { 1: '一口价', 2: '公式计算', 3: '阶梯计算' }
+
+/** Unloading comes before the loading that its name contains. */
+const FORMULA_WORDS = {
+  UNLOADING_WEIGHT: '卸货重量',
+  LOADING_WEIGHT: '装车重量',
+  TOTAL_VOLUME: '运单总体积',
+  TOTAL_WEIGHT: '运单总重量',
+}
+
+const feeFormulaText = (formula: string) =>
+  Object.entries(FORMULA_WORDS)
+    .reduce((text, [name, word]) => text.replaceAll(name, word), formula)
+    .replace(/x/gi, '×')
+
+/** How a fee came about; undefined for one that was typed, or has no formula. */
+export function calculationOf(item: WaybillFeeItem): Info[] | undefined {
+  const formula = asText(item.calcFormula)
+  if (!formula || isSameCode(item.manualFlag, 1)) return undefined
+  const calcType = asText(item.calcType) || '2'
+  return [
+    { label: '报价名称', value: feeQuoteNameText(item) },
+    { label: '计价方式', value: CALC_TYPE_NAMES[calcType] ?? calcType },
+    { label: '计算详情', value: feeFormulaText(formula) },
+    { label: '计算结果', value: feeAmountText(feeAmountOf(item)), isStrong: true },
+  ]
+}

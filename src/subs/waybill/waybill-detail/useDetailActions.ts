@@ -1,0 +1,26 @@
+import { computed, onScopeDispose, watch } from 'vue'
+import type { WaybillActionType } from '@/features/waybills/actions/offered'
+import { useWaybillActions } from '@/features/waybills/actions/useWaybillActions'
+import { openTrajectory, TrajectoryView } from '@/features/waybills/open-trajectory'
+import { useLeave } from '@/hooks/useLeave'
+import { bus } from '@/kit/bus'
+import type { WaybillLoads } from './useWaybillDetail'
+import { barOf } from './view/buttons'
+
+/** What can be done with the waybill on this page, and what it asks by itself. */
+export function useDetailActions({ waybill, refresh }: WaybillLoads) {
+  const actions = useWaybillActions({ scene: 'detail', onChanged: refresh, onDeleted: useLeave() })
+
+  // Each return loads anew, so a driver is asked about only while he still waits.
+  watch(waybill, loaded => loaded && actions.answerDriver(loaded))
+
+  const showPaidTrack = () => waybill.value && openTrajectory(waybill.value, TrajectoryView.TRACK)
+  bus.on('trajectory-payment-success', showPaidTrack)
+  onScopeDispose(() => bus.off('trajectory-payment-success', showPaidTrack))
+
+  return {
+    actions,
+    bar: computed(() => waybill.value && barOf(waybill.value, actions.viewer.value)),
+    run: (type: WaybillActionType) => waybill.value && actions.run(type, waybill.value),
+  }
+}

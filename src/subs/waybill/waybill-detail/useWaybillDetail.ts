@@ -1,0 +1,102 @@
+import { computed, shallowRef, watch } from 'vue'
+import { queryShipperWaybillDetail, type WaybillDetail } from '@/api/waybills/waybills'
+import { latest } from '@/async/latest'
+import { loadPriceTypeName, loadPriceTypeList } from '@/features/pricing/price-types'
+import { loadCostConfig } from '@/features/waybills/fees/cost-config'
+import { loadAbnormalRecord } from '@/features/waybills/freight/abnormal-record'
+import {
+  BIZ_TYPE_NETWORK_FREIGHT,
+  INVOICE_TYPE_NONE,
+  INVOICE_TYPE_SPECIAL,
+} from '@/features/waybills/model/codes'
+import { loadWaybillDicts } from '@/features/waybills/model/dictionaries'
+import { isClctInvoiceWaybill, isSpecialInvoiceWaybill, isTmsWaybill } from '@/features/waybills/model/kinds'
+import { getBizType, getInvoiceType, getWaybillStmtStatus } from '@/features/waybills/model/readers'
+import { loadGoodsRows, type GoodsRow } from '@/features/waybills/route/goods-rows'
+import { loadRouteNodes, type RouteNode } from '@/features/waybills/route/route-nodes'
+import { onReturn } from '@/hooks/on-return'
+import { useLoaded } from '@/hooks/useLoaded'
+import * as loads from './loads'
+
+export type EntryQuery = Partial<Record<'invoiceType' | 'bizType' | 'waybillStmtStatus', string>>
+
+/** What the detail doesn't tell of itself, the list that opened it may have known. */
+function completed(waybill: WaybillDetail, entry: EntryQuery): WaybillDetail {
+  const bizType = Number(entry.bizType) || undefined
+  const implied = bizType && (bizType === BIZ_TYPE_NETWORK_FREIGHT ? INVOICE_TYPE_SPECIAL : INVOICE_TYPE_NONE)
+  return {
+    ...waybill,
+    bizType: getBizType(waybill) || bizType,
+    invoiceType: getInvoiceType(waybill) || Number(entry.invoiceType) || implied,
+    waybillStmtStatus: getWaybillStmtStatus(waybill) || entry.waybillStmtStatus,
+  }
+}
+
+export interface LoadedDetail {
+  waybill: WaybillDetail
+  nodes: RouteNode[]
+  goodsRows: GoodsRow[]
+  /** Such as "吨". */
+  unit: string
+}
+
+/** With all that would make the page jump if it came later. Null where there is no such waybill. */
+async function loadDetail(waybillId: string, entry: EntryQuery): Promise<LoadedDetail | null> {
+  const [{ model }] = await Promise.all([
+    queryShipperWaybillDetail({ waybillId }),
+    loadWaybillDicts(),
+    loadPriceTypeList(),
+  ])
+  if (!model) return null
+  const waybill = completed({ ...model, waybillId }, entry)
+  const [nodes, goodsRows, unit = ''] = await Promise.all([
+    loadRouteNodes(waybill),
+    loadGoodsRows(waybill),
+    loadPriceTypeName(waybill.pricingMethod),
+  ])
+  return { waybill, nodes, goodsRows, unit }
+}
+
+/** What one page knows of its waybill. The parts load side by side, and again at each return. */
+export function useWaybillDetail(waybillId: string, entry: EntryQuery) {
+  const parts = {
+    detail: useLoaded(() => loadDetail(waybillId, entry)),
+    guaranteeOrder: useLoaded(() => loads.loadGuaranteeOrder(waybillId)),
+    policy: useLoaded(() => loads.loadPolicy(waybillId)),
+    oil: useLoaded(() => loads.loadOil(waybillId)),
+  }
+  const refresh = async () => void (await Promise.all(Object.values(parts).map(part => part.refresh())))
+  onReturn(refresh)
+
+  const waybill = computed(() => parts.detail.data.value?.waybill)
+
+  /** Asked whenever the waybill has come, if it is of that kind. Undefined where no answer comes. */
+  function askedIf<Answer>(applies: (waybill: WaybillDetail) => unknown, load: () => Promise<Answer>) {
+    const answer = shallowRef<Answer>()
+    const newest = latest(
+      async (isWanted: boolean) => (isWanted ? load().catch(() => undefined) : undefined),
+      given => (answer.value = given),
+    )
+    watch(waybill, loaded => newest.run(Boolean(loaded && applies(loaded))))
+    return answer
+  }
+
+  return {
+    ...parts,
+    waybill,
+    refresh,
+    costConfig: askedIf(isTmsWaybill, () => loadCostConfig()),
+    driverCostInvoice: askedIf(isClctInvoiceWaybill, () => loads.loadDriverCostInvoice(waybillId)),
+    abnormalRecord: askedIf(isSpecialInvoiceWaybill, () => loadAbnormalRecord(waybillId, { isQuiet: true })),
+    vouchers: askedIf(
+      ({ invoiceType }) => invoiceType === INVOICE_TYPE_NONE,
+      () => loads.loadOfflineVouchers(waybillId),
+    ),
+    lineShortName: askedIf(
+      ({ lineId }) => lineId,
+      () => loads.loadLineShortName(waybill.value!.lineId!),
+    ),
+  }
+}
+
+export type WaybillLoads = ReturnType<typeof useWaybillDetail>

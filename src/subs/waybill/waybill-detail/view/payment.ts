@@ -1,0 +1,88 @@
+// The rows of the cards "支付信息" and "油气信息".
+import { Big } from 'big.js'
+import type { OilQuota, WaybillDetail } from '@/api/waybills/waybills'
+import { shownRows } from '@/components/card/info'
+import { WaybillStatus } from '@/features/waybills/model/codes'
+import { isTmsWaybill } from '@/features/waybills/model/kinds'
+import { hasStatus } from '@/features/waybills/model/readers'
+import { canOpenFreightModify } from '@/features/waybills/model/rules'
+import type { WaybillField } from '@/features/waybills/useWaybillFieldPermission'
+import { formatYuan } from '@/utils/money'
+import { asText, isSameCode } from '@/utils/text'
+import type { GuaranteeView } from './guarantee'
+import { rateText, yuan } from './words'
+
+export interface Shown {
+  waybill: WaybillDetail
+  /** Such as "吨". */
+  unit: string
+  isFieldVisible: (field: WaybillField) => boolean
+}
+
+/** Where the rows lead. */
+type Ways = Record<'flow' | 'price' | 'settlement', () => unknown>
+
+const isDiscounted = (waybill: WaybillDetail) => Boolean(Number(waybill.freightDiscountAmount))
+
+/** A coupon may leave nothing to pay. */
+const amountToPay = (waybill: WaybillDetail) =>
+  isDiscounted(waybill) && asText(waybill.freightActualAmount)
+    ? waybill.freightActualAmount
+    : waybill.freightAmount
+
+/** No money has moved before the driver has accepted. */
+const flowOf = (waybill: WaybillDetail, ways: Ways) =>
+  hasStatus(waybill, WaybillStatus.CREATED) ? undefined : ways.flow
+
+export const noInvoiceRows = ({ waybill, unit, isFieldVisible }: Shown, payableTotal: string, ways: Ways) =>
+  shownRows([
+    { label: `单价/${unit}`, value: yuan(waybill.unitPrice) },
+    isDiscounted(waybill) && {
+      label: '优惠券',
+      value: `${asText(waybill.couponName)} -${yuan(waybill.freightDiscountAmount)}`,
+    },
+    { label: '运费(不含差价)', value: yuan(amountToPay(waybill)), onOpen: flowOf(waybill, ways) },
+    { label: '需支付', value: yuan(amountToPay(waybill)), isStrong: true },
+    isTmsWaybill(waybill) &&
+      isFieldVisible('handleTotalAmount') && { label: '应付总运费', value: payableTotal },
+  ])
+
+const POOL_ROWS = [
+  ['应付总运费', 'shipperTotalAmount'],
+  ['申请总金额', 'applyAmount'],
+  ['已申请司机总金额', 'driverApplyAmount'],
+  ['未申请司机总金额', 'driverUnpaidAmount'],
+] as const
+
+export function invoicedRows({ waybill, unit, isFieldVisible }: Shown, guarantee: GuaranteeView, ways: Ways) {
+  const pool = waybill.bmsPriceInfo
+  const total = Big(formatYuan(waybill.inctaxFreightAmount)).plus(formatYuan(guarantee?.serviceCharge))
+  return shownRows([
+    {
+      label: `单价/${unit}`,
+      value: yuan(waybill.unitPrice),
+      onOpen: canOpenFreightModify(waybill) ? ways.price : undefined,
+    },
+    { label: '预计运费(不含差价)', value: yuan(waybill.freightAmount), onOpen: flowOf(waybill, ways) },
+    {
+      label: '应付司机运费',
+      value: yuan(pool?.handleTotalAmount ?? '-'),
+      onOpen: hasStatus(waybill, WaybillStatus.SIGNED) ? ways.settlement : undefined,
+    },
+    isFieldVisible('taxRate') && { label: '运费差价率', value: rateText(waybill.taxRate) },
+    ...(pool && isFieldVisible('handleTotalAmount')
+      ? POOL_ROWS.map(([label, field]) => ({ label, value: yuan(pool[field] ?? '-') }))
+      : []),
+    guarantee && { label: '货物保障服务金额', value: yuan(guarantee.serviceCharge) },
+    guarantee?.buyer && { label: '货物保障服务购买方', value: guarantee.buyer },
+    { label: '合计', value: yuan(total.toFixed()), isStrong: true },
+  ])
+}
+
+export const oilRows = (oil?: OilQuota) =>
+  shownRows([
+    { label: '使用油气返利', value: yuan(oil?.oilDiscountAmt) },
+    !isSameCode(oil?.assignOilgasStatus, 0) && { label: '运单派油额度', value: yuan(oil?.oilQuota) },
+    { label: '可用油气额度', value: yuan(oil?.availableOilQuota) },
+    { label: '使用油气额度', value: yuan(oil?.usedOilQuota) },
+  ])
