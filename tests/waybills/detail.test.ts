@@ -25,7 +25,7 @@ test('a match waybill tells where its freight went, and its status follows the r
 test('a tour lists its stops and goods, and its fees explain themselves', async () => {
   const { see, gone, tap, page } = await openDetail(WAYBILLS.tmsStopsUnloading)
   await see('收起全部装卸地址')
-  const markers = () => page.locator('li .side-badge').allInnerTexts()
+  const markers = () => page.locator('.route-stop .side-badge').allInnerTexts()
   expect(await markers()).toEqual(['装', '装2', '装3', '卸1', '卸2'])
   await tap('收起全部装卸地址')
   await see('经3')

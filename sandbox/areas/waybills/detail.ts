@@ -107,7 +107,7 @@ function asDetail(waybill: Waybill, source: GoodsSource | undefined, people: Peo
     waybillAlias: waybill.alias,
     remark: waybill.remark,
     handlerName: handler?.name,
-    carrierBelongOrgName: company?.organisations.find(({ id }) => id === waybill.orgId)?.orgName,
+    carrierBelongOrgName: company?.organisations.find(({ bizId }) => bizId === waybill.orgId)?.orgName,
     goodsInfoDTO: {
       goodsName: row.goodsName,
       goodsType: goods.category,
