@@ -3,6 +3,7 @@ import { bid, driveOn, nextBidderOf } from './other-side'
 import { companyNameOf, driverOf } from './parties'
 import { settlePayment } from './payments'
 import { quotesOf } from './quotes'
+import { answerAsDriver, waitingPartsOf } from './receipts'
 import type { GoodsSource, Trade, Waybill, WaybillStatus } from './records'
 import { close, deadlineOf, isForDrivers, isOpen } from './sources'
 import { cancelWaybill } from './waybills'
@@ -66,6 +67,16 @@ function playPayment(waybill: Waybill, now: Date) {
   return `${driver.name} has got ${payment.amount} yuan: waybill ${id}`
 }
 
+/** The driver of a seeded waybill answers, too: it is the user who has asked him. */
+function playConsent(trade: Trade, waybill: Waybill, now: Date) {
+  const isDue = waitingPartsOf(waybill).some(
+    part => secondsSince(waybill.receipt.parts[part]!.at, now) >= SECONDS_TO_DRIVE,
+  )
+  if (!isDue) return undefined
+  answerAsDriver(trade, waybill, true, now)
+  return `${waybill.driver.name} agrees to the changed freight of waybill ${waybill.id}`
+}
+
 const isLive = ({ isSeeded }: GoodsSource | Waybill) => !isSeeded
 
 /** Drivers and carriers do what is due by now. Each step is told in one line. */
@@ -73,4 +84,5 @@ export const playOtherSide = (trade: Trade, now = new Date()) => [
   ...trade.sources.filter(isLive).flatMap(source => playSource(trade, source, now) ?? []),
   ...trade.waybills.filter(isLive).flatMap(waybill => playWaybill(trade, waybill, now) ?? []),
   ...trade.waybills.flatMap(waybill => playPayment(waybill, now) ?? []),
+  ...trade.waybills.flatMap(waybill => playConsent(trade, waybill, now) ?? []),
 ]

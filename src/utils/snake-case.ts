@@ -1,4 +1,4 @@
-const snakeCase = (name: string) => name.replace(/[A-Z]/g, letter => `_${letter.toLowerCase()}`)
+export const snakeCase = (name: string) => name.replace(/[A-Z]/g, letter => `_${letter.toLowerCase()}`)
 
 /** The same data with every key in snake case, at every depth. */
 export function snakeCaseKeys(value: unknown): unknown {

@@ -1,4 +1,4 @@
-import { SOURCES } from '../../sandbox/trade/seed/ids'
+import { SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 
 /**
  * The query that a page needs to show something, from the sandbox's seed. One line a page, in the order of the
@@ -18,6 +18,8 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/home/confirm-quotation/index': { goodsId: SOURCES.twoQuotes },
   'subs/home/modify-goods/index': { goodsId: '8500013' },
   'subs/home/web-view/index': { url: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
+  'subs/receive/batch-confirm/index': { waybillId: WAYBILLS.inPartsUnloaded },
+  'subs/receive/full-confirm/index': { waybillId: WAYBILLS.withReceiptUnloaded },
   'subs/settings/change-login-password/index': { accountType: 20 },
   'subs/settings/web-view/index': { url: '{outside}/h5/sso/forgot-password' },
   'subs/settings/web-view/privacy-web-view': { fileUrl: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },

@@ -54,7 +54,7 @@ function asMoney(waybill: Waybill) {
     freightActualAmount: amountToPay(waybill),
     inctaxFreightAmount: amount.inclusive,
     taxRate: terms.taxRate ? Number(terms.taxRate) : undefined,
-    bmsPriceInfo: terms.invoiceType === 20 && waybill.receipt ? pool : undefined,
+    bmsPriceInfo: terms.invoiceType === 20 && waybill.status === 'signed' ? pool : undefined,
     settWeightType: terms.settWeightType,
     deductibleRule: terms.lossDeductible,
     fixDetInfo: terms.goodsFixDetCommand,

@@ -1,12 +1,11 @@
 import { toValue, type MaybeRefOrGetter } from 'vue'
+import type { DiffPricePermission } from '@/api/receiving/confirmation-types'
 import { usePermissionStore } from '@/store/permission'
 import { useTokenStore } from '@/store/token'
 import { isSameCode } from '@/utils/text'
 import { RECEIVE_KINDS, type ReceiveFieldKey, type ReceiveListKind } from './kinds'
 
 const FIELD = 3
-
-export type DiffPricePermission = Record<'collectDiff' | 'loadDiff' | 'unloadDiff' | 'receiptDiff', boolean>
 
 /** Which figures the user may see. They stay hidden until the permissions are known. */
 export function useReceiveFieldPermission(kind: MaybeRefOrGetter<ReceiveListKind>) {

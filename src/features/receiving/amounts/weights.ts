@@ -1,0 +1,24 @@
+import type { Rule } from '@/utils/rules'
+
+export type Side = 'load' | 'unload'
+
+export const SIDE_NAMES = { load: '装货', unload: '卸货' }
+
+/** Tonnes, as typed. */
+export interface Weights {
+  net: string
+  gross: string
+  tare?: string
+}
+
+export const WEIGHT_NAMES = { net: '净重', gross: '毛重', tare: '皮重' }
+
+/** For a confirmation, where the platform says how far a weight may be corrected. */
+export const weightRules = (side: Side, lower?: number, upper?: number): Rule<Weights>[] => [
+  [({ net }) => !Number(net), '请输入净重'],
+  [
+    ({ net }) => Number(net) < (lower ?? 0) || Number(net) > (upper || Infinity),
+    `${SIDE_NAMES[side]}净重不在平台要求的合理范围内`,
+  ],
+  [({ net, gross }) => Number(gross) && Number(net) > Number(gross), '净重不能大于毛重'],
+]

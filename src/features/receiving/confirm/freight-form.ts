@@ -1,0 +1,110 @@
+// The form on which weights and deductions are confirmed: of a full truck, or step by step.
+import { calcBatchConfirm, calcFullConfirm } from '@/api/receiving/confirmation'
+import type { CalcResult, ConfirmPayload, ConfirmPayloadBase } from '@/api/receiving/confirmation-types'
+import type { InboundDetail } from '@/api/receiving/inbound-types'
+import { formatYuan } from '@/utils/money'
+import { formatFixed, formatFixedAuto, parseNumberOrNull, parseNumberOrZero } from '../amounts/figures'
+import type { Side } from '../amounts/weights'
+import { DEDUCTION_REASON_OTHER, needsReason, type Deductions } from '../deductions/deductions'
+import type { Scene } from './useConfirmation'
+
+export interface ConfirmForm extends Deductions, Record<`${Side}${'Weight' | 'Grosswt' | 'Tarewt'}`, string> {
+  /** Only step by step, like the next: the pay amounts before deductions. */
+  loadPayFrtfee?: string
+  arrivePayFrtfee?: string
+}
+
+export const ConfirmSubmitType = { BATCH_LOAD: 1, BATCH_UNLOAD: 2, BATCH_BOTH: 3, FULL: 4 } as const
+
+const buildInitialConfirmForm = ({ waybill, recv, detailExtra }: InboundDetail): ConfirmForm => ({
+  loadWeight: formatFixedAuto(waybill?.loadWeight || 0),
+  loadGrosswt: formatFixedAuto(recv?.loadGrosswt),
+  loadTarewt: formatFixedAuto(recv?.loadTarewt),
+  unloadWeight: formatFixedAuto(waybill?.unloadWeight || 0),
+  unloadGrosswt: formatFixedAuto(recv?.unloadGrosswt),
+  unloadTarewt: formatFixedAuto(recv?.unloadTarewt),
+  ...serverDeductions({ feeDetail: recv }),
+  roundMtd: detailExtra?.roundMtd,
+  subsFrtfee: formatFixed(recv?.subsFrtfee),
+  othDet: formatFixed(recv?.othDet),
+  frtfeeDetReasonType: Number(detailExtra?.frtfeeDetReasonType) || undefined,
+  frtfeeDetReason: detailExtra?.frtfeeDetReason,
+})
+
+const serverDeductions = ({ feeDetail }: CalcResult) => ({
+  kuiTonsDet: formatYuan(feeDetail?.kuiTonsDet),
+  fixDet: formatYuan(feeDetail?.fixDet),
+  roundAmt: formatYuan(feeDetail?.roundAmt),
+})
+
+const buildConfirmPayloadBase = (form: ConfirmForm, { waybill }: InboundDetail): ConfirmPayloadBase => ({
+  waybillId: waybill?.waybillId ?? '',
+  loadWeight: parseNumberOrNull(form.loadWeight),
+  loadGrosswt: parseNumberOrNull(form.loadGrosswt),
+  loadTarewt: parseNumberOrNull(form.loadTarewt),
+  unloadWeight: parseNumberOrNull(form.unloadWeight),
+  unloadGrosswt: parseNumberOrNull(form.unloadGrosswt),
+  unloadTarewt: parseNumberOrNull(form.unloadTarewt),
+  kuiTonsDet: parseNumberOrZero(form.kuiTonsDet),
+  fixDet: parseNumberOrZero(form.fixDet),
+  roundAmt: parseNumberOrZero(form.roundAmt),
+  roundMtd: form.roundMtd,
+  subsFrtfee: parseNumberOrZero(form.subsFrtfee),
+  othDet: parseNumberOrZero(form.othDet),
+  ...(needsReason(form) && { frtfeeDetReasonType: form.frtfeeDetReasonType }),
+  ...(form.frtfeeDetReasonType === DEDUCTION_REASON_OTHER && { frtfeeDetReason: form.frtfeeDetReason }),
+  ...('loadPayFrtfee' in form && {
+    loadPayFrtfee: parseNumberOrZero(form.loadPayFrtfee),
+    arrivePayFrtfee: parseNumberOrZero(form.arrivePayFrtfee),
+  }),
+})
+
+export const buildSubmitPayload = (
+  form: ConfirmForm,
+  detail: InboundDetail,
+  confirmType: ConfirmPayload['confirmType'],
+): ConfirmPayload => ({
+  ...buildConfirmPayloadBase(form, detail),
+  wabillStatus: detail.recv?.waybillStatus ?? '',
+  confirmType,
+})
+
+const calculateWith =
+  (operation: typeof calcFullConfirm): Scene<ConfirmForm>['calculate'] =>
+  (form, detail, context) =>
+    operation({
+      ...buildConfirmPayloadBase(form, detail),
+      ...context,
+      settlementType: detail.waybill?.settlementType ?? '',
+    })
+
+export const FULL_SCENE: Scene<ConfirmForm> = {
+  type: 'full-confirm',
+  kind: 'full_load',
+  noIdText: '运单ID不能为空',
+  formOf: buildInitialConfirmForm,
+  inputs: ['loadWeight', 'unloadWeight', 'kuiTonsDet', 'fixDet', 'roundMtd', 'subsFrtfee', 'othDet'],
+  calculate: calculateWith(calcFullConfirm),
+  takeOver: serverDeductions,
+}
+
+export const BATCH_SCENE: Scene<ConfirmForm> = {
+  ...FULL_SCENE,
+  type: 'batch-confirm',
+  kind: 'split',
+  formOf: detail => ({
+    ...buildInitialConfirmForm(detail),
+    loadPayFrtfee: formatYuan(detail.recv?.loadPayFrtfee),
+    arrivePayFrtfee: formatYuan(detail.recv?.arrivePayFrtfee),
+  }),
+  inputs: [...FULL_SCENE.inputs, 'loadPayFrtfee', 'arrivePayFrtfee'],
+  calculate: calculateWith(calcBatchConfirm),
+  takeOver: result => ({
+    ...serverDeductions(result),
+    loadPayFrtfee: formatYuan(result.feeDetail?.loadPay?.frtfee),
+    arrivePayFrtfee: formatYuan(result.feeDetail?.arrivePay?.frtfee),
+  }),
+}
+
+export const receivedText = (isReviewed: boolean) =>
+  isReviewed ? '收货需司机审核，司机审核通过后，收货成功！' : '收货成功'

@@ -1,0 +1,76 @@
+// The detail of a waybill and its latest calculation as one flat record, which the cards read.
+import type { CalcResult } from '@/api/receiving/confirmation-types'
+import type { InboundDetail } from '@/api/receiving/inbound-types'
+import { findPriceType } from '@/features/pricing/price-types'
+import { isSameCode } from '@/utils/text'
+import { parseNumberOrZero } from '../amounts/figures'
+import { LoadConfirmStatus, ReceiptConfirmStatus, RecvStatus } from '../model/codes'
+
+export type ReceiveConfirmType = 'full-confirm' | 'batch-confirm' | 'receipt-confirm'
+
+export const buildConfirmDetail = ({ waybill, recv, detailExtra: extra }: InboundDetail) => ({
+  ...waybill,
+  ...recv,
+  ...extra,
+  unloadPayFrtfee: recv?.arrivePayFrtfee,
+  unloadPayFrtfeeAfterDeduct: recv?.arrivePayFreightAfterDeduct,
+  unloadPayTotalAmt: recv?.arrivePayTotalAmt,
+  unloadPayDiffPrice: recv?.arrivePayDiffPrice,
+  deductSubtotal: recv?.deductAmount,
+  settleUnit: findPriceType(waybill?.settlementType ?? '')?.pricingTypeName,
+  hasReceiptPay: isSameCode(recv?.receiptFlag, 1),
+  isLoadConfirmed: isSameCode(extra?.loadCfmStatus, LoadConfirmStatus.CONFIRMED),
+  isReceived: isSameCode(extra?.recvStatus, RecvStatus.RECEIVED),
+  isReceiptConfirmed: isSameCode(extra?.receiptCfmStatus, ReceiptConfirmStatus.CONFIRMED),
+})
+
+export type ConfirmDetail = ReturnType<typeof buildConfirmDetail>
+
+/** Only the steps that the page confirms are taken from its calculation. */
+function stepsOf({ feeDetail }: CalcResult, type: ReceiveConfirmType): Partial<ConfirmDetail> {
+  const { loadPay, arrivePay, receiptPay } = feeDetail ?? {}
+  if (type === 'receipt-confirm')
+    return {
+      receiptPayFrtfee: receiptPay?.frtfee,
+      receiptPayTotalAmt: receiptPay?.totalAmt,
+      receiptPayDiffPrice: receiptPay?.diffPrice,
+    }
+  return {
+    ...(type === 'batch-confirm' && {
+      loadPayFrtfee: loadPay?.frtfee,
+      loadPayTotalAmt: loadPay?.totalAmt,
+      loadPayDiffPrice: loadPay?.diffPrice,
+    }),
+    unloadPayFrtfee: arrivePay?.frtfee,
+    unloadPayFrtfeeAfterDeduct: arrivePay?.frtfeeAfterDeduct,
+    unloadPayTotalAmt: arrivePay?.totalAmt,
+    unloadPayDiffPrice: arrivePay?.diffPrice,
+    deductSubtotal: arrivePay?.deductSubtotal,
+  }
+}
+
+/** What the calculation leaves out is empty, whatever the detail says. */
+export function buildCalcView(result: CalcResult, type: ReceiveConfirmType) {
+  const { kuiTonsDet, fixDet, roundAmt, subsFrtfee, othDet } = result.feeDetail ?? {}
+  return {
+    ...stepsOf(result, type),
+    kuiTonsDet,
+    fixDet,
+    roundAmt,
+    subsFrtfee,
+    othDet,
+    ...result.confirmTip,
+    othDetDriverConfirmThreshold: parseNumberOrZero(result.confirmTip?.othDetDriverConfirmThreshold),
+    ...result.freightPayLimit,
+    ...result.netWeightModifyLimit,
+    showUnloadPayDeduction: result.showUnloadPayDeduction,
+    showReceiptPayDeduction: result.showReceiptPayDeduction,
+  }
+}
+
+export const buildConfirmView = (detail: ConfirmDetail, result: CalcResult, type: ReceiveConfirmType) => ({
+  ...detail,
+  ...buildCalcView(result, type),
+})
+
+export type ConfirmView = ReturnType<typeof buildConfirmView>
