@@ -29,6 +29,12 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/user/address-book/line-preview/index': { lineId: '7400160' },
   'subs/user/web-view/index': { url: '{outside}/h5/agreements/deposit.html', type: 'back' },
   'subs/waybill/waybill-detail/index': { waybillId: 'YD8510014' },
+  'subs/waybill/clct-invoice-contract/index': { waybillId: WAYBILLS.tmsCreated },
+  'subs/waybill/driver-home/index': { driverId: '7650003' },
+  'subs/waybill/drivers-blacklist/index': { driverId: '7650003' },
+  'subs/waybill/edit-destination/index': { waybillId: WAYBILLS.matchLoaded },
+  'subs/waybill/modify-alias/index': { query: JSON.stringify({ waybillId: WAYBILLS.matchLoaded }) },
+  'subs/waybill/phone-auth/index': { bizId: WAYBILLS.matchLoaded, bizType: 'M100', telB: '13912730418' },
 }
 
 /** Pages that only send the user on, and where to. */

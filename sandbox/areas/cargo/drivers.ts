@@ -1,6 +1,9 @@
+import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
 import type {
   capacity,
+  checkDriverBlacklist,
+  createBlacklist,
   pageQueryAssignableDriver,
   pageQueryBlacklist,
   removeBlacklist,
@@ -19,6 +22,13 @@ const drivers = area({
   tables: {
     functions: ['164270394315503', '164276202293129'].map(id => ({ id })),
     dictionaries: {
+      black_resaon_enum: {
+        '10': '接单后无故不来装货',
+        '20': '临时加价',
+        '30': '货物损坏或丢失',
+        '40': '服务态度恶劣',
+        '50': '车辆或司机与约定不符',
+      },
       real_name_cert_status: { '10': '未认证', '20': '认证中', '30': '已认证', '40': '认证失败' },
     },
   },
@@ -106,6 +116,24 @@ drivers.on<typeof pageQueryBlacklist>('S /blacklist/page-query', ({ state, user,
     blackTime: dayjs(at).format('YYYY-MM-DD HH:mm:ss'),
   }))
   return page(rows, body)
+})
+
+const isBanned = ({ state, user, text }: Asking<{ driverId: string }>) =>
+  ownRows(state.bans, user).some(({ driverId }) => driverId === text('driverId'))
+
+drivers.on<typeof checkDriverBlacklist>('S /blacklist/check-driver', call => ok(isBanned(call)))
+
+drivers.on<typeof createBlacklist>('S /blacklist/create', call => {
+  const { state, user, text } = call
+  if (isBanned(call)) return fail('当前司机已被企业拉黑')
+  if (!text('reason')) return fail('请选择原因')
+  ownRows(state.bans, user).unshift({
+    id: randomUUID(),
+    driverId: text('driverId'),
+    reason: text('reason'),
+    at: new Date(),
+  })
+  return ok()
 })
 
 drivers.on<typeof removeBlacklist>('S /blacklist/remove', ({ state, user, text }) =>

@@ -31,7 +31,7 @@ export const asPlace = (stop: WaybillStop) =>
     businessTimeEnd: stop.closesAt,
   }) satisfies WaybillPlace
 
-const vehicleTypeOf = (name: string) =>
+export const vehicleTypeOf = (name: string) =>
   codeOf((name === '罐式车' ? name : name.replace(/车$/, '')) as TypeName)
 
 export const asDriver = ({ driver: { id, name, phone, relation, vehicle } }: Waybill) =>

@@ -3,12 +3,13 @@ import { post } from '@/service'
 export interface PrivacyCall {
   /** A waybill ("M100") or a goods source ("M200"). */
   bizId: string
-  bizType: 'M100' | 'M200'
+  bizType: string
   /** Who calls. */
   telA: string
   /** Who is called. */
   telB: string
-  bindType: 'AXB'
+  /** Usually "AXB". */
+  bindType: string
   /** "20": a driver. */
   calledUserType: string
 }

@@ -2,9 +2,12 @@ import { once } from '@/async/once'
 import { showToast } from '@/kit/feedback'
 
 /** About a waybill, or without one about a goods source. */
-export type DriverCall = { driverMobile?: string } & (
-  { waybillId: string; goodsId?: string } | { waybillId?: undefined; goodsId: string }
-)
+export type DriverCall = {
+  driverMobile?: string
+  /** In place of the usual codes, like the next: the assistant names its own. */
+  bizType?: string
+  bindType?: string
+} & ({ waybillId: string; goodsId?: string } | { waybillId?: undefined; goodsId: string })
 
 /**
  * Calls a driver through a privacy number, with all that has to be asked on the way; a page hosts nothing for it. It

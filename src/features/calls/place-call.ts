@@ -18,7 +18,13 @@ import PersonalPrivacyAgreementPopup from './PersonalPrivacyAgreementPopup.vue'
 
 const DRIVER = '20'
 
-export async function placeCall({ waybillId, goodsId, driverMobile = '' }: DriverCall) {
+export async function placeCall({
+  waybillId,
+  goodsId,
+  driverMobile = '',
+  bizType,
+  bindType = 'AXB',
+}: DriverCall) {
   if (!useServiceStore().safetyNumberRecordAuth) return offerRecordingConsent()
   const isCurrentCall = beginCall()
   const suggested = await suggestOwnNumber(goodsId)
@@ -28,9 +34,9 @@ export async function placeCall({ waybillId, goodsId, driverMobile = '' }: Drive
 
   const about =
     waybillId === undefined
-      ? { bizType: 'M200' as const, bizId: goodsId }
-      : { bizType: 'M100' as const, bizId: waybillId }
-  const call: PrivacyCall = { ...about, telA, telB: driverMobile, bindType: 'AXB', calledUserType: DRIVER }
+      ? { bizType: 'M200', bizId: goodsId }
+      : { bizType: bizType ?? 'M100', bizId: waybillId }
+  const call: PrivacyCall = { ...about, telA, telB: driverMobile, bindType, calledUserType: DRIVER }
   const answer = await bindNumber(call)
   if (!isCurrentCall()) return
   if (!answer) return showToast('拨打失败')

@@ -1,0 +1,69 @@
+import type {
+  getDriverBehaveInfo,
+  getDriverHomepage,
+  queryDriverHomePageData,
+} from '../../../src/api/waybills/driver-home'
+import { ok, refuse } from '../../answer'
+import { area } from '../../area'
+import { DRIVERS } from '../../trade/parties'
+import { vehicleTypeOf } from './shapes'
+
+const LEVELS = ['新手', '青铜', '白银', '黄金', '铂金', '钻石']
+
+/** A driver's record follows from his place among the drivers, so that each has his own. */
+function lookUp(id: string) {
+  const rank = DRIVERS.findIndex(driver => driver.id === id)
+  return rank < 0 ? refuse('司机不存在') : { ...DRIVERS[rank], rank }
+}
+
+const home = area({
+  tables: {
+    dictionaries: {
+      car_axleCount: { 2: '2轴', 3: '3轴', 4: '4轴', 5: '5轴', 6: '6轴' },
+      car_emissionStandard: { 4: '国四', 5: '国五', 6: '国六' },
+    },
+  },
+})
+
+home.on<typeof getDriverBehaveInfo>('/pvx-membership-driver/driver/app/getBehaveInfo', () =>
+  ok([
+    { behavSegTitle: '较差', scoreUplmt: 59 },
+    { behavSegTitle: '一般', scoreLowlmt: 60, scoreUplmt: 79 },
+    { behavSegTitle: '良好', scoreLowlmt: 80, scoreUplmt: 89 },
+    { behavSegTitle: '优秀', scoreLowlmt: 90 },
+  ]),
+)
+
+home.on<typeof getDriverHomepage>('/pvx-membership-driver/driver/app/homepage', ({ text }) => {
+  const { rank } = lookUp(text('userId'))
+  const level = LEVELS.length - (rank % LEVELS.length)
+  return ok({
+    behavScore: 96 - rank * 2,
+    currLv: level,
+    currLvName: LEVELS[level - 1],
+    completeOrderCount: level * 137 + rank,
+  })
+})
+
+home.on<typeof queryDriverHomePageData>('S /driverAggr/queryDriverHomePageData', ({ text }) => {
+  const { id, name, hasValidPapers, vehicle, rank } = lookUp(text('driverCode'))
+  const isHeavy = vehicle.length > 8
+  return ok({
+    userId: id,
+    driverName: name,
+    driverThreeFiveCertTag: hasValidPapers ? '5' : '3',
+    drivingLicenseYear: 18 - rank,
+    carPlateNo: vehicle.plate,
+    carColor: vehicle.plateColor,
+    carTypeTag: vehicleTypeOf(vehicle.type),
+    carLengthTag: String(vehicle.length),
+    axleCountTag: isHeavy ? '6' : '2',
+    emissionLvTag: rank % 2 ? '5' : '6',
+    carLength: vehicle.length * 1000,
+    carWidth: isHeavy ? 2550 : 2100,
+    carHeight: isHeavy ? 3900 : 3100,
+    verifyLoadWeight: isHeavy ? 33_000 : 4500,
+  })
+})
+
+export default home
