@@ -8,13 +8,12 @@ import type {
 } from '../../../src/api/waybills/waybill-contracts'
 import { fail, ok } from '../../answer'
 import { area, type Call } from '../../area'
-import { pdf } from '../../pdf'
 import { ownWaybill } from '../../trade/book'
 import { agreedFreight } from '../../trade/prices'
 import type { Waybill } from '../../trade/records'
 import { WAYBILLS } from '../../trade/seed/ids'
 import { requireStatus } from '../../trade/waybills'
-import files, { addressOf } from '../pictures/files'
+import { issueDocument } from '../pictures/documents'
 
 const TEMPLATE_ID = 'T3200001'
 const NAMES: Partial<Record<string, string>> = { 210: '承运合同', 220: '托运合同' }
@@ -31,13 +30,8 @@ const contracts = area({
   tables: { parameters: { '260509285': TEMPLATE_ID } },
 })
 
-/** Puts a document into the storage, and gives its address. */
-function issue({ of, outsideUrl }: Pick<Call<unknown>, 'of' | 'outsideUrl'>, id: string, lines: string[]) {
-  const key = `contracts/${id}.pdf`
-  const bytes = new TextEncoder().encode(pdf([...lines, ...TERMS]))
-  of(files).stored.set(key, { fileName: `${id}.pdf`, contentType: 'application/pdf', bytes })
-  return addressOf(outsideUrl, key)
-}
+const issue = (call: Pick<Call<unknown>, 'of' | 'outsideUrl'>, id: string, lines: string[]) =>
+  issueDocument(call, 'contracts', id, [...lines, ...TERMS])
 
 const particularsOf = (waybill: Waybill) => [
   `运单号：${waybill.id}`,

@@ -82,7 +82,12 @@ export interface RmsRisk {
 }
 
 export const queryRmsRiskCalculate = post<
-  { riskSceneType: string; bussSceneType: string; bizId: string },
+  {
+    riskSceneType: string
+    bussSceneType: string
+    bizId: string
+    paymentLimitVo?: Record<'networkMainBodyId' | 'settlementId' | 'driverId' | 'paymentAmount', string>
+  },
   RmsRisk[]
 >('shipper', '/rms/trans/queryRiskCalculate', SILENT_RISK_SERVICE)
 

@@ -10,6 +10,10 @@ export interface Info {
   canFold?: boolean
   /** Makes the value a link. */
   onOpen?: () => unknown
+  /** Words beside the value that lead on. */
+  link?: { text: string; onOpen: () => unknown }
+  /** It needs attention, such as a loss. */
+  isAlarming?: boolean
 }
 
 /** Rows as a view function lists them, `condition && row`: those whose condition failed are left out. */

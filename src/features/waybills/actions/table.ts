@@ -4,18 +4,16 @@ import { whileLoading } from '@/async/while-loading'
 import * as ids from '@/configs/function-ids'
 import { requirePermission } from '@/features/account/usePermission'
 import { callDriver } from '@/features/calls/call-driver'
-import { openWebView } from '@/features/h5/open-web-view'
 import { PLATFORM_SWITCH_FUNC_IDS, switchPlatform } from '@/features/h5/platform-site'
 import { navigateTo } from '@/kit/pages'
-import { getActivityH5Url } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { buildUrlWithQuery } from '@/utils/page-stack'
 import { cancelWaybill, withdrawCancel } from '../cancel/cancel-waybill'
 import { viewClctInvoiceContract } from '../contracts/carry-contract'
 import { viewCarriageContract, viewFreightContract } from '../contracts/platform-contracts'
-import { getEvaluateTitle } from '../evaluation-texts'
 import { isTmsBizWaybill } from '../model/kinds'
 import { getBizType } from '../model/readers'
+import { openEvaluation } from '../open-evaluation'
 import { openModifyAlias, openTmsModifyFreight } from '../open-pages'
 import { openTmsCreation } from '../tms/open-creation'
 import { openTrajectory, TrajectoryView } from '../open-trajectory'
@@ -45,22 +43,6 @@ async function edit({ waybill, trackOnward }: Step) {
   if (isOwnForm) await requirePermission(ids.WAYBILL_EDIT_FUNC_ID)
   trackOnward('cargo_btn_edit_waybill')
   await (isOwnForm ? openTmsCreation({ waybillId: waybill.waybillId }) : openModifyAlias(waybill))
-}
-
-function evaluate({ waybill }: Step) {
-  const { waybillId, senderEvalStatus, waybillSource, waybillStatus, freightPaymentStatus } = waybill
-  return openWebView({
-    url: getActivityH5Url('WAYBILL_EVALUATE'),
-    isToken: true,
-    title: getEvaluateTitle(senderEvalStatus),
-    otherParams: {
-      waybillId,
-      evalStatus: senderEvalStatus,
-      waybillSource,
-      waybillStatus,
-      freightPaymentStatus,
-    },
-  })
 }
 
 interface WaybillAction {
@@ -123,7 +105,7 @@ export const WAYBILL_ACTIONS: Record<WaybillActionType, WaybillAction> = {
         driverMobile: driverOf(waybill).driverMobile,
       }),
   },
-  evaluate: { needs: [ids.WAYBILL_EVALUATE_FUNC_ID], run: evaluate },
+  evaluate: { needs: [ids.WAYBILL_EVALUATE_FUNC_ID], run: ({ waybill }) => openEvaluation(waybill) },
   signContract: {
     run: ({ waybill: { waybillId } }) =>
       navigateTo(buildUrlWithQuery('/subs/waybill/clct-invoice-contract/index', { waybillId })),

@@ -29,7 +29,9 @@ export function viewFreightContract(step: Step) {
   return viewContract(step, FREIGHT_CONTRACT_TYPE_MODEL, '托运合同')
 }
 
-async function viewContract(step: Step, typeModel: string, name: string) {
+type ContractStep = Pick<Step, 'waybill' | 'isOnPage' | 'changed'>
+
+export async function viewContract(step: ContractStep, typeModel: string, name: string) {
   const { waybill, isOnPage } = step
   const query = { bizId: waybill.waybillId, type: isSpecialInvoiceWaybill(waybill) ? '20' : '70', typeModel }
   const flows = await whileLoading('加载中...', findSignFlowByBizId(query)).catch(() => undefined)
@@ -56,7 +58,7 @@ async function viewContract(step: Step, typeModel: string, name: string) {
   if (isOnPage()) await openContract(address, name)
 }
 
-async function signAnew({ changed }: Step, query: ContractQuery) {
+async function signAnew({ changed }: ContractStep, query: ContractQuery) {
   const { isConfirmed } = useGlobalMessageStore()
   const isSure =
     (await isConfirmed({
