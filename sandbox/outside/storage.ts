@@ -19,7 +19,7 @@ const routes: OutsideRoutes = (app, world) => {
   // The asset host shows the platform's own resources, too.
   app.on('GET', ['/storage/*', '/assets/:file{.+\\.json}'], context => {
     const file = fileOf(context.req.url)
-    if (!file?.bytes) return context.notFound()
+    if (!file?.bytes) return context.text('no such file', 404)
     return context.body(file.bytes, 200, { 'content-type': file.contentType })
   })
 }

@@ -20,6 +20,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/home/web-view/index': { url: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
   'subs/receive/batch-confirm/index': { waybillId: WAYBILLS.inPartsUnloaded },
   'subs/receive/full-confirm/index': { waybillId: WAYBILLS.withReceiptUnloaded },
+  'subs/receive/search-form-config/index': { formKey: 'receive-list-split-all' },
   'subs/settings/change-login-password/index': { accountType: 20 },
   'subs/settings/web-view/index': { url: '{outside}/h5/sso/forgot-password' },
   'subs/settings/web-view/privacy-web-view': { fileUrl: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },

@@ -126,9 +126,7 @@ list.on<typeof queryReceiveInboundPage>(
   },
 )
 
-const STEPS = '/gateway/bms/bms-sett-recv'
-
-list.on<typeof markProblemWaybill>(`${STEPS}/mark-problem-waybill`, call => {
+list.on<typeof markProblemWaybill>('/gateway/bms/bms-sett-recv/mark-problem-waybill', call => {
   const { receipt } = ownWaybill(call, call.body.waybillId)
   if (!call.body.prbWaybillFlag) {
     if (receipt.problem === undefined) return fail('该运单不是问题运单')
@@ -141,19 +139,19 @@ list.on<typeof markProblemWaybill>(`${STEPS}/mark-problem-waybill`, call => {
   return ok()
 })
 
-list.on<typeof cancelFullTruckReceive>(`${STEPS}/cancel-full-truck-recv`, call => {
+list.on<typeof cancelFullTruckReceive>('/gateway/bms/bms-sett-recv/cancel-full-truck-recv', call => {
   revokePart(ownWaybill(call, call.body.waybillId), 'arrival')
   return ok()
 })
 
 /** One step back: the unloading if that was confirmed, else the loading. */
-list.on<typeof cancelSplitReceive>(`${STEPS}/cancel-split-recv`, call => {
+list.on<typeof cancelSplitReceive>('/gateway/bms/bms-sett-recv/cancel-split-recv', call => {
   const waybill = ownWaybill(call, call.body.waybillId)
   revokePart(waybill, waybill.receipt.parts.arrival ? 'arrival' : 'load')
   return ok()
 })
 
-list.on<typeof cancelReceiptConfirm>(`${STEPS}/cancel-receipt-confirm`, call => {
+list.on<typeof cancelReceiptConfirm>('/gateway/bms/bms-sett-recv/cancel-receipt-confirm', call => {
   revokePart(ownWaybill(call, call.body.waybillId), 'papers')
   return ok()
 })

@@ -53,16 +53,16 @@ export const queryReceiveInboundPage = post<PageQuery<ReceiveInboundFilter>, Rec
 )
 
 const receivingStep =
-  <Body extends object>(step: string) =>
+  <Body extends object>(path: string) =>
   (body: { waybillId: string } & Body) =>
-    post<object, unknown>('shipper', `/bms-sett-recv/${step}`, { urlPrefix: '/bms' })({
+    post<object, unknown>('shipper', path, { urlPrefix: '/bms' })({
       ...body,
       sysType: APP_CONSTANTS.sysType,
     })
 
 export const markProblemWaybill = receivingStep<{ prbWaybillFlag: 0 | 1; prbWaybillReason?: string }>(
-  'mark-problem-waybill',
+  '/bms-sett-recv/mark-problem-waybill',
 )
-export const cancelFullTruckReceive = receivingStep('cancel-full-truck-recv')
-export const cancelSplitReceive = receivingStep('cancel-split-recv')
-export const cancelReceiptConfirm = receivingStep('cancel-receipt-confirm')
+export const cancelFullTruckReceive = receivingStep('/bms-sett-recv/cancel-full-truck-recv')
+export const cancelSplitReceive = receivingStep('/bms-sett-recv/cancel-split-recv')
+export const cancelReceiptConfirm = receivingStep('/bms-sett-recv/cancel-receipt-confirm')

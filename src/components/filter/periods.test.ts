@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { ANY_TIME, daysOf, timesOf } from './periods'
+import { ANY_TIME, daysOf, moveEnd, timesOf } from './periods'
 
 afterEach(() => vi.useRealTimers())
 
@@ -19,4 +19,14 @@ test('a preset moves on at midnight, and an open end stays open', () => {
   vi.setSystemTime('2025-04-01T00:01')
   expect(timesOf('30days')).toEqual({ start: '2025-03-02 00:00:00', end: '2025-04-01 23:59:59' })
   expect(timesOf(ANY_TIME)).toEqual({ start: '', end: '' })
+})
+
+test.each([
+  ['start', '2025-04-01', '2025-04-01', '2025-06-01'],
+  ['start', '2025-07-01', '2025-07-01', '2025-07-01'],
+  ['start', '2024-01-15', '2024-01-15', '2025-01-15'],
+  ['end', '2025-02-01', '2025-02-01', '2025-02-01'],
+  ['end', '2026-03-02', '2025-03-02', '2026-03-02'],
+] as const)('the %s moved to %s takes the other end along where it must', (side, day, start, end) => {
+  expect(moveEnd({ start: '2025-03-01', end: '2025-06-01' }, side, day, 12)).toEqual({ start, end })
 })

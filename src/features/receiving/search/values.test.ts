@@ -1,0 +1,43 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { mergeSearchFieldSettings, searchFormOf } from './fields'
+import { buildDefaultFilterModel, hasActiveFilter, toFilterModel } from './values'
+
+const { fields } = searchFormOf('exception', 'all')
+afterEach(() => vi.useRealTimers())
+
+test('an untouched form still ends today after midnight', () => {
+  vi.setSystemTime('2025-03-05 23:50')
+  const values = buildDefaultFilterModel(fields)
+  vi.setSystemTime('2025-03-06 00:10')
+  expect(toFilterModel(values, fields)).toMatchObject({
+    waybillCreateDateStart: '2024-03-06 00:00:00',
+    waybillCreateDateEnd: '2025-03-06 23:59:59',
+    zcsjStart: '',
+  })
+  expect(hasActiveFilter(values, fields)).toBe(false)
+})
+
+test('each code is sent in its own type, and 0 is a choice too', () => {
+  const values = { ...buildDefaultFilterModel(fields), receiptFlag: '0', prbWaybillFlag: '0', bizStatus: '0' }
+  expect(toFilterModel(values, fields)).toMatchObject({
+    receiptFlag: 0,
+    prbWaybillFlag: '0',
+    recvStatusList: ['0'],
+    batchPayFlag: '',
+  })
+  expect(hasActiveFilter(values, fields)).toBe(true)
+})
+
+test('settings order and hide fields, but not the fixed one; new fields follow', () => {
+  const merged = mergeSearchFieldSettings(fields, [
+    { key: 'gone', visible: true, order: 1 },
+    { key: 'waybillCreateDate', visible: false, order: 3 },
+    { key: 'goodsName', visible: false, order: 2 },
+  ])
+  expect(merged.slice(0, 4).map(({ key, visible }) => `${key} ${visible}`)).toEqual([
+    'goodsName false',
+    'waybillCreateDate true',
+    'busNumber true',
+    'waybillAlias true',
+  ])
+})
