@@ -1,6 +1,7 @@
 import type { pricingTypeConfig } from '../../../src/api/pricing/pricing'
 import { ok } from '../../answer'
 import { area } from '../../area'
+import { CONTAINER, KILOGRAM, TONNE, VEHICLE } from '../../trade/codes'
 
 const pricingTypes: Record<string, string> = {
   '10': '吨',
@@ -14,6 +15,9 @@ const pricingTypes: Record<string, string> = {
   '110': '箱',
 }
 
+/** Weighed, or one to a vehicle; all else is counted. */
+const QUANTITY_METHODS: Record<string, string> = { [TONNE]: '10', [KILOGRAM]: '10', [CONTAINER]: '20', [VEHICLE]: '20' }
+
 const pricing = area({ tables: { dictionaries: { pvx_pricing_unit: pricingTypes } } })
 
 pricing.on<typeof pricingTypeConfig>('S /pricingTypeConfig/query-pricing-type-config', () =>
@@ -23,6 +27,7 @@ pricing.on<typeof pricingTypeConfig>('S /pricingTypeConfig/query-pricing-type-co
       pricingTypeName,
       perFixName: `元/${pricingTypeName}`,
       enableStatus: '10',
+      quantityValueMethod: QUANTITY_METHODS[pricingType] ?? '30',
     })),
   ),
 )

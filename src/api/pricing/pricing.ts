@@ -9,6 +9,12 @@ export interface PriceTypeItem {
   perFixName?: string
   /** "10": in use. */
   enableStatus: number | string
+  /** Where a load's quantity comes from. "10": its weight, "20": it is fixed, "30": it is entered. */
+  quantityValueMethod?: number | string
+  /** The fixed quantity, under one of three names. */
+  fixedValue?: number | string | null
+  quantityFixedValue?: number | string | null
+  quantityValue?: number | string | null
 }
 
 export const pricingTypeConfig = post<{ platformCode: number }, PriceTypeItem[] | undefined>(

@@ -3,7 +3,7 @@ import { byGrayRoute } from '@/api/platform/gray-routes'
 import type { NodeAttachment } from './waybill-nodes'
 
 /** Services of the transport management refuse with a text as the first item. */
-type Refusal = string[] | null
+export type Refusal = string[] | null
 
 /** Changes a node's time. Risk control may step in. */
 export const updateTmsWaybillNode = post<
@@ -82,3 +82,19 @@ export const modifyLoadUnloadInfo = byGrayRoute('new_mod_loadunload', {
   hit: post<LoadUnloadChange, unknown>('logistics', '/rdk-waybill/waybill-opt/modify-load-unload-info'),
   miss: post<LoadUnloadChange, unknown>('shipper', '/waybill/modify-load-unload-info'),
 })
+
+/** The same at one of several stops. */
+export const multiModifyLoadUnloadInfo = post<
+  {
+    waybillId: string
+    loadNodeId: string
+    /** "10": loading, "20": unloading. */
+    oprtType: '10' | '20'
+    /** In kg. */
+    oprtWt: number
+    /** The new photos. */
+    attachmentList: (NodeAttachment & { waybillId: string })[]
+    deleteAttachmentIds: string[]
+  },
+  unknown
+>('logistics', '/rdk-waybill/waybill-opt/multi-modify-load-unload-info')

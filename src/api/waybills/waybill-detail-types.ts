@@ -31,10 +31,13 @@ interface WaybillVehicle extends WaybillDriver {
   carCode?: string
   trailerPlateNo?: string
   trailerCarCode?: string
+  /** What it may carry, in kg. */
+  verifyLoadWeight?: number
   transportMileage?: number
 }
 
 interface WaybillAccount {
+  reportStatus?: number | string
   unitPrice?: number
   inctaxUnitPrice?: number
   priceDifferenceType?: number
@@ -120,6 +123,9 @@ export interface WaybillDetail extends WaybillRow, LossDeductible, WaybillFeeLis
   unloadRoughGoodsWeight?: number
   loadQuantity?: number
   unloadQuantity?: number
+  /** "20" and "30": reported to the authorities. It stands in one of three places. */
+  reportStatus?: number | string
+  settlementInfoDTO?: { reportStatus?: number | string }
   highway?: { containerSealNo?: string; containerNo?: string }
 
   goodsInfoDTO?: WaybillGoods

@@ -121,3 +121,30 @@ export const queryStatusReverseRecords = post<{ waybillId: string }, StatusRever
   'logistics',
   '/rdk-wbquery/reverse/status-revs-rec-list',
 )
+
+/** One thing that was done with a waybill of several stops. */
+export interface OperateFlowNode {
+  nodeFlowId?: string
+  /** The stop at which it was done. */
+  loadNodeId?: string
+  /** A code of the dictionary "oprt_act". */
+  oprtAct?: number | string
+  oprtTime?: string
+  afterWaybillChgStatus?: number | string
+  creatorName?: string
+  oprtRemark?: string
+  /** 0: it still holds. */
+  recValidStatus?: number | string
+  /** In kg. */
+  oprtWt?: number
+  oprtCnt?: number
+  flowAddressInfo?: Partial<Pick<WaybillLoadNode, 'addrType' | 'createSeqNo' | 'abbrName'>>
+  /** In tonnes, pieces and cubic metres. */
+  flowGoodsInfo?: { goodsName?: string; totalWt?: number; sglVehTotalCnt?: number; totalVol?: number }[]
+  attachmentList?: NodeAttachment[]
+}
+
+export const queryWaybillOperateNodeTrace = post<{ waybillId: string }, OperateFlowNode[] | null>(
+  'logistics',
+  '/rdk-wbquery/waybill-attr-query/waybill-operate-node-trace',
+)

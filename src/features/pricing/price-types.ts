@@ -1,4 +1,5 @@
 import { usePriceTypeStore } from '@/store/price-type'
+import { asText } from '@/utils/text'
 
 type PricingType = number | string | undefined
 
@@ -17,3 +18,17 @@ export function getPriceUnitSuffix(type: PricingType) {
   const item = findPriceType(type)
   return item?.perFixName || (item?.pricingTypeName ? `元/${item.pricingTypeName}` : '')
 }
+
+const QUANTITY_SOURCES: Partial<Record<string, 'weight' | 'fixed' | 'entered'>> = { '10': 'weight', '20': 'fixed', '30': 'entered' }
+
+/** How a load is counted in a pricing unit. `source` is missing when the unit isn't known. */
+export async function loadQuantityRule(type: PricingType) {
+  const item = await loadPriceTypeItem(type)
+  return {
+    unit: item?.pricingTypeName ?? '',
+    source: QUANTITY_SOURCES[asText(item?.quantityValueMethod)],
+    fixedQuantity: Number(item?.fixedValue ?? item?.quantityFixedValue ?? item?.quantityValue) || 1,
+  }
+}
+
+export type QuantityRule = Awaited<ReturnType<typeof loadQuantityRule>>

@@ -1,0 +1,43 @@
+// What of a waybill's history may still be corrected.
+import type { OperateFlowNode } from '@/api/waybills/waybill-nodes'
+import type { WaybillDetail } from '@/api/waybills/waybills'
+import { asText } from '@/utils/text'
+import { WaybillStatus } from '../model/codes'
+import { isSpecialInvoiceWaybill } from '../model/kinds'
+import { hasStatus } from '../model/readers'
+
+const { LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
+
+/** A step that was taken back has no status. */
+interface Node {
+  waybillStatus?: string
+}
+
+const isClosed = (waybill: WaybillDetail) => hasStatus(waybill, SIGNED, CANCELLING, CANCELLED)
+
+export const canEditHandling = ({ waybillStatus }: Node, waybill: WaybillDetail) =>
+  (waybillStatus === LOADED || waybillStatus === UNLOADED) && !isClosed(waybill)
+
+const OPEN_NODES = ['120', '300', '310', '410', '415', '420']
+const REPORTED = ['20', '30']
+const OPEN_IN_POOL = ['300', '310', '340', '210', '120']
+
+/** A node's time and photos, in network freight. `poolStatus`: where it stands in the settlement pool, if known. */
+export function canEditTrackingNode({ waybillStatus = '' }: Node, waybill: WaybillDetail, poolStatus?: string) {
+  if (!isSpecialInvoiceWaybill(waybill) || waybill.isCarrier === false) return false
+  if (waybillStatus !== SIGNED) return OPEN_NODES.includes(waybillStatus)
+  const report =
+    waybill.reportStatus ?? waybill.settlementInfoDTO?.reportStatus ?? waybill.accountInfoDTO?.reportStatus
+  return !REPORTED.includes(asText(report)) && OPEN_IN_POOL.includes(asText(poolStatus))
+}
+
+/** By the operation: the statuses that it may have led to. */
+const OPEN_OPERATIONS: Partial<Record<string, string[]>> = {
+  '120': [LOADING, LOADED, UNLOADING, UNLOADED],
+  '130': [UNLOADING, UNLOADED],
+}
+
+export const canEditMultiLoadNode = (node: OperateFlowNode, waybill: WaybillDetail) =>
+  !isClosed(waybill) &&
+  Number(node.recValidStatus) === 0 &&
+  Boolean(OPEN_OPERATIONS[asText(node.oprtAct)]?.includes(asText(node.afterWaybillChgStatus)))

@@ -1,0 +1,48 @@
+import { onScopeDispose, watch } from 'vue'
+import { fetchCarLoadWeight } from '@/api/cargo/vehicles'
+import type { WaybillDetail } from '@/api/waybills/waybills'
+import { loadQuantityRule } from '@/features/pricing/price-types'
+import { useLoaded } from '@/hooks/useLoaded'
+import { bus } from '@/kit/bus'
+import { REFRESH_TRACKING } from '../corrections/editors'
+import { loadWaybillDicts } from '../model/dictionaries'
+import { loadWaybillTrackingNodes, readTrackingBase, type DetailSource } from './nodes'
+
+export interface TrackingTabProps {
+  waybillId: string
+  detailData: WaybillDetail
+}
+
+/** Loads anew with each new detail, and when one of the events tells of a change. */
+export function useHistory<Data>(props: TrackingTabProps, load: () => Promise<Data>, events = [REFRESH_TRACKING]) {
+  const loaded = useLoaded(load)
+  watch(() => props.detailData, loaded.refresh)
+  for (const event of events) {
+    bus.on(event, loaded.refresh)
+    onScopeDispose(() => bus.off(event, loaded.refresh))
+  }
+  return loaded
+}
+
+/** What the vehicle may carry, in kg, if the platform knows and tells. */
+export async function loadRatedLoad({ vehicleInfoDTO }: WaybillDetail) {
+  const { carCode, trailerCarCode } = vehicleInfoDTO ?? {}
+  if (!carCode && !trailerCarCode) return undefined
+  const answer = await fetchCarLoadWeight({ carCode, trailerCarCode }).catch(error =>
+    console.error('获取车辆核定载重失败', error),
+  )
+  return answer?.model?.verifyLoadWeight
+}
+
+/** The nodes, and all that it takes to tell of them. */
+export async function loadTracking({ waybillId, detailData }: TrackingTabProps, source?: DetailSource) {
+  const { driverName, plateNo, pricingMethod } = readTrackingBase(detailData, source)
+  const [nodes, quantityRule, ratedLoad] = await Promise.all([
+    loadWaybillTrackingNodes(waybillId, detailData, source),
+    loadQuantityRule(pricingMethod),
+    loadRatedLoad(detailData),
+    loadWaybillDicts(),
+  ])
+  const { cancelReason } = detailData
+  return { nodes, driverName, plateNo, cancelReason, pricingMethod, quantityRule, ratedLoad }
+}

@@ -1,0 +1,57 @@
+import { ref, watch } from 'vue'
+import { addWaybillEvaluation, evaluateWaybill } from '@/api/waybills/waybill-evaluations'
+import { once } from '@/async/once'
+import { useLeave } from '@/hooks/useLeave'
+import { useLoaded } from '@/hooks/useLoaded'
+import { usePageQuery } from '@/hooks/usePageQuery'
+import { bus } from '@/kit/bus'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { complaintAbout, loadParties, modeOf, type EvaluationQuery, type Party } from './parties'
+
+const BEST_GRADE = 5
+
+export function useEvaluation() {
+  const query: EvaluationQuery = usePageQuery()
+  const { waybillId = '' } = query
+  const mode = modeOf(query)
+  const leave = useLeave()
+
+  const loaded = useLoaded(() => loadParties(query))
+  const parties = ref<Party[]>([])
+  watch(loaded.data, known => (parties.value = known ?? []))
+  const tab = ref(0)
+
+  function praiseAll() {
+    for (const category of parties.value.flatMap(party => party.categories)) category.evalStarGrade = BEST_GRADE
+  }
+
+  const sendFirst = () =>
+    evaluateWaybill({
+      waybillId,
+      evaluatedUserList: parties.value.map(({ role, categories }) => ({
+        evaluatedUserRole: role,
+        evaluatedContentList: categories,
+      })),
+    })
+
+  const sendFollowUp = () =>
+    addWaybillEvaluation({
+      waybillId,
+      evaluatedUserList: parties.value.map(({ evalMetaId, followUp }) => ({ evalMetaId, evalContent: followUp })),
+    })
+
+  const submit = once(async () => {
+    const lacking = parties.value.find(party => complaintAbout(party, mode))
+    if (lacking) {
+      tab.value = parties.value.indexOf(lacking)
+      return useGlobalMessageStore().notify({ title: '提醒', msg: complaintAbout(lacking, mode) })
+    }
+    const [send, success] = mode === 'first' ? [sendFirst, '评价提交成功'] : [sendFollowUp, '追评提交成功']
+    // The request client has told of a failure.
+    if (!(await send().catch(() => undefined))) return
+    bus.emit('refreshWaybillList')
+    await leave(success)
+  })
+
+  return { mode, loaded, parties, tab, praiseAll, submit }
+}

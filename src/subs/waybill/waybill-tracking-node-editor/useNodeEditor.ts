@@ -1,0 +1,99 @@
+import { computed, reactive, ref } from 'vue'
+import { addTmsAttachments, updateTmsWaybillNode } from '@/api/waybills/waybill-corrections'
+import { once } from '@/async/once'
+import { NODE_ATTACHMENT_FUNC_ID, NODE_TIME_FUNC_ID } from '@/configs/function-ids'
+import { requirePermission } from '@/features/account/usePermission'
+import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
+import { getUrlObjectKey } from '@/features/pictures/object-key'
+import { isAccepted, REFRESH_TRACKING } from '@/features/waybills/corrections/editors'
+import { deedAt, NodeAttachmentCategory, roomFor } from '@/features/waybills/photos/kinds'
+import { useLeave } from '@/hooks/useLeave'
+import { bus } from '@/kit/bus'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { timeText, type LoadedNode } from './load-node'
+import { categoriesAt, checkNodeTimeOrder, isWeighedAt } from './node-rules'
+
+const NAME_LIMIT = 20
+const BY_ROAD = 3
+
+const nameOf = (address: string) => getUrlObjectKey(address).split('/').at(-1)!.slice(0, NAME_LIMIT)
+
+export function useNodeEditor(waybillId: string, loaded: LoadedNode) {
+  const { node, nodeId, switches, photoLimit } = loaded
+  const status = node.waybillStatus ?? ''
+  const toast = useGlobalToastStore()
+  const leave = useLeave()
+
+  const form = reactive({
+    time: loaded.time,
+    category: undefined as NodeAttachmentCategory | undefined,
+    hasWatermark: isWeighedAt(status) && switches.hasWatermark,
+    photos: [] as ImageUploadItem[],
+  })
+  const stored = ref(loaded.photos)
+
+  const isTimeOpen = loaded.mayChangeTime && !loaded.isRiskLocked
+  const takesPhotos = loaded.mayAddPhotos && categoriesAt(status).length > 0
+  /** For photos of the chosen kind; before a choice, for any. */
+  const room = computed(() => roomFor(form.category ?? NodeAttachmentCategory.OTHER, stored.value, photoLimit))
+  const categories = computed(() =>
+    categoriesAt(status).filter(
+      ({ value }) => !switches.hidden.includes(value) && roomFor(value, stored.value, photoLimit) > 0,
+    ),
+  )
+  const needsPhoto = computed(() => switches.required.some(category => category === form.category))
+
+  function chooseCategory(category: NodeAttachmentCategory) {
+    // Photos are checked as what they were uploaded as: those of no kind yet haven't been.
+    if (category !== form.category) Object.assign(form, { category, photos: [] })
+  }
+
+  const wasTried = ref(false)
+  const complaints = computed(() => ({
+    time: wasTried.value && isTimeOpen && !form.time ? '请选择节点时间' : '',
+    category: wasTried.value && form.photos.length && !form.category ? '请选择附件类型' : '',
+  }))
+
+  async function storePhotos(attachmentType: NodeAttachmentCategory) {
+    const { photos } = form
+    const watermarkDate = form.time || timeText()
+    const attachmentList = photos.map(({ url }) => ({ name: nameOf(url), url, watermarkDate }))
+    if (!(await isAccepted(addTmsAttachments({ attachmentList, busId: nodeId, waybillId, attachmentType })))) return false
+    // They are stored, whatever becomes of the time.
+    stored.value = [...stored.value, ...photos.map(() => ({ attachmentType }))]
+    Object.assign(form, { category: undefined, photos: [] })
+    bus.emit(REFRESH_TRACKING)
+    return true
+  }
+
+  async function storeTime() {
+    const change = { waybillId, wabillStatusId: nodeId, wabillStatus: status, operatorTime: form.time }
+    if (!(await isAccepted(updateTmsWaybillNode({ ...change, transportType: BY_ROAD })))) return false
+    bus.emit(REFRESH_TRACKING)
+    return true
+  }
+
+  const isAllowed = (id: string) => requirePermission(id).catch(() => false)
+
+  const save = once(async () => {
+    wasTried.value = true
+    if (complaints.value.time || complaints.value.category) return
+    const isMoved = form.time !== loaded.time
+    const added = form.photos.length ? form.category : undefined
+    if (!isMoved && !added) return toast.show('未做任何修改')
+    const disorder = isMoved && checkNodeTimeOrder(waybillId, node, loaded.nodes, form.time)
+    if (disorder) return toast.show({ msg: disorder, duration: 4000 })
+    if (needsPhoto.value && !added)
+      return toast.show(form.category === NodeAttachmentCategory.WEIGHING ? `请上传${deedAt(status)}磅单照片` : '请上传车货照')
+
+    if (isMoved && !(await isAllowed(NODE_TIME_FUNC_ID))) return
+    if (added && !((await isAllowed(NODE_ATTACHMENT_FUNC_ID)) && (await storePhotos(added)))) return
+    if (isMoved && !(await storeTime())) return
+
+    const rewritesWatermarks = isMoved && isWeighedAt(status) && form.hasWatermark
+    await leave(rewritesWatermarks ? undefined : '保存成功')
+    if (rewritesWatermarks) toast.show('系统正在处理图片水印，请稍后刷新查看')
+  })
+
+  return { form, isTimeOpen, takesPhotos, room, categories, needsPhoto, complaints, chooseCategory, save }
+}
