@@ -1,0 +1,115 @@
+import type { modifyLoadUnloadInfo, multiModifyLoadUnloadInfo, addTmsAttachments, deleteAttachmentById, updateHighwayBillByStatus, updateTmsWaybillNode } from '../../../src/api/waybills/waybill-corrections'
+import type { NodeAttachment } from '../../../src/api/waybills/waybill-nodes'
+import { ok, Refusal, refuse } from '../../answer'
+import { area, type Call } from '../../area'
+import { ownWaybill, trade, waybillsOf } from '../../trade/book'
+import { PHOTO_KIND_CODES } from '../../trade/codes'
+import { addPhotos, removePhotos, retime, reweigh, stopOf } from '../../trade/corrections'
+import type { Photo, Waybill, WaybillStop } from '../../trade/records'
+import { requireStatus, stopsAt } from '../../trade/waybills'
+import files, { fileAt, keyOf } from '../pictures/files'
+
+/** To add photos to a node, to delete them, to change its time, to change the weights. */
+const FUNCTIONS = ['976657695782989', '976664653413077', '976668228974880', '976671857295691']
+
+const corrections = area({ tables: { functions: FUNCTIONS.map(id => ({ id })) } })
+
+/** The transport management answers a refusal as a success, with the reason in its list. */
+function politely(step: () => unknown) {
+  try {
+    step()
+    return { ...ok(), model: [] }
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    return { ...ok(), model: [error.message] }
+  }
+}
+
+function asPhoto(call: Call<undefined>, { attachmentUrl = '', attachmentType }: NodeAttachment) {
+  const key = keyOf(call.outsideUrl, attachmentUrl)
+  if (!fileAt(call.of(files), key)?.bytes) refuse('文件不存在')
+  const kinds = Object.keys(PHOTO_KIND_CODES) as Photo['kind'][]
+  return { key, kind: kinds.find(kind => PHOTO_KIND_CODES[kind] === String(attachmentType)) ?? 'other' }
+}
+
+const stepWith = ({ history }: Waybill, id: string) => history.find(step => step.id === id) ?? refuse('节点不存在')
+
+const numberOrNothing = (text: string) => (text ? Number(text) : undefined)
+
+interface StopChange {
+  net: number
+  quantity?: number
+  added: NodeAttachment[]
+  removedIds: unknown[]
+}
+
+function correctStop(call: Call<undefined>, waybill: Waybill, stop: WaybillStop | undefined, change: StopChange) {
+  requireStatus(waybill, ['loading', 'loaded', 'unloading', 'unloaded'], '修改装卸货信息')
+  const step = stop && waybill.history.find(step => stopOf(waybill, step) === stop)
+  if (!step) refuse('装卸货节点不存在')
+  const photos = change.added.map(photo => asPhoto(call, photo))
+  reweigh(waybill, { stop, net: change.net, quantity: change.quantity })
+  removePhotos(waybill, change.removedIds)
+  addPhotos(call.of(trade), waybill, step, photos)
+  return ok()
+}
+
+for (const path of ['S /waybill/modify-load-unload-info', '/gateway/rdk-waybill/waybill-opt/modify-load-unload-info'])
+  corrections.on<typeof modifyLoadUnloadInfo>(path, call => {
+    const { waybillId, loadCommand, unloadCommand } = call.body
+    const waybill = ownWaybill(call, waybillId)
+    const command = loadCommand ?? unloadCommand ?? refuse('缺少装卸货信息')
+    return correctStop(call, waybill, stopsAt(waybill, loadCommand ? 'load' : 'unload')[0], {
+      net: command.weight,
+      quantity: command.quantity,
+      added: command.insertAttachment,
+      removedIds: command.deleteAttachment.map(photo => photo.attachmentId),
+    })
+  })
+
+corrections.on<typeof multiModifyLoadUnloadInfo>('/gateway/rdk-waybill/waybill-opt/multi-modify-load-unload-info', call => {
+  const { body } = call
+  const waybill = ownWaybill(call, body.waybillId)
+  const stop = stopsAt(waybill, body.oprtType === '10' ? 'load' : 'unload').find(({ id }) => id === body.loadNodeId)
+  return correctStop(call, waybill, stop, { net: body.oprtWt, added: body.attachmentList, removedIds: body.deleteAttachmentIds })
+})
+
+corrections.on<typeof updateHighwayBillByStatus>('/gateway/tms/tmsWaybill/updateHighwayBillByStatusUpd', call => {
+  const waybill = ownWaybill(call, call.body.waybillId)
+  return politely(() => {
+    requireStatus(waybill, ['loaded', 'unloaded', 'signed'], '修改重量')
+    if (waybill.stops.length > 2) refuse('多装多卸运单请在各装卸地修改')
+    const changes = waybill.stops
+      .filter(({ side }) => call.text(`${side}Weight`))
+      .map(stop => ({
+        stop,
+        net: Number(call.text(`${stop.side}Weight`)),
+        gross: numberOrNothing(call.text(`${stop.side}RoughGoodsWeight`)),
+        quantity: numberOrNothing(call.text(`${stop.side}Quantity`)),
+      }))
+    reweigh(waybill, ...changes)
+  })
+})
+
+corrections.on<typeof updateTmsWaybillNode>('/gateway/tms/tmsWaybill/tmsWaybillNodeUpdate', call => {
+  const waybill = ownWaybill(call, call.body.waybillId)
+  return politely(() => retime(waybill, stepWith(waybill, call.text('wabillStatusId')), new Date(call.body.operatorTime)))
+})
+
+corrections.on<typeof addTmsAttachments>('/gateway/tms/tmsGenerate/addAttachment', call => {
+  const { waybillId, busId, attachmentType, attachmentList } = call.body
+  const waybill = ownWaybill(call, waybillId)
+  return politely(() => {
+    const photos = attachmentList.map(({ url }) => asPhoto(call, { attachmentUrl: url, attachmentType }))
+    addPhotos(call.of(trade), waybill, stepWith(waybill, busId), photos)
+  })
+})
+
+corrections.on<typeof deleteAttachmentById>('/gateway/tms/attr/delAttById', call => {
+  const id = call.text('attachmentId')
+  const waybill = waybillsOf(call.of(trade), call.user).find(({ photos }) => photos.some(photo => photo.id === id))
+  removePhotos(waybill ?? refuse('附件不存在'), [id])
+  return ok()
+})
+
+export default corrections

@@ -1,0 +1,69 @@
+// The shipper corrects what the driver has told: weights, times and photos.
+import { refuse } from '../answer'
+import { nextId } from './entries'
+import { weightIn } from './prices'
+import type { Photo, Trade, Waybill, WaybillStatus, WaybillStep, WaybillStop } from './records'
+import { stopsAt } from './waybills'
+
+export const SIDE_OF: Partial<Record<WaybillStatus, WaybillStop['side']>> = {
+  loading: 'load',
+  loaded: 'load',
+  unloading: 'unload',
+  unloaded: 'unload',
+}
+
+/** Where a step was taken, if it is a loading or an unloading. */
+export function stopOf(waybill: Waybill, step: WaybillStep) {
+  const side = SIDE_OF[step.status]
+  if (!side) return undefined
+  const steps = waybill.history.filter(({ status }) => SIDE_OF[status] === side)
+  const visited = stopsAt(waybill, side)
+    .filter(stop => stop.weighing)
+    .sort((one, other) => +one.weighing!.at - +other.weighing!.at)
+  return visited.at(steps.indexOf(step))
+}
+
+function requireUnpaid({ payment }: Waybill) {
+  if (payment && payment.status !== 'failed') refuse('运费已发起支付，不能修改')
+}
+
+/** What isn't given stays: the vehicle's own weight, and a quantity that is counted. */
+interface NewWeighing {
+  stop: WaybillStop
+  net: number
+  gross?: number
+  quantity?: number
+}
+
+/** Changes all of them, or none. */
+export function reweigh(waybill: Waybill, ...changes: NewWeighing[]) {
+  requireUnpaid(waybill)
+  const weighings = changes.map(({ stop, ...given }) => {
+    const old = stop.weighing ?? refuse(stop.side === 'load' ? '运单尚未装货' : '运单尚未卸货，不能填写卸货重量')
+    const { net, gross = old.gross - old.net + net, quantity = old.quantity } = given
+    if (![net, gross, quantity].every(amount => amount >= 0)) refuse('重量或数量不正确')
+    if (gross < net) refuse('毛重不能小于净重')
+    return { ...old, net, gross, quantity: weightIn(waybill.freight.unit, net) ?? quantity }
+  })
+  changes.forEach(({ stop }, index) => (stop.weighing = weighings[index]))
+}
+
+export function retime(waybill: Waybill, step: WaybillStep, at: Date) {
+  requireUnpaid(waybill)
+  if (!(at <= new Date())) refuse('节点时间不能晚于当前时间')
+  const place = waybill.history.indexOf(step)
+  const [before, after] = [waybill.history[place - 1], waybill.history[place + 1]]
+  if (at < before?.at || at > after?.at) refuse('节点时间与前后节点的顺序不符')
+  const weighing = stopOf(waybill, step)?.weighing
+  if (weighing) weighing.at = at
+  step.at = at
+}
+
+export function addPhotos(trade: Trade, waybill: Waybill, step: WaybillStep, photos: Pick<Photo, 'kind' | 'key'>[]) {
+  const stopId = stopOf(waybill, step)?.id
+  waybill.photos.push(...photos.map(photo => ({ ...photo, id: nextId(trade), stepId: step.id, stopId })))
+}
+
+export function removePhotos(waybill: Waybill, ids: unknown[]) {
+  waybill.photos = waybill.photos.filter(({ id }) => !ids.includes(id))
+}
