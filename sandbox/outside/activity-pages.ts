@@ -94,6 +94,7 @@ const pages: Record<string, { title: string; text?: string; messages: Record<str
     '发货指南',
     '填写装卸地址和货物，发布货源，确认司机报价，三步发出第一单。',
   ),
+  '/pages/waybill-evaluate/index': reading('评价', '正在打开……'),
   '': { title: '页面未找到', messages: { 返回: { type: 'navigateBack' } } },
 }
 
@@ -105,6 +106,23 @@ const buy = html`<button
 >
   购买权益
 </button>`
+
+/** The evaluation of a waybill is left to the app's own page. */
+const evaluate = html`<script>
+  if (location.hash.startsWith('#/pages/waybill-evaluate/')) {
+    const asked = Object.fromEntries(new URLSearchParams(location.hash.split('?')[1]))
+    const { waybillId, evalStatus, waybillSource, waybillStatus, freightPaymentStatus } = asked
+    const query = {
+      waybillId,
+      senderEvalStatus: evalStatus,
+      waybillSource,
+      waybillStatus,
+      freightPaymentStatus,
+    }
+    const data = { jumpType: 'redirectTo', path: '/subs/waybill/waybill-evaluate/index', query }
+    parent.postMessage({ type: 'messagePush', data: JSON.parse(JSON.stringify(data)) }, '*')
+  }
+</script>`
 
 /** The site is one page that shows what its hash names, and what the app answers. */
 const routes: OutsideRoutes = (app, world) => {
@@ -134,7 +152,7 @@ const routes: OutsideRoutes = (app, world) => {
         '活动',
         html`${sections}
           <p class="hint" role="status"></p>
-          ${script}`,
+          ${script} ${evaluate}`,
       ),
     ),
   )

@@ -39,7 +39,8 @@ interface NewWeighing {
 export function reweigh(waybill: Waybill, ...changes: NewWeighing[]) {
   requireUnpaid(waybill)
   const weighings = changes.map(({ stop, ...given }) => {
-    const old = stop.weighing ?? refuse(stop.side === 'load' ? '运单尚未装货' : '运单尚未卸货，不能填写卸货重量')
+    const old =
+      stop.weighing ?? refuse(stop.side === 'load' ? '运单尚未装货' : '运单尚未卸货，不能填写卸货重量')
     const { net, gross = old.gross - old.net + net, quantity = old.quantity } = given
     if (![net, gross, quantity].every(amount => amount >= 0)) refuse('重量或数量不正确')
     if (gross < net) refuse('毛重不能小于净重')
@@ -59,7 +60,12 @@ export function retime(waybill: Waybill, step: WaybillStep, at: Date) {
   step.at = at
 }
 
-export function addPhotos(trade: Trade, waybill: Waybill, step: WaybillStep, photos: Pick<Photo, 'kind' | 'key'>[]) {
+export function addPhotos(
+  trade: Trade,
+  waybill: Waybill,
+  step: WaybillStep,
+  photos: Pick<Photo, 'kind' | 'key'>[],
+) {
   const stopId = stopOf(waybill, step)?.id
   waybill.photos.push(...photos.map(photo => ({ ...photo, id: nextId(trade), stepId: step.id, stopId })))
 }

@@ -111,6 +111,8 @@ export interface Waybill {
   vouchers?: { key: string; name: string }[]
   /** The oldest first. */
   reversals?: Reversal[]
+  /** What the shipper says of the driver. */
+  evaluation?: { grades: { categoryId: string; stars: number; comment: string }[]; followUp?: string }
   /** The shipper has signed the contract with his own driver. */
   hasCarryContract?: boolean
   /** The other side leaves it alone. */

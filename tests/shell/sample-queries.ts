@@ -36,6 +36,10 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/waybill/edit-destination/index': { waybillId: WAYBILLS.matchLoaded },
   'subs/waybill/modify-alias/index': { query: JSON.stringify({ waybillId: WAYBILLS.matchLoaded }) },
   'subs/waybill/phone-auth/index': { bizId: WAYBILLS.matchLoaded, bizType: 'M100', telB: '13912730418' },
+  'subs/waybill/waybill-evaluate/index': { waybillId: WAYBILLS.matchSigned, waybillStatus: 500 },
+  'subs/waybill/waybill-loading-and-unloading-editor/index': { trackNode: `{"waybillId":"${WAYBILLS.matchLoaded}","status":"410","weight":32000,"invoiceType":10}` },
+  'subs/waybill/waybill-loss-ton-editor/index': { waybillId: WAYBILLS.networkUnloaded, latestTrackingStatus: 420 },
+  'subs/waybill/waybill-tracking-node-editor/index': { waybillId: WAYBILLS.networkUnloaded, waybillStatus: 410, invoiceType: 20 },
 }
 
 /** Pages that only send the user on, and where to. */

@@ -30,6 +30,12 @@ const files = area<Storage>({ seed: () => ({ stored: new Map() }) })
 export const addressOf = (outsideUrl: string, key: string) =>
   `${outsideUrl}/storage/${key.split('/').map(encodeURIComponent).join('/')}`
 
+/** The other way round. A key stays as it is. */
+export function keyOf(outsideUrl: string, address: string) {
+  const storage = `${outsideUrl}/storage/`
+  return address.startsWith(storage) ? decodeURIComponent(address.slice(storage.length)) : address
+}
+
 /** What was uploaded, or what the sandbox's drivers have photographed. */
 export function fileAt({ stored }: Storage, key: string): StoredFile | undefined {
   const photo = drawRoadPhoto(key)

@@ -38,7 +38,7 @@ parameters.onOpen<typeof platformPar>('S /platform-parameter/list', ({ tables, b
 
 parameters.on<typeof queryPlatformParameterPage>(
   '/gateway/platform/PlatformCmPlatformParameter/platformCmPlatformParameterPaging',
-  ({ tables, body }) => ok(valuesOf(tables, [body.filterModel.paraCode ?? ''])),
+  ({ tables, body }) => ok(valuesOf(tables, [body.filterModel.paraCode ?? body.filterModel.paraName ?? ''])),
 )
 
 export default parameters

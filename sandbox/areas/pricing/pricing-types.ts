@@ -16,7 +16,12 @@ const pricingTypes: Record<string, string> = {
 }
 
 /** Weighed, or one to a vehicle; all else is counted. */
-const QUANTITY_METHODS: Record<string, string> = { [TONNE]: '10', [KILOGRAM]: '10', [CONTAINER]: '20', [VEHICLE]: '20' }
+const QUANTITY_METHODS: Record<string, string> = {
+  [TONNE]: '10',
+  [KILOGRAM]: '10',
+  [CONTAINER]: '20',
+  [VEHICLE]: '20',
+}
 
 const pricing = area({ tables: { dictionaries: { pvx_pricing_unit: pricingTypes } } })
 

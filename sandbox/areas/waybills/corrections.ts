@@ -1,4 +1,11 @@
-import type { modifyLoadUnloadInfo, multiModifyLoadUnloadInfo, addTmsAttachments, deleteAttachmentById, updateHighwayBillByStatus, updateTmsWaybillNode } from '../../../src/api/waybills/waybill-corrections'
+import type {
+  modifyLoadUnloadInfo,
+  multiModifyLoadUnloadInfo,
+  addTmsAttachments,
+  deleteAttachmentById,
+  updateHighwayBillByStatus,
+  updateTmsWaybillNode,
+} from '../../../src/api/waybills/waybill-corrections'
 import type { NodeAttachment } from '../../../src/api/waybills/waybill-nodes'
 import { ok, Refusal, refuse } from '../../answer'
 import { area, type Call } from '../../area'
@@ -32,7 +39,8 @@ function asPhoto(call: Call<undefined>, { attachmentUrl = '', attachmentType }: 
   return { key, kind: kinds.find(kind => PHOTO_KIND_CODES[kind] === String(attachmentType)) ?? 'other' }
 }
 
-const stepWith = ({ history }: Waybill, id: string) => history.find(step => step.id === id) ?? refuse('节点不存在')
+const stepWith = ({ history }: Waybill, id: string) =>
+  history.find(step => step.id === id) ?? refuse('节点不存在')
 
 const numberOrNothing = (text: string) => (text ? Number(text) : undefined)
 
@@ -43,7 +51,12 @@ interface StopChange {
   removedIds: unknown[]
 }
 
-function correctStop(call: Call<undefined>, waybill: Waybill, stop: WaybillStop | undefined, change: StopChange) {
+function correctStop(
+  call: Call<undefined>,
+  waybill: Waybill,
+  stop: WaybillStop | undefined,
+  change: StopChange,
+) {
   requireStatus(waybill, ['loading', 'loaded', 'unloading', 'unloaded'], '修改装卸货信息')
   const step = stop && waybill.history.find(step => stopOf(waybill, step) === stop)
   if (!step) refuse('装卸货节点不存在')
@@ -54,7 +67,10 @@ function correctStop(call: Call<undefined>, waybill: Waybill, stop: WaybillStop 
   return ok()
 }
 
-for (const path of ['S /waybill/modify-load-unload-info', '/gateway/rdk-waybill/waybill-opt/modify-load-unload-info'])
+for (const path of [
+  'S /waybill/modify-load-unload-info',
+  '/gateway/rdk-waybill/waybill-opt/modify-load-unload-info',
+])
   corrections.on<typeof modifyLoadUnloadInfo>(path, call => {
     const { waybillId, loadCommand, unloadCommand } = call.body
     const waybill = ownWaybill(call, waybillId)
@@ -67,33 +83,47 @@ for (const path of ['S /waybill/modify-load-unload-info', '/gateway/rdk-waybill/
     })
   })
 
-corrections.on<typeof multiModifyLoadUnloadInfo>('/gateway/rdk-waybill/waybill-opt/multi-modify-load-unload-info', call => {
-  const { body } = call
-  const waybill = ownWaybill(call, body.waybillId)
-  const stop = stopsAt(waybill, body.oprtType === '10' ? 'load' : 'unload').find(({ id }) => id === body.loadNodeId)
-  return correctStop(call, waybill, stop, { net: body.oprtWt, added: body.attachmentList, removedIds: body.deleteAttachmentIds })
-})
+corrections.on<typeof multiModifyLoadUnloadInfo>(
+  '/gateway/rdk-waybill/waybill-opt/multi-modify-load-unload-info',
+  call => {
+    const { body } = call
+    const waybill = ownWaybill(call, body.waybillId)
+    const stop = stopsAt(waybill, body.oprtType === '10' ? 'load' : 'unload').find(
+      ({ id }) => id === body.loadNodeId,
+    )
+    return correctStop(call, waybill, stop, {
+      net: body.oprtWt,
+      added: body.attachmentList,
+      removedIds: body.deleteAttachmentIds,
+    })
+  },
+)
 
-corrections.on<typeof updateHighwayBillByStatus>('/gateway/tms/tmsWaybill/updateHighwayBillByStatusUpd', call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  return politely(() => {
-    requireStatus(waybill, ['loaded', 'unloaded', 'signed'], '修改重量')
-    if (waybill.stops.length > 2) refuse('多装多卸运单请在各装卸地修改')
-    const changes = waybill.stops
-      .filter(({ side }) => call.text(`${side}Weight`))
-      .map(stop => ({
-        stop,
-        net: Number(call.text(`${stop.side}Weight`)),
-        gross: numberOrNothing(call.text(`${stop.side}RoughGoodsWeight`)),
-        quantity: numberOrNothing(call.text(`${stop.side}Quantity`)),
-      }))
-    reweigh(waybill, ...changes)
-  })
-})
+corrections.on<typeof updateHighwayBillByStatus>(
+  '/gateway/tms/tmsWaybill/updateHighwayBillByStatusUpd',
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    return politely(() => {
+      requireStatus(waybill, ['loaded', 'unloaded', 'signed'], '修改重量')
+      if (waybill.stops.length > 2) refuse('多装多卸运单请在各装卸地修改')
+      const changes = waybill.stops
+        .filter(({ side }) => call.text(`${side}Weight`))
+        .map(stop => ({
+          stop,
+          net: Number(call.text(`${stop.side}Weight`)),
+          gross: numberOrNothing(call.text(`${stop.side}RoughGoodsWeight`)),
+          quantity: numberOrNothing(call.text(`${stop.side}Quantity`)),
+        }))
+      reweigh(waybill, ...changes)
+    })
+  },
+)
 
 corrections.on<typeof updateTmsWaybillNode>('/gateway/tms/tmsWaybill/tmsWaybillNodeUpdate', call => {
   const waybill = ownWaybill(call, call.body.waybillId)
-  return politely(() => retime(waybill, stepWith(waybill, call.text('wabillStatusId')), new Date(call.body.operatorTime)))
+  return politely(() =>
+    retime(waybill, stepWith(waybill, call.text('wabillStatusId')), new Date(call.body.operatorTime)),
+  )
 })
 
 corrections.on<typeof addTmsAttachments>('/gateway/tms/tmsGenerate/addAttachment', call => {
@@ -107,7 +137,9 @@ corrections.on<typeof addTmsAttachments>('/gateway/tms/tmsGenerate/addAttachment
 
 corrections.on<typeof deleteAttachmentById>('/gateway/tms/attr/delAttById', call => {
   const id = call.text('attachmentId')
-  const waybill = waybillsOf(call.of(trade), call.user).find(({ photos }) => photos.some(photo => photo.id === id))
+  const waybill = waybillsOf(call.of(trade), call.user).find(({ photos }) =>
+    photos.some(photo => photo.id === id),
+  )
   removePhotos(waybill ?? refuse('附件不存在'), [id])
   return ok()
 })

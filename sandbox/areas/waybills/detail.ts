@@ -69,7 +69,7 @@ function asMoney(waybill: Waybill) {
   }
 }
 
-function asWeights(waybill: Waybill) {
+export function asWeights(waybill: Waybill) {
   const [loaded, unloaded] = [weighedAt(waybill, 'load'), weighedAt(waybill, 'unload')]
   return {
     loadWeight: loaded?.net,
@@ -117,12 +117,18 @@ function asDetail(waybill: Waybill, source: GoodsSource | undefined, people: Peo
       imageList: source?.shipment.goodsItemInfo.goodsAttachments?.map(file => file.attachmentUrl),
     },
     driverInfoDTO: asDriver(waybill),
-    vehicleInfoDTO: { ...asDriver(waybill), waybillAlias: waybill.alias, remark: waybill.remark },
+    cancelReason: waybill.cancellation?.reason,
+    vehicleInfoDTO: {
+      ...asDriver(waybill),
+      carCode: waybill.driver.vehicle.plate,
+      waybillAlias: waybill.alias,
+      remark: waybill.remark,
+    },
   } satisfies WaybillDetail
 }
 
 /** The first loading and the last unloading have codes of their own. */
-function asLoadNodes(waybill: Waybill) {
+export function asLoadNodes(waybill: Waybill) {
   return waybill.stops.map((stop, index, { length }) => ({
     loadNodeId: stop.id,
     addrType: stop.side === 'load' ? (index === 0 ? 10 : 30) : index === length - 1 ? 20 : 40,

@@ -1,4 +1,9 @@
-import type { addWaybillEvaluation, evaluateWaybill, getEvalContent, pageQueryEvalInfo } from '../../../src/api/waybills/waybill-evaluations'
+import type {
+  addWaybillEvaluation,
+  evaluateWaybill,
+  getEvalContent,
+  pageQueryEvalInfo,
+} from '../../../src/api/waybills/waybill-evaluations'
 import { ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { ownWaybill } from '../../trade/book'
@@ -11,7 +16,14 @@ const CATEGORIES: Record<string, string> = { '1': '运输时效', '2': '货物�
 const evaluations = area()
 
 evaluations.on<typeof pageQueryEvalInfo>('S /shipper-eval/page-query-eval-info', () =>
-  ok(Object.entries(CATEGORIES).map(([evalId, categoryName]) => ({ evalId, evalMetaId: evalId, categoryName, evaluatedObj: DRIVER }))),
+  ok(
+    Object.entries(CATEGORIES).map(([evalId, categoryName]) => ({
+      evalId,
+      evalMetaId: evalId,
+      categoryName,
+      evaluatedObj: DRIVER,
+    })),
+  ),
 )
 
 evaluations.on<typeof evaluateWaybill>('S /waybill/eval', call => {
@@ -20,7 +32,8 @@ evaluations.on<typeof evaluateWaybill>('S /waybill/eval', call => {
   if (waybill.evaluation) refuse('该运单已评价')
   const given = call.body.evaluatedUserList.flatMap(party => party.evaluatedContentList)
   const grades = Object.keys(CATEGORIES).map(categoryId => {
-    const { evalStarGrade: stars = 0, evalContent: comment = '' } = given.find(one => one.evalCategoryId === categoryId) ?? {}
+    const { evalStarGrade: stars = 0, evalContent: comment = '' } =
+      given.find(one => one.evalCategoryId === categoryId) ?? {}
     return stars >= 1 && stars <= 5 ? { categoryId, stars, comment } : refuse('请完成所有评分')
   })
   waybill.evaluation = { grades }
@@ -45,7 +58,10 @@ evaluations.on<typeof getEvalContent>('S /shipper-eval/get-eval-content-by-id', 
     evalStarGrade: stars,
     evalContent: comment,
   }))
-  return ok([...first, ...(followUp ? [{ addlEval: 20, evaluatedUserRole: DRIVER, evalContent: followUp }] : [])])
+  return ok([
+    ...first,
+    ...(followUp ? [{ addlEval: 20, evaluatedUserRole: DRIVER, evalContent: followUp }] : []),
+  ])
 })
 
 export default evaluations

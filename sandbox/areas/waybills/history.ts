@@ -61,7 +61,13 @@ const asNode = (step: WaybillStep) => ({
 function asReverseRecords(waybillId: string, reversal: Reversal) {
   const { weighing, photos, at, by, remark } = reversal
   const { record, undone } = takingBack(reversal)
-  const cancelling = { waybillId, waybillRecsStatus: record, oprtTime: timeText(at), creatorName: by, oprtRemark: remark }
+  const cancelling = {
+    waybillId,
+    waybillRecsStatus: record,
+    oprtTime: timeText(at),
+    creatorName: by,
+    oprtRemark: remark,
+  }
   if (!weighing) return [cancelling]
   const amounts =
     SIDE_OF[reversal.status] === 'load'
@@ -83,7 +89,8 @@ function goodsAt(waybill: Waybill, { side }: WaybillStop) {
 
 function asOperation(waybill: Waybill, step: WaybillStep) {
   const stop = stopOf(waybill, step)
-  const { addrType, createSeqNo, abbrName } = asLoadNodes(waybill).find(node => node.loadNodeId === stop?.id) ?? {}
+  const { addrType, createSeqNo, abbrName } =
+    asLoadNodes(waybill).find(node => node.loadNodeId === stop?.id) ?? {}
   return {
     nodeFlowId: step.id,
     loadNodeId: stop?.id,
@@ -115,62 +122,77 @@ const history = area({
 
 const Q = '/gateway/rdk-wbquery'
 
-history.on<typeof queryWaybillStatusList>(`${Q}/waybill-attr-query/get-waybill-status-list-by-waybill-id`, call =>
-  ok(ownWaybill(call, call.body.waybillId).history.map(asNode).reverse()),
+history.on<typeof queryWaybillStatusList>(
+  `${Q}/waybill-attr-query/get-waybill-status-list-by-waybill-id`,
+  call => ok(ownWaybill(call, call.body.waybillId).history.map(asNode).reverse()),
 )
 
 history.on<typeof queryWaybillStatusSingle>(`${Q}/waybill-query/get-waybill-status-single`, call => {
   const waybill = ownWaybill(call, call.body.waybillId)
-  const step = waybill.history.filter(({ status }) => WAYBILL_STATUS_CODES[status] === call.text('waybillStatus')).at(-1)
+  const step = waybill.history
+    .filter(({ status }) => WAYBILL_STATUS_CODES[status] === call.text('waybillStatus'))
+    .at(-1)
   // All transports here go by road.
   return ok(step ? { ...asNode(step), transportType: 3, waybillAttachments: photosOf(waybill, step) } : null)
 })
 
-history.on<typeof queryWaybillAttachmentList>(`${Q}/waybill-attachment-query/get-waybill-attachment-list-by-waybill-id`, call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  return ok(waybill.history.flatMap(step => photosOf(waybill, step)))
-})
+history.on<typeof queryWaybillAttachmentList>(
+  `${Q}/waybill-attachment-query/get-waybill-attachment-list-by-waybill-id`,
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    return ok(waybill.history.flatMap(step => photosOf(waybill, step)))
+  },
+)
 
 history.on<typeof queryStatusReverseRecords>(`${Q}/reverse/status-revs-rec-list`, call => {
   const { id, reversals = [] } = ownWaybill(call, call.body.waybillId)
   return ok(reversals.flatMap(reversal => asReverseRecords(id, reversal)))
 })
 
-history.on<typeof queryWaybillOperateNodeTrace>(`${Q}/waybill-attr-query/waybill-operate-node-trace`, call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  const takenBack = (waybill.reversals ?? []).map(reversal => ({
-    oprtAct: takingBack(reversal).act,
-    oprtTime: timeText(reversal.at),
-    creatorName: reversal.by,
-    oprtRemark: reversal.remark,
-  }))
-  const operations = [...waybill.history.map(step => asOperation(waybill, step)), ...takenBack]
-  return ok(operations.sort((one, other) => one.oprtTime.localeCompare(other.oprtTime)).reverse())
-})
+history.on<typeof queryWaybillOperateNodeTrace>(
+  `${Q}/waybill-attr-query/waybill-operate-node-trace`,
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    const takenBack = (waybill.reversals ?? []).map(reversal => ({
+      oprtAct: takingBack(reversal).act,
+      oprtTime: timeText(reversal.at),
+      creatorName: reversal.by,
+      oprtRemark: reversal.remark,
+    }))
+    const operations = [...waybill.history.map(step => asOperation(waybill, step)), ...takenBack]
+    return ok(operations.sort((one, other) => one.oprtTime.localeCompare(other.oprtTime)).reverse())
+  },
+)
 
 history.on<typeof queryWaybillWeightInfo>(`${Q}/shipper/waybill-query/waybill-weight-info-query`, call =>
   ok(asWeights(ownWaybill(call, call.body.waybillId))),
 )
 
-history.on<typeof getWaybillAddrByWaybillId>(`${Q}/waybill-attr-query/get-waybill-addr-by-waybill-id`, call => {
-  const { stops } = ownWaybill(call, call.body.waybillId)
-  const asEnd = (end: string, stop: WaybillStop) => ({
-    [`${end}ProvinceName`]: stop.provinceName,
-    [`${end}CityName`]: stop.cityName,
-    [`${end}AreaName`]: stop.areaName,
-    [`${end}Detail`]: stop.detail,
-    [`${end}ShortName`]: stop.shortName,
-    [`${end}Lat`]: stop.latitude,
-    [`${end}Lng`]: stop.longitude,
-  })
-  return { ...ok(), model: { ...asEnd('departure', stops[0]), ...asEnd('destination', stops.at(-1)!) } }
-})
+history.on<typeof getWaybillAddrByWaybillId>(
+  `${Q}/waybill-attr-query/get-waybill-addr-by-waybill-id`,
+  call => {
+    const { stops } = ownWaybill(call, call.body.waybillId)
+    const asEnd = (end: string, stop: WaybillStop) => ({
+      [`${end}ProvinceName`]: stop.provinceName,
+      [`${end}CityName`]: stop.cityName,
+      [`${end}AreaName`]: stop.areaName,
+      [`${end}Detail`]: stop.detail,
+      [`${end}ShortName`]: stop.shortName,
+      [`${end}Lat`]: stop.latitude,
+      [`${end}Lng`]: stop.longitude,
+    })
+    return { ...ok(), model: { ...asEnd('departure', stops[0]), ...asEnd('destination', stops.at(-1)!) } }
+  },
+)
 
 /** "300": waiting to be settled, "400": being paid, or paid. */
-history.on<typeof fetchBmsWaybillPoolInfo>('/gateway/tms/tmsWaybill/getbmswayBillPoolInfoBywayBillId', call => {
-  const { payment } = ownWaybill(call, call.body.waybillId)
-  return ok({ busStatus: payment && payment.status !== 'failed' ? '400' : '300' })
-})
+history.on<typeof fetchBmsWaybillPoolInfo>(
+  '/gateway/tms/tmsWaybill/getbmswayBillPoolInfoBywayBillId',
+  call => {
+    const { payment } = ownWaybill(call, call.body.waybillId)
+    return ok({ busStatus: payment && payment.status !== 'failed' ? '400' : '300' })
+  },
+)
 
 /** A vehicle's code is its plate. */
 history.on<typeof fetchCarLoadWeight>('S /car/car-load-weight', ({ text }) => {

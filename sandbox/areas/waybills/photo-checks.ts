@@ -1,4 +1,9 @@
-import type { classifyImage, getFileUrlByUrl, queryRmsBizConfig, queryTmsWaybillBizExt } from '../../../src/api/waybills/photo-checks'
+import type {
+  classifyImage,
+  getFileUrlByUrl,
+  queryRmsBizConfig,
+  queryTmsWaybillBizExt,
+} from '../../../src/api/waybills/photo-checks'
 import type { fetchPicWatermark } from '../../../src/api/waybills/waybill-corrections'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
@@ -29,7 +34,10 @@ checks.on<typeof getFileUrlByUrl>('/hqzn-orch-platform/file/get-by-url', ({ of, 
 
 checks.on<typeof queryTmsWaybillBizExt>('/gateway/rdk-waybill/waybill-query/tms-waybill-bizext', call => {
   const hasInvoice = ownWaybill(call, call.body.waybillId).freight.terms.invoiceType === 20
-  return ok({ cargoImageWatermarkSwitch: call.state.hasWatermark ? '1' : '0', cargoPhotoSwitch: Number(hasInvoice) })
+  return ok({
+    cargoImageWatermarkSwitch: call.state.hasWatermark ? '1' : '0',
+    cargoPhotoSwitch: Number(hasInvoice),
+  })
 })
 
 /** No kind of photo is hidden. */

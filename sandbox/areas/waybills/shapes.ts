@@ -96,7 +96,7 @@ export function asRow(waybill: Waybill) {
     freightPaymentMethod: terms.freightPaymentMethod,
     cancelProcessStatus:
       waybill.status === 'cancelling' ? CANCEL_PROCESS_CODES[waybill.cancellation!.by] : undefined,
-    senderEvalStatus: 0,
+    senderEvalStatus: waybill.evaluation ? (waybill.evaluation.followUp ? 20 : 10) : 0,
   } satisfies WaybillRow
 }
 

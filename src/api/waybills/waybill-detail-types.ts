@@ -89,6 +89,9 @@ export interface WaybillDetail extends WaybillRow, LossDeductible, WaybillFeeLis
   carrierBelongOrgName?: string
   goodsPackageId?: string
   invoiceStatus?: string
+  cancelReason?: string
+  /** False: the company doesn't carry it itself. */
+  isCarrier?: boolean
 
   unitPrice?: number
   inctaxUnitPrice?: number

@@ -19,7 +19,11 @@ export function getPriceUnitSuffix(type: PricingType) {
   return item?.perFixName || (item?.pricingTypeName ? `元/${item.pricingTypeName}` : '')
 }
 
-const QUANTITY_SOURCES: Partial<Record<string, 'weight' | 'fixed' | 'entered'>> = { '10': 'weight', '20': 'fixed', '30': 'entered' }
+const QUANTITY_SOURCES: Partial<Record<string, 'weight' | 'fixed' | 'entered'>> = {
+  '10': 'weight',
+  '20': 'fixed',
+  '30': 'entered',
+}
 
 /** How a load is counted in a pricing unit. `source` is missing when the unit isn't known. */
 export async function loadQuantityRule(type: PricingType) {

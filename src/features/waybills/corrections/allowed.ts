@@ -23,7 +23,11 @@ const REPORTED = ['20', '30']
 const OPEN_IN_POOL = ['300', '310', '340', '210', '120']
 
 /** A node's time and photos, in network freight. `poolStatus`: where it stands in the settlement pool, if known. */
-export function canEditTrackingNode({ waybillStatus = '' }: Node, waybill: WaybillDetail, poolStatus?: string) {
+export function canEditTrackingNode(
+  { waybillStatus = '' }: Node,
+  waybill: WaybillDetail,
+  poolStatus?: string,
+) {
   if (!isSpecialInvoiceWaybill(waybill) || waybill.isCarrier === false) return false
   if (waybillStatus !== SIGNED) return OPEN_NODES.includes(waybillStatus)
   const report =

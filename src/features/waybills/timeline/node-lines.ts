@@ -32,7 +32,8 @@ export function splitWaybillRemark(remark: string | undefined, waybillStatus?: s
 }
 
 const labelled = (label: string, value: unknown) => asText(value) && label + asText(value)
-const tonnes = (kilograms?: number) => (asText(kilograms) ? UnitConverter.weightForDisplay(Number(kilograms)) : undefined)
+const tonnes = (kilograms?: number) =>
+  asText(kilograms) ? UnitConverter.weightForDisplay(Number(kilograms)) : undefined
 
 function buildTrackingPricingLines(node: TrackingNode, { quantityRule, ratedLoad }: NodeContext) {
   if (!quantityRule.source) return []
@@ -96,7 +97,8 @@ export function getAttachmentLabel(photo: NodeAttachment, { waybillStatus, attac
   const category = categoryOf(photo)
   if (category === NodeAttachmentCategory.WEIGHING) return `${deedAt(waybillStatus)}磅单`
   if (category === NodeAttachmentCategory.VEHICLE) return VEHICLE_PHOTO_TITLE
-  if (waybillStatus !== LOADED && waybillStatus !== UNLOADED) return labelled('类型', photo.attachmentType) || '附件'
+  if (waybillStatus !== LOADED && waybillStatus !== UNLOADED)
+    return labelled('类型', photo.attachmentType) || '附件'
   const others = attachments.filter(one => categoryOf(one) === category)
   return `${deedAt(waybillStatus)}照片${others.indexOf(photo) + 1}`
 }

@@ -42,7 +42,9 @@ export type DetailSource = 'standard' | 'downstream'
 export function readTrackingBase(detail: WaybillDetail, source: DetailSource = 'standard') {
   const { transportInfoDTO: transport, accountInfoDTO: account } = detail
   const [driver, vehicle, terms] =
-    source === 'downstream' ? [transport, transport, account] : [detail.driverInfoDTO, detail.vehicleInfoDTO, detail]
+    source === 'downstream'
+      ? [transport, transport, account]
+      : [detail.driverInfoDTO, detail.vehicleInfoDTO, detail]
   return {
     driverName: driver?.driverName,
     plateNo: vehicle?.plateNo,
@@ -119,12 +121,21 @@ export async function loadStatusNodes(waybillId: string) {
 const timeOf = ({ operatorTime }: TrackingNode) => toTimestamp(operatorTime) || 0
 
 /** The newest first. */
-export async function loadWaybillTrackingNodes(waybillId: string, detail: WaybillDetail, source?: DetailSource) {
+export async function loadWaybillTrackingNodes(
+  waybillId: string,
+  detail: WaybillDetail,
+  source?: DetailSource,
+) {
   const [statuses, ends, weights, reversals] = await Promise.all([
     loadStatusNodes(waybillId),
-    orNothing(getWaybillAddrByWaybillId({ waybillId }, { hideBusinessErrorToast: true }), '获取运单计划装卸地址失败'),
+    orNothing(
+      getWaybillAddrByWaybillId({ waybillId }, { hideBusinessErrorToast: true }),
+      '获取运单计划装卸地址失败',
+    ),
     loadWeights(waybillId, readTrackingBase(detail, source).weights),
-    isTmsBizRecord(detail) ? orNothing(queryStatusReverseRecords({ waybillId }), '获取运单状态逆向记录失败') : [],
+    isTmsBizRecord(detail)
+      ? orNothing(queryStatusReverseRecords({ waybillId }), '获取运单状态逆向记录失败')
+      : [],
   ])
   const { loadWeight, loadQuantity, unloadWeight, unloadQuantity } = weights
   const figures: Partial<Record<string, Partial<TrackingNode>>> = {
@@ -134,7 +145,11 @@ export async function loadWaybillTrackingNodes(waybillId: string, detail: Waybil
   const nodes = [...statuses, ...(reversals ?? []).map(asReverseNode)]
   const photos = await withViewablePhotos(nodes.map(node => sortAttachmentsByNo(node.attachments)))
   return nodes
-    .map((node, index): TrackingNode => ({ ...node, ...figures[node.waybillStatus ?? ''], attachments: photos[index] }))
+    .map((node, index): TrackingNode => ({
+      ...node,
+      ...figures[node.waybillStatus ?? ''],
+      attachments: photos[index],
+    }))
     .sort((one, other) => timeOf(other) - timeOf(one))
 }
 

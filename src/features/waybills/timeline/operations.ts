@@ -33,7 +33,9 @@ const nameIn = (dictionary: WaybillDictCode, code: string) =>
   getWaybillDictItems(dictionary).find(item => item.dictValue === code)?.valueName ?? ''
 
 const labelOf = (status: string) =>
-  [...TAKEN_BACK, ...ONCE_DONE].includes(status) ? getRecsStatusLabel(status) : nameIn('mt_waybill_status', status)
+  [...TAKEN_BACK, ...ONCE_DONE].includes(status)
+    ? getRecsStatusLabel(status)
+    : nameIn('mt_waybill_status', status)
 
 function getMultiLoadNodeStatus(act: string, after: string) {
   if (CANCEL_ACTS.includes(act) && after) return after
@@ -47,7 +49,8 @@ export function getMultiLoadStatusText(node: OperateFlowNode) {
   const isSkipped = SKIP_ACTS.includes(act)
   if (AT_A_STOP.includes(status)) return isSkipped ? '' : labelOf(status) || nameIn('oprt_act', act)
   if (TAKEN_BACK.includes(status)) return labelOf(after)
-  const isTold = !isSkipped || ['100', '120'].includes(status) || isSameCode(node.flowAddressInfo?.addrType, 20)
+  const isTold =
+    !isSkipped || ['100', '120'].includes(status) || isSameCode(node.flowAddressInfo?.addrType, 20)
   return isTold ? labelOf(status) : ''
 }
 

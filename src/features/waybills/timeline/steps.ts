@@ -5,7 +5,8 @@ import type { TrackingNode } from './nodes'
 
 export const FOLD_AFTER = 3
 
-export const notesOf = (time?: string, name?: string) => [time, name && `操作人：${name}`].flatMap(note => note || [])
+export const notesOf = (time?: string, name?: string) =>
+  [time, name && `操作人：${name}`].flatMap(note => note || [])
 
 export const asRowPhoto = ({ attachmentUrl }: NodeAttachment) => ({ url: attachmentUrl ?? '' })
 

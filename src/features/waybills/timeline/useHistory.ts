@@ -14,7 +14,11 @@ export interface TrackingTabProps {
 }
 
 /** Loads anew with each new detail, and when one of the events tells of a change. */
-export function useHistory<Data>(props: TrackingTabProps, load: () => Promise<Data>, events = [REFRESH_TRACKING]) {
+export function useHistory<Data>(
+  props: TrackingTabProps,
+  load: () => Promise<Data>,
+  events = [REFRESH_TRACKING],
+) {
   const loaded = useLoaded(load)
   watch(() => props.detailData, loaded.refresh)
   for (const event of events) {

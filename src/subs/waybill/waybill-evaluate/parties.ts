@@ -14,7 +14,10 @@ const [DRIVER, DISPATCHER] = [
 const [FIRST, FOLLOW_UP] = [10, 20]
 
 export type EvaluationQuery = Partial<
-  Record<'waybillId' | 'senderEvalStatus' | 'waybillSource' | 'waybillStatus' | 'freightPaymentStatus', string>
+  Record<
+    'waybillId' | 'senderEvalStatus' | 'waybillSource' | 'waybillStatus' | 'freightPaymentStatus',
+    string
+  >
 >
 
 export type Mode = 'first' | 'followUp' | 'detail'
@@ -42,7 +45,8 @@ function partyOf(who: typeof DRIVER, configured: EvaluationCategory[], given: Gi
       evalStarGrade: entry.evalStarGrade ?? 0,
     })),
     /** A follow-up hangs on the party's first category. */
-    evalMetaId: first?.evalMetaId ?? own.find(({ evalId }) => evalId === first?.evalCategoryId)?.evalMetaId ?? '',
+    evalMetaId:
+      first?.evalMetaId ?? own.find(({ evalId }) => evalId === first?.evalCategoryId)?.evalMetaId ?? '',
     followUp: givenAs(FOLLOW_UP)[0]?.evalContent ?? '',
   }
 }

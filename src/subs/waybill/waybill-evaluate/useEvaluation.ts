@@ -22,7 +22,8 @@ export function useEvaluation() {
   const tab = ref(0)
 
   function praiseAll() {
-    for (const category of parties.value.flatMap(party => party.categories)) category.evalStarGrade = BEST_GRADE
+    for (const category of parties.value.flatMap(party => party.categories))
+      category.evalStarGrade = BEST_GRADE
   }
 
   const sendFirst = () =>
@@ -37,7 +38,10 @@ export function useEvaluation() {
   const sendFollowUp = () =>
     addWaybillEvaluation({
       waybillId,
-      evaluatedUserList: parties.value.map(({ evalMetaId, followUp }) => ({ evalMetaId, evalContent: followUp })),
+      evaluatedUserList: parties.value.map(({ evalMetaId, followUp }) => ({
+        evalMetaId,
+        evalContent: followUp,
+      })),
     })
 
   const submit = once(async () => {

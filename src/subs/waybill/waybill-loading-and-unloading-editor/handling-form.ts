@@ -38,7 +38,8 @@ export function formOf({ weight, quantity, photos }: HandlingToEdit) {
 export type HandlingForm = ReturnType<typeof formOf>
 
 /** The operation for one of several stops takes no quantity. */
-export const asksQuantity = (node: HandlingToEdit, rule: QuantityRule) => rule.source === 'entered' && !node.loadNodeId
+export const asksQuantity = (node: HandlingToEdit, rule: QuantityRule) =>
+  rule.source === 'entered' && !node.loadNodeId
 
 /** Without an invoice everything may be left out. */
 export const isStrict = ({ invoiceType }: HandlingToEdit) => invoiceType !== INVOICE_TYPE_NONE
@@ -72,7 +73,10 @@ export function weightComplaint(netWeight: string, { isTms, ratedLoad }: Handlin
   return firstComplaint<number>(
     [
       [tonnes => tonnes < 0 || tonnes > MAX_TONNES, '净重必须在0-999之间！'],
-      [() => netWeight && !isPositive(netWeight, isTms ? 4 : 3), isTms ? '净重最多四位小数' : '净重最多三位小数'],
+      [
+        () => netWeight && !isPositive(netWeight, isTms ? 4 : 3),
+        isTms ? '净重最多四位小数' : '净重最多三位小数',
+      ],
       [tonnes => tonnes > rated, `重量不能大于核定载重量${rated}吨！`],
     ],
     Number(netWeight),

@@ -18,7 +18,9 @@ import { complaintAbout, fieldsOf, formOf, stageOf, weighingOf, type WeighingFor
 async function loadSituation(waybillId: string, latest: number) {
   const [{ model: waybill }, transport, maySave] = await Promise.all([
     queryShipperWaybillDetail({ waybillId }),
-    latest ? queryWaybillStatusSingle({ waybillId, waybillStatus: String(latest) }).catch(() => undefined) : undefined,
+    latest
+      ? queryWaybillStatusSingle({ waybillId, waybillStatus: String(latest) }).catch(() => undefined)
+      : undefined,
     requirePermission(LOSS_TON_FUNC_ID, false),
   ])
   if (!waybill) throw new Error('获取运单详情失败')
@@ -27,7 +29,8 @@ async function loadSituation(waybillId: string, latest: number) {
     loadWeights(waybillId, waybill),
   ])
   const node = transport?.model
-  const status = waybill.wabillStatus ?? waybill.waybillStatus ?? node?.wabillStatus ?? node?.waybillStatus ?? latest
+  const status =
+    waybill.wabillStatus ?? waybill.waybillStatus ?? node?.wabillStatus ?? node?.waybillStatus ?? latest
   return { waybill, rule, weights, maySave, ...stageOf(Number(status), Number(node?.transportType), latest) }
 }
 

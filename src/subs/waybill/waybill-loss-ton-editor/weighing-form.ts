@@ -84,11 +84,17 @@ export function fieldsOf(situation: Situation): Field[] {
   ]
 }
 
-export const complaintAbout = ({ name, rules }: Field, form: WeighingForm) => firstComplaint(rules, form[name])
+export const complaintAbout = ({ name, rules }: Field, form: WeighingForm) =>
+  firstComplaint(rules, form[name])
 
 const kilograms = (tonnes?: string | Big) => (tonnes ? Big(tonnes).times(1000).toFixed(3) : '')
 
-export function weighingOf(waybillId: string, form: WeighingForm, situation: Situation, { highway }: WaybillDetail): WaybillWeighing {
+export function weighingOf(
+  waybillId: string,
+  form: WeighingForm,
+  situation: Situation,
+  { highway }: WaybillDetail,
+): WaybillWeighing {
   const { difference, perMille } = lossBetween(form.loadWeight, form.unloadWeight)
   const quantity = (text: string) => (hasQuantities(situation) ? text : '')
   return {

@@ -20,7 +20,9 @@ export async function loadNode(query: NodeEditorQuery) {
   const isNetworkFreight = isSameCode(query.invoiceType, INVOICE_TYPE_SPECIAL)
   const [nodes, answer, photoLimit, riskBodies, switches, mayAddPhotos, mayChangeTime] = await Promise.all([
     loadStatusNodes(waybillId),
-    queryWaybillStatusSingle({ waybillId, waybillStatus }).catch(error => console.error('获取节点详情失败:', error)),
+    queryWaybillStatusSingle({ waybillId, waybillStatus }).catch(error =>
+      console.error('获取节点详情失败:', error),
+    ),
     loadNodePhotoLimit(),
     loadDictionary('load_time_limit').catch(error => console.error('风控主体字典加载失败:', error)),
     isNetworkFreight ? loadPhotoSwitches(waybillId) : NO_SWITCHES,
@@ -34,7 +36,13 @@ export async function loadNode(query: NodeEditorQuery) {
   if (!node) throw new Error('获取节点详情失败')
 
   const detail = answer?.model ?? {}
-  const nodeId = firstText(detail.wabillStatusId, detail.wabillStatusID, detail.busId, detail.id, node.wabillStatusId)
+  const nodeId = firstText(
+    detail.wabillStatusId,
+    detail.wabillStatusID,
+    detail.busId,
+    detail.id,
+    node.wabillStatusId,
+  )
   const time = firstText(detail.operatorTime, detail.operateTime, detail.createTime, node.operatorTime)
   return {
     node,
@@ -42,7 +50,9 @@ export async function loadNode(query: NodeEditorQuery) {
     nodeId,
     busId: firstText(detail.busId, nodeId),
     time: dayjs(time).isValid() ? timeText(time) : '',
-    photos: node.attachments.length ? node.attachments : (detail.waybillAttachments ?? detail.attachments ?? []),
+    photos: node.attachments.length
+      ? node.attachments
+      : (detail.waybillAttachments ?? detail.attachments ?? []),
     photoLimit,
     isNetworkFreight,
     switches,

@@ -20,22 +20,30 @@ export function categoriesAt(status?: string) {
 }
 
 /** A node's time lies between those of the statuses before and after it. Gives what is wrong, if anything is. */
-export function checkNodeTimeOrder(waybillId: string, node: TrackingNode, nodes: TrackingNode[], time: string) {
+export function checkNodeTimeOrder(
+  waybillId: string,
+  node: TrackingNode,
+  nodes: TrackingNode[],
+  time: string,
+) {
   const moment = toTimestamp(time)
   if (!moment) return '节点时间格式不正确'
   const ordered = nodes
     .filter(({ waybillStatus }) => waybillStatus !== '300')
     .sort((one, other) => Number(one.waybillStatus) - Number(other.waybillStatus))
   const place = ordered.indexOf(node)
-  const [previous, next]: (TrackingNode | undefined)[] = place < 0 ? [] : [ordered[place - 1], ordered[place + 1]]
+  const [previous, next]: (TrackingNode | undefined)[] =
+    place < 0 ? [] : [ordered[place - 1], ordered[place + 1]]
 
   const named = ({ waybillStatus, operatorTime }: TrackingNode, otherwise: string) =>
     `${getWaybillStatusLabel(waybillStatus) || otherwise}时间${operatorTime}`
   const problem = (should: string) =>
     `运单${waybillId}存在问题，${named({ ...node, operatorTime: time }, '节点')}，${should}，请及时处理。`
 
-  if (previous && moment <= toTimestamp(previous.operatorTime)) return problem(`应晚于${named(previous, '上一节点')}`)
-  if (next?.operatorTime && moment >= toTimestamp(next.operatorTime)) return problem(`应早于${named(next, '下一节点')}`)
+  if (previous && moment <= toTimestamp(previous.operatorTime))
+    return problem(`应晚于${named(previous, '上一节点')}`)
+  if (next?.operatorTime && moment >= toTimestamp(next.operatorTime))
+    return problem(`应早于${named(next, '下一节点')}`)
   if (getWaybillStatusLabel(node.waybillStatus) === '已确定' && moment <= toTimestamp(node.acceptTime))
     return problem(`应晚于运单创建时间${node.acceptTime}`)
   return undefined

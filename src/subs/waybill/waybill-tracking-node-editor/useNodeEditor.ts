@@ -35,7 +35,9 @@ export function useNodeEditor(waybillId: string, loaded: LoadedNode) {
   const isTimeOpen = loaded.mayChangeTime && !loaded.isRiskLocked
   const takesPhotos = loaded.mayAddPhotos && categoriesAt(status).length > 0
   /** For photos of the chosen kind; before a choice, for any. */
-  const room = computed(() => roomFor(form.category ?? NodeAttachmentCategory.OTHER, stored.value, photoLimit))
+  const room = computed(() =>
+    roomFor(form.category ?? NodeAttachmentCategory.OTHER, stored.value, photoLimit),
+  )
   const categories = computed(() =>
     categoriesAt(status).filter(
       ({ value }) => !switches.hidden.includes(value) && roomFor(value, stored.value, photoLimit) > 0,
@@ -58,7 +60,8 @@ export function useNodeEditor(waybillId: string, loaded: LoadedNode) {
     const { photos } = form
     const watermarkDate = form.time || timeText()
     const attachmentList = photos.map(({ url }) => ({ name: nameOf(url), url, watermarkDate }))
-    if (!(await isAccepted(addTmsAttachments({ attachmentList, busId: nodeId, waybillId, attachmentType })))) return false
+    if (!(await isAccepted(addTmsAttachments({ attachmentList, busId: nodeId, waybillId, attachmentType }))))
+      return false
     // They are stored, whatever becomes of the time.
     stored.value = [...stored.value, ...photos.map(() => ({ attachmentType }))]
     Object.assign(form, { category: undefined, photos: [] })
@@ -84,7 +87,11 @@ export function useNodeEditor(waybillId: string, loaded: LoadedNode) {
     const disorder = isMoved && checkNodeTimeOrder(waybillId, node, loaded.nodes, form.time)
     if (disorder) return toast.show({ msg: disorder, duration: 4000 })
     if (needsPhoto.value && !added)
-      return toast.show(form.category === NodeAttachmentCategory.WEIGHING ? `请上传${deedAt(status)}磅单照片` : '请上传车货照')
+      return toast.show(
+        form.category === NodeAttachmentCategory.WEIGHING
+          ? `请上传${deedAt(status)}磅单照片`
+          : '请上传车货照',
+      )
 
     if (isMoved && !(await isAllowed(NODE_TIME_FUNC_ID))) return
     if (added && !((await isAllowed(NODE_ATTACHMENT_FUNC_ID)) && (await storePhotos(added)))) return
