@@ -102,7 +102,8 @@ function asOperation(waybill: Waybill, step: WaybillStep) {
     recValidStatus: 0,
     oprtWt: stop?.weighing?.net,
     oprtCnt: stop?.weighing?.quantity,
-    flowAddressInfo: { addrType, createSeqNo, abbrName },
+    // Here the further loadings are counted behind both ends of the route.
+    flowAddressInfo: { addrType, createSeqNo: addrType === 30 ? createSeqNo! + 1 : createSeqNo, abbrName },
     flowGoodsInfo: stop && goodsAt(waybill, stop),
     attachmentList: photosOf(waybill, step),
   }

@@ -89,6 +89,8 @@ export interface WaybillDetail extends WaybillRow, LossDeductible, WaybillFeeLis
   carrierBelongOrgName?: string
   goodsPackageId?: string
   invoiceStatus?: string
+  /** The status, as some services spell it. */
+  wabillStatus?: number | string
   cancelReason?: string
   /** False: the company doesn't carry it itself. */
   isCarrier?: boolean

@@ -1,5 +1,6 @@
 import { computed, type Ref } from 'vue'
 import { hideLoading, showLoading } from '@/kit/feedback'
+import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { chooseFiles, type FileSource } from '../choose-files'
 import { uploadShipperFile } from '../upload/shipper-file'
@@ -49,7 +50,8 @@ export function useImageList(
       items.value = [...items.value, item]
       options.onUploaded?.(item)
     },
-    finished: () => toast.success('上传成功'),
+    // A dialog about one of the pictures isn't covered.
+    finished: () => useGlobalMessageStore().message || toast.success('上传成功'),
     texts: {
       failed: () => '上传失败，请重试',
       noKey: '上传失败：未获取到 ossKey',

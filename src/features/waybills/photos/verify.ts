@@ -3,6 +3,7 @@ import { classifyImage, getFileUrlByUrl, type PhotoVerifyResult } from '@/api/wa
 import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { topPage } from '@/kit/pages'
 import { UserCancelled, useGlobalMessageStore } from '@/store/global-message'
+import { useGlobalToastStore } from '@/store/global-toast'
 import { decodeOnce } from '@/utils/decoding'
 import { asText, isSameCode } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
@@ -67,13 +68,16 @@ const wantsAnother = (msg?: string) =>
 async function handlePhotoVerifyResult(result: PhotoVerifyResult, photo: NewNodePhoto) {
   const { paramValue: level, message: msg } = result
   const isByAi = asText(result.verifyType).toLowerCase() === 'ai'
+  if (![ASK, BLOCK].includes(asText(level))) return
+  // The upload's good news would cover the dialog.
+  useGlobalToastStore().close()
   if (isSameCode(level, BLOCK)) {
     if (isByAi) track('ai_block_popup_show', photo)
     await useGlobalMessageStore()
       .alert({ title: '提醒', msg, confirmButtonText: '我知道了' })
       .catch(() => {})
     photo.onRemove()
-  } else if (isSameCode(level, ASK) && (await wantsAnother(msg))) {
+  } else if (await wantsAnother(msg)) {
     if (isByAi) track('reupload_btn_click', photo)
     photo.onRemove()
   }

@@ -6,6 +6,7 @@ import { useLoaded } from '@/hooks/useLoaded'
 import { bus } from '@/kit/bus'
 import { asText, isSameCode } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
+import { REFRESH_TRACKING } from '../corrections/editors'
 import { ReverseOperateType, WaybillStatus } from '../model/codes'
 import { hasStatus } from '../model/readers'
 import { getReverseStatusAction } from '../model/rules'
@@ -38,7 +39,7 @@ export async function reverseStatus(step: Step, ask: (reversal: Reversal) => Pro
   })
   const news = await ask({ waybill, ...action })
   if (!news) return
-  bus.emit('waybill-kp-refresh-tracking')
+  bus.emit(REFRESH_TRACKING)
   await changed(news)
 }
 

@@ -4,7 +4,6 @@ import { once } from '@/async/once'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
-import { bus } from '@/kit/bus'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { complaintAbout, loadParties, modeOf, type EvaluationQuery, type Party } from './parties'
 
@@ -53,7 +52,6 @@ export function useEvaluation() {
     const [send, success] = mode === 'first' ? [sendFirst, '评价提交成功'] : [sendFollowUp, '追评提交成功']
     // The request client has told of a failure.
     if (!(await send().catch(() => undefined))) return
-    bus.emit('refreshWaybillList')
     await leave(success)
   })
 

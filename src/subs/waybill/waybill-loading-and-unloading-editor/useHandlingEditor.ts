@@ -13,7 +13,7 @@ import { fieldComplaints, formOf, multiStopChange, singleStopChange, weightCompl
 
 const NO_NODE: HandlingToEdit = { waybillId: '', status: '', photos: [], invoiceType: 0, isTms: false }
 
-export function useHandlingEditor() {
+export function useHandlingEditor(uploadComplaint: () => string | undefined) {
   const node = { ...NO_NODE, ...parseRecord<HandlingToEdit>(usePageQuery<'trackNode'>().trackNode) }
   const leave = useLeave()
   const rule = useLoaded(() => loadQuantityRule(node.pricingMethod))
@@ -25,6 +25,8 @@ export function useHandlingEditor() {
   )
 
   const submit = once(async (known: QuantityRule) => {
+    const unfinished = uploadComplaint()
+    if (unfinished) return useGlobalToastStore().show(unfinished)
     wasTried.value = true
     if (Object.values(complaints.value ?? {}).some(Boolean)) return
     const complaint = weightComplaint(form.netWeight, node)

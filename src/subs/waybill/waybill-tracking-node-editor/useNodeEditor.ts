@@ -18,7 +18,11 @@ const BY_ROAD = 3
 
 const nameOf = (address: string) => getUrlObjectKey(address).split('/').at(-1)!.slice(0, NAME_LIMIT)
 
-export function useNodeEditor(waybillId: string, loaded: LoadedNode) {
+export function useNodeEditor(
+  waybillId: string,
+  loaded: LoadedNode,
+  uploadComplaint: () => string | undefined,
+) {
   const { node, nodeId, switches, photoLimit } = loaded
   const status = node.waybillStatus ?? ''
   const toast = useGlobalToastStore()
@@ -46,7 +50,7 @@ export function useNodeEditor(waybillId: string, loaded: LoadedNode) {
   const needsPhoto = computed(() => switches.required.some(category => category === form.category))
 
   function chooseCategory(category: NodeAttachmentCategory) {
-    // Photos are checked as what they were uploaded as: those of no kind yet haven't been.
+    // Photos are checked as the kind that they were uploaded as.
     if (category !== form.category) Object.assign(form, { category, photos: [] })
   }
 
@@ -79,6 +83,8 @@ export function useNodeEditor(waybillId: string, loaded: LoadedNode) {
   const isAllowed = (id: string) => requirePermission(id).catch(() => false)
 
   const save = once(async () => {
+    const unfinished = uploadComplaint()
+    if (unfinished) return toast.show(unfinished)
     wasTried.value = true
     if (complaints.value.time || complaints.value.category) return
     const isMoved = form.time !== loaded.time
