@@ -63,7 +63,7 @@ test('a corrected loading shows its new weight, and keeps its photos', async () 
 
 test('two questioned photos of a stop are asked about one after the other, and both stay', async () => {
   await control('photos?verdict=ask')
-  const { tap, see, gone, field, addPhotos, photosOf, page, settled } = await openTracking(
+  const { tap, see, gone, field, addPhotos, photosOf, settled } = await openTracking(
     WAYBILLS.tmsStopsUnloading,
   )
   await tap('修改卸货')
