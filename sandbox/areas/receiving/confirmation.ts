@@ -1,3 +1,4 @@
+import type { getCompanyZeroRoundingMethodAPI } from '../../../src/api/account/company-settings'
 import type * as api from '../../../src/api/receiving/confirmation'
 import type { CalcRequest, ConfirmPayload } from '../../../src/api/receiving/confirmation-types'
 import { ok, refuse } from '../../answer'
@@ -5,7 +6,7 @@ import { area, type Call } from '../../area'
 import { ownWaybill, trade } from '../../trade/book'
 import { PHOTO_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { answerAsDriver, confirmPart, requireOpen, reweigh } from '../../trade/receipts'
-import type { FreightPart } from '../../trade/records'
+import type { FreightPart, Trade } from '../../trade/records'
 import { settle } from '../../trade/settlement'
 import { asExtra, asInboundWaybill, asRecv } from './shapes'
 import { asCalcResult, decisionsIn, inKilograms, payLimitsOf, weightsIn } from './trial'
@@ -39,6 +40,11 @@ confirmation.on<typeof api.findAttachmentsByWaybillStatus>(
         .filter(({ attachmentType }) => call.body.attachmentTypes.includes(attachmentType)),
     )
   },
+)
+
+// Every company here allows all ways of rounding.
+confirmation.on<typeof getCompanyZeroRoundingMethodAPI>('S /company/get-company-zero-rounding-method', () =>
+  ok({ value: '' }),
 )
 
 function calculate(call: Call<undefined, CalcRequest>) {
@@ -100,10 +106,18 @@ confirmation.on<typeof api.submitReceiptConfirm>(`${CONFIRM}/receipt-confirm`, c
   return ok()
 })
 
+const named = ({ waybills }: Trade, waybillId: string) =>
+  waybills.find(({ id }) => id === waybillId) ?? refuse('运单不存在')
+
+/** `/control/hold-back?waybillId=…&amount=100` makes a part of a waybill's freight due with its signed papers. */
+confirmation.control('hold-back', ({ of, query }) => {
+  const { terms } = named(of(trade), query.waybillId).freight
+  Object.assign(terms, { otherReceiptType: '21', receiptPaymentSwitch: '1', receiptAmount: query.amount })
+})
+
 /** `/control/driver-review?waybillId=…` has the driver agree to getting less; with `agrees=0` he refuses. */
 confirmation.control('driver-review', ({ of, query }) => {
-  const waybill = of(trade).waybills.find(({ id }) => id === query.waybillId) ?? refuse('运单不存在')
-  answerAsDriver(of(trade), waybill, query.agrees !== '0')
+  answerAsDriver(of(trade), named(of(trade), query.waybillId), query.agrees !== '0')
 })
 
 export default confirmation

@@ -1,0 +1,154 @@
+import { expect, test } from 'vitest'
+import { WAYBILLS } from '../../sandbox/trade/seed/ids'
+import { control, openApp } from '../app'
+
+async function openConfirmation(page: 'full' | 'batch', waybillId: string) {
+  const path = `/subs/receive/${page}-confirm/index?waybillId=${waybillId}`
+  const app = await openApp({ as: 'owner', path })
+  const sheet = app.page.getByRole('dialog')
+  const submissions: unknown[] = []
+  app.page.on('request', request => {
+    if (request.url().includes('/bms-sett-recv/')) submissions.push(request.postDataJSON())
+  })
+  const key = (name: string) => sheet.getByRole('button', { name, exact: true }).tap()
+
+  const openRow = (label: string) => app.page.getByText(label, { exact: true }).tap()
+
+  /** Opens a field's sheet, and types in place of what it holds. */
+  async function type(button: string, text: string, clear?: string) {
+    await app.tap(button)
+    if (clear) await key(`清空${clear}`)
+    for (const digit of text) await key(digit)
+    await key('确定')
+  }
+  const total = (text: string) =>
+    expect.poll(() => app.page.locator('footer [role=status]').innerText()).toBe(text)
+  async function submit() {
+    await sheet.waitFor({ state: 'hidden' })
+    await app.tap('确定')
+  }
+  return { ...app, path, key, openRow, type, total, submit, submissions }
+}
+
+// 70 yuan a tonne at a margin of 9 %; 3 ‰ may get lost, more costs 400 a tonne; 32 t loaded, 31.94 t unloaded.
+const openFullTruck = () => openConfirmation('full', WAYBILLS.networkUnloaded)
+
+test('a lower weight brings a deduction; waived, it stays so; the waybill keeps what was confirmed', async () => {
+  const { type, total, tap, openRow, key, see, submit, open, path, gone } = await openFullTruck()
+  await total('合计金额：2456.92元')
+  await type('修改卸货数量', '5', '卸货净重')
+  await see('卸货净重不在平台要求的合理范围内')
+  for (const name of ['删除', ...'31.5', '确定']) await key(name)
+  await total('合计金额：2245.49元')
+  await see('161.60')
+
+  await tap('清除亏吨扣款')
+  await total('合计金额：2423.08元')
+  await type('补贴运费', '20.5')
+  await total('合计金额：2445.60元')
+  await openRow('抹零方式')
+  await tap('十位抹零', 'menuitem')
+  await total('合计金额：2439.56元')
+  await tap('费用明细')
+  await see('2205.00 - 5.50 + 20.50')
+  await key('关闭')
+
+  await submit()
+  await see('收货成功')
+  await gone('单据/凭证')
+  await open(path)
+  await total('合计金额：2439.56元')
+})
+
+test('an other deduction needs its reason, and a high one the driver', async () => {
+  const { type, total, tap, openRow, key, see, fill, submit, submissions } = await openFullTruck()
+  await type('其他扣款', '273')
+  await total('合计金额：2156.92元')
+  await see('超200元需司机同意')
+  await submit()
+  await see('扣款原因必选')
+  await openRow('扣款原因')
+  await tap('其他', 'menuitem')
+  await see('选择其他扣款时，请输入备注')
+  await fill('请输入备注', '篷布破损')
+  await submit()
+  await see('运费变更需司机审核，司机审核通过后生效，是否继续提交？')
+  expect(submissions).toEqual([])
+  await key('确定')
+  await see('收货需司机审核，司机审核通过后，收货成功！')
+  expect(submissions).toMatchObject([{ othDet: 273, frtfeeDetReasonType: 6, frtfeeDetReason: '篷布破损' }])
+})
+
+test('nothing is sent without a first calculation, nor on an outdated one', async () => {
+  await control('fail?path=sett-recv-calculate&status=500')
+  const { page, type, total, tap, see, submit, submissions, settled } = await openFullTruck()
+  await see('重试')
+  expect(await page.getByRole('button', { name: '确定' }).count()).toBe(0)
+  await tap('重试')
+  await total('合计金额：2456.92元')
+
+  await control('fail?path=sett-recv-calculate&status=500&times=2')
+  await type('修改卸货数量', '31.5', '卸货净重')
+  await see('重新计算')
+  await submit()
+  await settled()
+  await see('重新计算')
+  expect(submissions).toEqual([])
+
+  await submit()
+  await see('收货成功')
+  expect(submissions).toMatchObject([{ unloadWeight: 31.5, kuiTonsDet: 161.6, confirmType: 4 }])
+})
+
+test('under way only the loading is confirmed, and only once', async () => {
+  const { type, total, key, see, gone, submit, open, path, submissions } = await openConfirmation(
+    'batch',
+    WAYBILLS.inPartsLoaded,
+  )
+  await total('确认金额(装车确认)：549.45元')
+  await type('装车付运费', '9100', '金额')
+  await see('装车付运费过高，请调整后再操作！')
+  await key('删除')
+  await key('确定')
+  await total('确认金额(装车确认)：1000.00元')
+  await submit()
+  await see('装车确认成功')
+  await gone('单据/凭证')
+
+  await open(path)
+  await see('已确认')
+  await submit()
+  await see('当前没有待确认的费用')
+  expect(submissions).toMatchObject([{ confirmType: 1, loadPayFrtfee: 910 }])
+})
+
+// 98 yuan a tonne, 500 of it after loading and 100 with the papers; 24.32 for the guarantee.
+test('the sheet of deductions leaves alone what a late calculation brings, and unticking drops it', async () => {
+  await control(`hold-back?waybillId=${WAYBILLS.inPartsUnloaded}&amount=100`)
+  const { type, total, tap, openRow, key, see, submit, submissions } = await openConfirmation(
+    'batch',
+    WAYBILLS.inPartsUnloaded,
+  )
+  await total('确认金额(装车确认 + 卸车确认)：3354.12元')
+  await control('fail?path=sett-recv-calculate&delay=2500')
+  await type('修改卸货数量', '31.5', '卸货净重')
+  await openRow('扣补金额汇总')
+  await key('补贴运费')
+  for (const digit of '20') await key(digit)
+  await see('161.60')
+  await key('确定')
+  await see('-141.60元')
+
+  await type('卸车付运费(扣补前)', '2527', '金额')
+  await see('您有60.00元的押回单运费待确认，需要您到【财务管理-回单管理】中进行操作确认')
+  await tap('卸车确认', 'checkbox')
+  await total('确认金额(装车确认)：549.45元')
+  await see('-161.60元')
+  await tap('卸车确认', 'checkbox')
+  await total('确认金额(装车确认 + 卸车确认)：3129.16元')
+  await submit()
+  await see('收货成功')
+  expect(submissions).toMatchObject([
+    { confirmType: 3, kuiTonsDet: 161.6, subsFrtfee: 0, arrivePayFrtfee: 2487 },
+  ])
+})
