@@ -1,7 +1,6 @@
 // What the receiving detail asks beside the waybill itself.
 import { Big } from 'big.js'
 import type * as api from '../../../src/api/receiving/waybill-info'
-import type { queryRmsRiskCalculate } from '../../../src/api/waybills/waybill-risks'
 import { ok } from '../../answer'
 import { area } from '../../area'
 import { ownWaybill } from '../../trade/book'
@@ -132,14 +131,4 @@ detail.on<typeof api.queryUserWaybillDetail>('/gateway/rdk-wbquery/user/waybill/
 })
 
 /** An appeal is taken for what is held, unless one is under review. */
-detail.on<typeof queryRmsRiskCalculate>('/gateway/rms/trans/queryRiskCalculate', call => {
-  const { risk } = ownWaybill(call, call.body.bizId)
-  return ok([
-    {
-      appealNeedV1: risk && risk.appeal !== 'reviewing' ? '10' : '20',
-      riskList: (risk?.findings ?? []).map(({ text }) => ({ riskLevel: '300', riskContent: text })),
-    },
-  ])
-})
-
 export default detail
