@@ -163,3 +163,13 @@ test('a driver is evaluated, then once more, and then it is only read', async ()
   await see('评价详情')
   await see('回单也很及时')
 })
+
+test('a loading that is taken back stays in the history, and is closed to corrections', async () => {
+  const { tap, page, photosOf } = await openTracking(WAYBILLS.tmsLoaded)
+  await tap('更多')
+  await tap('取消装货', 'menuitem')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+  await page.getByRole('heading', { name: '取消装货', level: 3 }).waitFor()
+  expect(await photosOf('已装货').count()).toBe(2)
+  expect(await page.getByRole('button', { name: '修改已装货' }).count()).toBe(0)
+})
