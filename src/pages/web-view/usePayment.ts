@@ -1,5 +1,5 @@
 import type { H5Message } from '@/features/h5/view/message'
-import { trackWithWaybillContext } from '@/features/waybills/track-context'
+import { trackWithWaybillContext } from '@/features/waybills/tracking'
 import { completeTrackPayment, dropTrackPaymentContext } from '@/features/tracks/trajectory-payment'
 import { once } from '@/async/once'
 import { bus } from '@/kit/bus'

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { offeredMethods } from '../payment/pay-freight'
+import { readOnlineData } from '../payment/network-freight'
+import { latestNodeOf } from '../reverse/useReverseWaybillStatus'
+import { refusalOf } from './supplement-insurance'
+
+test.each([
+  [{}, false, [10, 20], 10],
+  [{ freightPaymentMethod: '20' }, false, [10, 20], 20],
+  [{ freightPaymentMethod: '10', visType: 20 }, false, [20], 20],
+  [{}, true, [20], 20],
+])('paying %j, offline account %s: offers %j, opens on %i', (fields, isOfflineAccount, methods, method) => {
+  expect(offeredMethods({ waybillId: 'YD1', ...fields }, isOfflineAccount)).toEqual({ methods, method })
+})
+
+test('a payment with an invoice has no confirmation until its amount is known, which may be 0', () => {
+  const waybill = { waybillId: 'YD1', freightAmount: 100.1, inctaxFreightAmount: 106.3 }
+  expect(readOnlineData(waybill)).toBeUndefined()
+  expect(readOnlineData({ ...waybill, freightActualAmount: 0 })).toMatchObject({
+    retainFreight: 6.2,
+    actualPayment: 0,
+  })
+})
+
+test('the node to take back is the latest; of two at one time, the later in order', () => {
+  const node = (oprtTime: string, oprtSeqNo: number) => ({ addrType: 30, oprtTime, oprtSeqNo })
+  expect(latestNodeOf([node('09:00', 1), node('09:00', 2), node('08:00', 3)])?.oprtSeqNo).toBe(2)
+})
+
+test.each([
+  [{ status: '1' }, undefined],
+  [
+    { status: '1', availableProducts: [{ productId: '1', insurerChannel: '2' }] },
+    '特殊渠道货物保障不支持运单补买',
+  ],
+  [{ status: '0', desc: '已由司机购买' }, '已由司机购买'],
+  [{ status: '3', desc: '其他' }, '暂不可投保'],
+  [{ status: '9' }, '当前运单暂不支持补充投保'],
+])('a guarantee offered as %j: %s', (offer, refusal) => {
+  expect(refusalOf(offer)).toBe(refusal)
+})

@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import { WAYBILLS } from '../../sandbox/trade/seed/ids'
+import { control, openApp } from '../app'
+import { openWaybill } from './open-waybill'
+
+const ASKED = '您已发起线下支付确认，待司机确认后支付成功'
+
+test('an offline payment goes with its voucher, and waits for the driver', async () => {
+  const { page, command, answer, tap, see, back, sentTo, button } = await openWaybill(
+    'detail',
+    WAYBILLS.matchSigned,
+  )
+  const saved = sentTo('/attachment/batchSave')
+  await command('支付运费')
+  await tap('线下支付', 'radio')
+  await tap('添加图片')
+  const chooser = page.waitForEvent('filechooser')
+  await tap('从相册选取', 'menuitem')
+  await (
+    await chooser
+  ).setFiles({ name: 'transfer.png', mimeType: 'image/png', buffer: await page.screenshot() })
+  await see('上传成功')
+  await answer('去支付')
+  await see(ASKED)
+  await answer('我知道了')
+  await button('支付运费').waitFor({ state: 'detached' })
+  expect(saved).toMatchObject([
+    { attachments: [{ url: expect.stringMatching(/^rdkOfflinePaymentVoucher\//) }] },
+  ])
+
+  // A payment that the driver denies can be made again.
+  await control('confirm-payment?agrees=no')
+  await back()
+  await button('支付运费').waitFor()
+})
+
+test('when the driver has no wallet, only the button 线下支付 pays offline', async () => {
+  await control('driver-accounts?opened=no')
+  const { command, answer, see, gone, back, sentTo } = await openWaybill('card', WAYBILLS.matchSigned)
+  const paid = sentTo('/waybill-fee/pay-freight-fee', '/waybill/pay')
+  await command('支付运费')
+  await answer('去支付')
+  await see('提醒司机')
+  await back()
+  await gone('提醒司机')
+
+  await command('支付运费')
+  await answer('去支付')
+  await answer('线下支付')
+  await see(ASKED)
+  expect(paid).toMatchObject([{ freightPaymentMethod: 20, channel: 'WALLET' }])
+})
+
+test('with an invoice, the amounts are confirmed and the risk is checked before the cashier opens', async () => {
+  await control(`special-invoice?waybillId=${WAYBILLS.matchSigned}`)
+  const { page, command, answer, see, back, route } = await openWaybill('card', WAYBILLS.matchSigned)
+  await command('支付运费')
+  expect(await page.getByRole('dialog', { name: '申请付款确认' }).innerText()).toMatch(/实付款\s+\d[\d.]+元/)
+  await answer('确定')
+  await expect.poll(route).toBe('/subs/online-waybill/web-view/index')
+  await back()
+
+  await control(`risky?waybillId=${WAYBILLS.matchSigned}`)
+  await command('支付运费')
+  await answer('确定')
+  await see('当前已选运单已触发风控，不可继续提交，请调整选择范围后重试')
+})
+
+test("a stranger's page doesn't show as the cashier", async () => {
+  const path = `/subs/waybill/web-view/index?url=${encodeURIComponent('https://pay.example.com/')}`
+  const { page, see } = await openApp({ as: 'owner', path })
+  await see('页面地址无效')
+  expect(await page.locator('iframe').count()).toBe(0)
+})
