@@ -26,11 +26,11 @@ export async function measurePublishing(browser: Browser, url: string) {
   return { opening, keys }
 }
 
-const named = (page: Page, name: string, role: 'button' | 'checkbox' = 'button') =>
+export const named = (page: Page, name: string, role: 'button' | 'checkbox' = 'button') =>
   page.getByRole(role, { name, exact: true })
 
 /** Until the awaited element has been drawn; without one, until the next frame has. */
-const timeTap = (button: Locator, awaited = '') =>
+export const timeTap = (button: Locator, awaited = '') =>
   button.evaluate(async (element: HTMLElement, awaited) => {
     const start = performance.now()
     const drawn = awaited

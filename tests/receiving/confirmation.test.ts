@@ -34,7 +34,8 @@ async function openConfirmation(page: 'full' | 'batch', waybillId: string) {
 const openFullTruck = () => openConfirmation('full', WAYBILLS.networkUnloaded)
 
 test('a lower weight brings a deduction; waived, it stays so; the waybill keeps what was confirmed', async () => {
-  const { type, total, tap, openRow, key, see, submit, open, path, gone } = await openFullTruck()
+  await control('company-setting?zeroRoundingMethods=2')
+  const { texts, type, total, tap, openRow, key, see, submit, open, path, gone } = await openFullTruck()
   await total('合计金额：2456.92元')
   await type('修改卸货数量', '5', '卸货净重')
   await see('卸货净重不在平台要求的合理范围内')
@@ -47,6 +48,7 @@ test('a lower weight brings a deduction; waived, it stays so; the waybill keeps 
   await type('补贴运费', '20.5')
   await total('合计金额：2445.60元')
   await openRow('抹零方式')
+  await expect.poll(() => texts('menuitem')).toEqual(['不抹零', '十位抹零'])
   await tap('十位抹零', 'menuitem')
   await total('合计金额：2439.56元')
   await tap('费用明细')
@@ -145,10 +147,44 @@ test('the sheet of deductions leaves alone what a late calculation brings, and u
   await total('确认金额(装车确认)：549.45元')
   await see('-161.60元')
   await tap('卸车确认', 'checkbox')
-  await total('确认金额(装车确认 + 卸车确认)：3129.16元')
+  await total('确认金额(装车确认 + 卸车确认)：3129.15元')
   await submit()
   await see('收货成功')
   expect(submissions).toMatchObject([
     { confirmType: 3, kuiTonsDet: 161.6, subsFrtfee: 0, arrivePayFrtfee: 2487 },
   ])
+})
+
+test('from the list a waybill is received, or marked as a problem, and the list shows it', async () => {
+  const { page, tap, fill, see } = await openApp({ as: 'owner', path: '/pages/receive/index' })
+  const button = (id: string, name: string) =>
+    page.getByRole('article').filter({ hasText: id }).getByRole('button', { name, exact: true })
+  await button(WAYBILLS.matchUnloaded, '收货').tap()
+  await see('单据/凭证')
+  await tap('确定')
+  await see('收货成功')
+  await button(WAYBILLS.matchUnloaded, '撤销收货').tap()
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /确定|确认/ })
+    .tap()
+
+  await button(WAYBILLS.matchUnloaded, '收货').tap()
+  await see('单据/凭证')
+  await tap('更多')
+  await tap('标为问题运单', 'menuitem')
+  await fill('请输入原因', '磅单不清晰')
+  await tap('确认')
+  await button(WAYBILLS.matchUnloaded, '取消标记').waitFor()
+})
+
+test('tips on a confirmation are no success', async () => {
+  const { page, submit, see, route } = await openFullTruck()
+  const tips = ['余额不足', { errMsg: '请先充值' }, {}]
+  await page.route('**/arrival-pay-confirm', call =>
+    call.fulfill({ json: { succeed: true, body: { tips } } }),
+  )
+  await submit()
+  await see('余额不足 请先充值')
+  expect(await route()).toBe('/subs/receive/full-confirm/index')
 })

@@ -1,4 +1,7 @@
-import type { listCompanyConfigByKeys } from '../../../src/api/account/company-settings'
+import type {
+  getCompanyZeroRoundingMethodAPI,
+  listCompanyConfigByKeys,
+} from '../../../src/api/account/company-settings'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
 
@@ -12,6 +15,11 @@ settings.on<typeof listCompanyConfigByKeys>(
     const all = state.get(body.companyId) ?? {}
     return ok(Object.fromEntries(body.configKeys.map(key => [key, all[key]])))
   },
+)
+
+settings.on<typeof getCompanyZeroRoundingMethodAPI>(
+  'S /company/get-company-zero-rounding-method',
+  ({ state, user }) => ok({ value: state.get(user.company?.companyId ?? '')?.zeroRoundingMethods ?? '' }),
 )
 
 /** `/control/company-setting?isForceOpenGoods=1&goodsEffRange=10` sets them for the demo company. */

@@ -1,4 +1,3 @@
-import type { getCompanyZeroRoundingMethodAPI } from '../../../src/api/account/company-settings'
 import type * as api from '../../../src/api/receiving/confirmation'
 import type { CalcRequest, ConfirmPayload } from '../../../src/api/receiving/confirmation-types'
 import { ok, refuse } from '../../answer'
@@ -10,9 +9,6 @@ import type { FreightPart, Trade } from '../../trade/records'
 import { settle } from '../../trade/settlement'
 import { asExtra, asInboundWaybill, asRecv } from './shapes'
 import { asCalcResult, decisionsIn, inKilograms, payLimitsOf, weightsIn } from './trial'
-
-const CALCULATE = '/gateway/bms/sett-recv-calculate'
-const CONFIRM = '/gateway/bms/bms-sett-recv'
 
 const PARTS_BY_TYPE: Record<ConfirmPayload['confirmType'], FreightPart[]> = {
   1: ['load'],
@@ -42,11 +38,6 @@ confirmation.on<typeof api.findAttachmentsByWaybillStatus>(
   },
 )
 
-// Every company here allows all ways of rounding.
-confirmation.on<typeof getCompanyZeroRoundingMethodAPI>('S /company/get-company-zero-rounding-method', () =>
-  ok({ value: '' }),
-)
-
 function calculate(call: Call<undefined, CalcRequest>) {
   const { body: form } = call
   const waybill = ownWaybill(call, form.waybillId)
@@ -56,10 +47,14 @@ function calculate(call: Call<undefined, CalcRequest>) {
   return asCalcResult(waybill, settled)
 }
 
-confirmation.on<typeof api.calcFullConfirm>(`${CALCULATE}/full-confirm`, call => ok([calculate(call)]))
-confirmation.on<typeof api.calcBatchConfirm>(`${CALCULATE}/batch-confirm`, call => ok([calculate(call)]))
+confirmation.on<typeof api.calcFullConfirm>('/gateway/bms/sett-recv-calculate/full-confirm', call =>
+  ok([calculate(call)]),
+)
+confirmation.on<typeof api.calcBatchConfirm>('/gateway/bms/sett-recv-calculate/batch-confirm', call =>
+  ok([calculate(call)]),
+)
 
-confirmation.on<typeof api.calcReceiptConfirm>(`${CALCULATE}/receipt-confirm`, call => {
+confirmation.on<typeof api.calcReceiptConfirm>('/gateway/bms/sett-recv-calculate/receipt-confirm', call => {
   const waybill = ownWaybill(call, call.body.waybillId)
   const typed = call.body.calcTriggerFields.length ? { papersFreight: call.text('receiptPayFrtfee') } : {}
   return ok([asCalcResult(waybill, settle(waybill, { ...waybill.receipt.decisions, ...typed }))])
@@ -94,10 +89,10 @@ function confirm(call: Call<undefined, ConfirmPayload>) {
   return ok()
 }
 
-confirmation.on<typeof api.submitArrivalPayConfirm>(`${CONFIRM}/arrival-pay-confirm`, confirm)
-confirmation.on<typeof api.submitPrepayConfirm>(`${CONFIRM}/prepay-confirm`, confirm)
+confirmation.on<typeof api.submitArrivalPayConfirm>('/gateway/bms/bms-sett-recv/arrival-pay-confirm', confirm)
+confirmation.on<typeof api.submitPrepayConfirm>('/gateway/bms/bms-sett-recv/prepay-confirm', confirm)
 
-confirmation.on<typeof api.submitReceiptConfirm>(`${CONFIRM}/receipt-confirm`, call => {
+confirmation.on<typeof api.submitReceiptConfirm>('/gateway/bms/bms-sett-recv/receipt-confirm', call => {
   const waybill = ownWaybill(call, call.body.waybillId)
   const papersFreight = call.text('receiptPayFrtfee')
   if (settle(waybill).held.lt(papersFreight)) refuse('回单运费占比过高，请调小回单金额！')

@@ -130,5 +130,4 @@ detail.on<typeof api.queryUserWaybillDetail>('/gateway/rdk-wbquery/user/waybill/
   })
 })
 
-/** An appeal is taken for what is held, unless one is under review. */
 export default detail

@@ -11,6 +11,7 @@ import { usePageQuery } from '@/hooks/usePageQuery'
 import { hideLoading, showLoading, showToast } from '@/kit/feedback'
 import type { ApiResponse } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { useGlobalToastStore } from '@/store/global-toast'
 import { snakeCase } from '@/utils/snake-case'
 import { asText } from '@/utils/text'
 import { parseNumberOrZero } from '../amounts/figures'
@@ -40,7 +41,7 @@ export interface Submission {
   successText: (isReviewed: boolean) => string
 }
 
-export const joinTipMessages = (tips: ConfirmTip[]) =>
+const joinTipMessages = (tips: ConfirmTip[]) =>
   tips
     .map(tip => (typeof tip === 'string' ? tip : tip?.message || tip?.errMsg || tip?.msg))
     .filter(Boolean)
@@ -88,7 +89,10 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>) {
 
   async function finish(successText?: string) {
     tellWaybillModified()
-    await leave(successText)
+    await leave()
+    // Longer than usual: it may have to say that the driver is asked.
+    if (successText)
+      useGlobalToastStore().success({ msg: successText, duration: 2500, direction: 'vertical' })
   }
 
   const { run: submit, isRunning: submitting } = once(async (submission: Submission) => {

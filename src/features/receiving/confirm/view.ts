@@ -50,7 +50,7 @@ function stepsOf({ feeDetail }: CalcResult, type: ReceiveConfirmType): Partial<C
 }
 
 /** What the calculation leaves out is empty, whatever the detail says. */
-export function buildCalcView(result: CalcResult, type: ReceiveConfirmType) {
+function buildCalcView(result: CalcResult, type: ReceiveConfirmType) {
   const { kuiTonsDet, fixDet, roundAmt, subsFrtfee, othDet } = result.feeDetail ?? {}
   return {
     ...stepsOf(result, type),
