@@ -23,8 +23,8 @@ const nextFilter = (page: Page) => sent(page, /page-query-goods$/).then(body => 
 
 test('each page of rows is one request, to the end of the list', async () => {
   await control('goods-sources?count=65')
-  const { page } = await openList()
-  await page.waitForLoadState('networkidle')
+  const { page, settled } = await openList()
+  await settled()
   const asked: unknown[] = []
   page.on('request', request => {
     if (request.url().includes('/gateway/')) asked.push(request.postDataJSON().currentPage ?? request.url())
@@ -35,8 +35,7 @@ test('each page of rows is one request, to the end of the list', async () => {
       return page.getByText('没有更多了').count()
     })
     .toBe(1)
-  // The first ones may have been loaded ahead.
-  expect(asked).toEqual([2, 3, 4, 5, 6, 7].slice(-asked.length))
+  expect(asked).toEqual([2, 3, 4, 5, 6, 7])
 })
 
 test('tabs and sheet choose the same statuses, and a sheet that is closed changes nothing', async () => {
