@@ -36,6 +36,13 @@ test('再发一单 begins with route, goods and price, and makes a second goods 
   await app.see(`货源号：${id}`)
 })
 
+test('再发一单 finds the form when the list was opened by a link', async () => {
+  const app = await openApp({ as: 'owner', path: `${GOODS_LIST}?goodsId=${SOURCES.fixedPrice}` })
+  await actOnFirstCard(app, '再发一单')
+  await expect.poll(app.route).toBe(PUBLISH)
+  await app.see('张家港水泥码头')
+})
+
 test('a saved goods source that is changed and submitted is still one', async () => {
   const app = await openApp({ as: 'owner' })
   await fillIn(app)

@@ -39,12 +39,15 @@ async function openAgain(type: 'repost' | 'submit', id: unknown, tmplType: unkno
   const page = topPage.value
   const goodsId = asText(id)
   const isQuick = asText(tmplType) === QUICK
-  const obstacle = await findObstacle(type, goodsId, isQuick)
+  const [obstacle, hasNewForm] = await Promise.all([
+    findObstacle(type, goodsId, isQuick),
+    isWhiteListSwitchOn(),
+  ])
   if (obstacle) return showToast(obstacle)
   if (page !== topPage.value) return
 
   let address = buildUrlWithQuery(OLD_SHIPMENT_PAGE, { goodsId, type })
-  if (isWhiteListSwitchOn()) {
+  if (hasNewForm) {
     const { canNavigate, query } = await ensureTmplVisibleOrPrompt(toRepostTmplType(asText(tmplType)), {
       scene: type === 'submit' ? type : undefined,
       blockOnQueryFailure: isQuick,

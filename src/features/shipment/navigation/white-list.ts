@@ -6,8 +6,11 @@ import { accountKey } from '@/store/account-key'
 import { keep } from '@/store/persistence'
 import { useUserStore } from '@/store/user'
 
-/** Whether the company publishes with the new form, as the platform last told. */
-export const isWhiteListSwitchOn = () => storage.get(WHITE_LIST_SWITCH) === true
+/** Whether the company publishes with the new form. The home asks the platform, but a link leads past the home. */
+export async function isWhiteListSwitchOn() {
+  if (storage.get(WHITE_LIST_SWITCH) === undefined) await refreshWhiteList()
+  return storage.get(WHITE_LIST_SWITCH) === true
+}
 
 /** Never rejects: a company of which it can't be told counts as not on the list. */
 export async function refreshWhiteList() {
