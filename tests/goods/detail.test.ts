@@ -17,6 +17,14 @@ test('a goods source shows whole, and its quotes lead to their confirmation', as
   await expect.poll(route).toBe('/subs/home/confirm-quotation/index')
 })
 
+test.each([
+  [SOURCES.secondRound, '二轮已报价'],
+  [SOURCES.ordered, '首轮已中标'],
+])('the shipper of %s reads how its round stands: %s', async (goodsId, tag) => {
+  const { see } = await openDetail(goodsId)
+  await see(tag)
+})
+
 test('a goods source whose waybills can’t be counted shows nobody else’s, and offers another try', async () => {
   const { see, gone, tap, open, route } = await openDetail(SOURCES.partlyTaken)
   await see('已装货 1')
@@ -46,13 +54,19 @@ test('cancelling stays on the page, whose status and buttons follow; deleting le
 })
 
 test('an unpaid entrust fee is announced, and is paid from its history', async () => {
-  await control('owe-entrust-fee?fee=12.5')
-  const { page, see, tap, route } = await openDetail(SOURCES.entrusted)
+  await control('owe-entrust-fee?fee=12.5&counts=1')
+  const { page, see, tap, back, route } = await openDetail(SOURCES.entrusted)
   await page.getByText('委托费有未支付账单【12.5】元').waitFor()
   await tap('委托金 支付12.5元')
   await see('委托金去向')
   await page.getByRole('dialog').getByRole('button', { name: '去支付' }).tap()
   await expect.poll(route).toBe('/subs/home/entrust-payment/index')
+  await page.getByRole('radio', { name: /^次数抵扣/ }).tap()
+  await tap('支付')
+  await page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).tap()
+  await expect.poll(route).toBe('/subs/home/history-list/index')
+  await back()
+  await expect.poll(route).toBe('/subs/home/history-detail/index')
 })
 
 test('a carrier who comes to quote is asked at once, and only once', async () => {

@@ -8,8 +8,8 @@ import { ok } from '../../answer'
 import { area } from '../../area'
 import { trade, visibleSource, waybillsOf } from '../../trade/book'
 import { QUOTE_STATUS_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
-import { latestQuoteOf } from '../../trade/quotes'
-import type { GoodsSource } from '../../trade/records'
+import { latestQuoteOf, quotesOf } from '../../trade/quotes'
+import type { GoodsSource, Quote } from '../../trade/records'
 import { isForDrivers, roundOf } from '../../trade/sources'
 import { asDesignated, asInstalments, asReceiptAddress, asRoute, asWhole } from './shapes'
 
@@ -41,6 +41,13 @@ function settlementOf({ shipment: { settlementInfo: terms } }: GoodsSource) {
   }
 }
 
+/** A carrier is told of its own quote, the shipper of the one that has come furthest in this round. */
+function tellingQuote(source: GoodsSource, companyId: string) {
+  if (source.companyId !== companyId) return latestQuoteOf(source, companyId)
+  const withStatus = (wanted: Quote['status']) => quotesOf(source).find(({ status }) => status === wanted)
+  return withStatus('accepted') ?? withStatus('waiting') ?? quotesOf(source).at(-1)
+}
+
 /** One goods source: for its page, and for the form that publishes it once more. */
 const detail = area()
 
@@ -49,7 +56,7 @@ detail.on<typeof queryGoodsDetail>('S /goods/goods-source/query-goods-detail', c
   const { goodsItemInfo: goods, shippingInfo: way, goodsVehicleRelList = [], tmplType } = source.shipment
   const whole = asWhole(source, call.people)
   const { enquiryType, enquiryRange, invoiceType, transportType, vehicleTypeLength, transportMileage } = whole
-  const own = latestQuoteOf(source, call.user.company!.companyId)
+  const quote = tellingQuote(source, call.user.company!.companyId)
   return ok({
     goodsQrCode: whole.goodsQrCode,
     enquiryType,
@@ -92,8 +99,8 @@ detail.on<typeof queryGoodsDetail>('S /goods/goods-source/query-goods-detail', c
       plfDriverReceiveFlag: whole.plfDriverReceiveFlag,
     },
     goodsSourceQuoteSupplier: {
-      quoteRounds: own?.round ?? roundOf(source),
-      quoteStatus: QUOTE_STATUS_CODES[own?.status ?? 'invited'],
+      quoteRounds: quote?.round ?? roundOf(source),
+      quoteStatus: QUOTE_STATUS_CODES[quote?.status ?? 'invited'],
     },
     goodsAssignSupplierList: asDesignated(source, call.people),
     attachmentList: goods.goodsAttachments?.map(({ attachmentUrl }) => ({ attachmentUrl })),
