@@ -46,6 +46,16 @@ async function openGoods(path = '/subs/home/history-list/index') {
   return { ...app, choose, scan, expectSaved }
 }
 
+test.each([
+  [`code=10${SOURCES.twoQuotes}`, '太仓港三号堆场 → 杭州崇贤钢材库'],
+  [`shareCode=20${GOODS_CODE}`, '张家港水泥码头 → 南京龙潭搅拌站'],
+  [`code=10${SOURCES.expired}`, '货源已失效'],
+])('who scans %s reads %s', async (query, text) => {
+  const { page, see } = await openApp()
+  await page.goto(`http://127.0.0.1:${new URL(page.url()).port}/h5/campaign/web/m.html?${query}`)
+  await see(text)
+})
+
 test('a goods source becomes a poster that leads to it, and is saved as often as one likes', async () => {
   const { choose, scan, expectSaved, tap, gone } = await openGoods()
   await choose(SOURCES.twoQuotes, '分享货源')
