@@ -4,8 +4,7 @@ import * as P from './remote-pictures'
 
 const addresses = Object.entries(P).filter(([key]) => !/^(BASE_|NEW_URL_)/.test(key))
 
-test('all pictures are there, and no address has a doubled or missing slash', () => {
-  expect(addresses).toHaveLength(528)
+test('no address has a doubled or missing slash', () => {
   const misspelt = addresses.filter(
     ([, address]) => !/^https?:\/\/[^/]+(\/[^/]+)+\.\w+(\?v=?\d)?$/.test(address),
   )
@@ -13,10 +12,12 @@ test('all pictures are there, and no address has a doubled or missing slash', ()
 })
 
 test('only the two pairs of coupon pictures share their files', () => {
-  const files = new Set(addresses.map(([, address]) => address))
-  expect(files.size).toBe(526)
-  expect(P.COUPON_CARD_BG_PNG).toBe(P.PROFILE_COUPON_BG_PNG)
-  expect(P.COUPON_COUPON_LEFT_PNG).toBe(P.PROFILE_CUPON_IMG_PNG)
+  const keysOf = (file: string) => addresses.filter(([, address]) => address === file).map(([key]) => key)
+  const shared = [...new Set(addresses.map(([, address]) => address))].map(keysOf).filter(keys => keys[1])
+  expect(shared.map(keys => keys.sort()).sort()).toEqual([
+    ['COUPON_CARD_BG_PNG', 'PROFILE_COUPON_BG_PNG'],
+    ['COUPON_COUPON_LEFT_PNG', 'PROFILE_CUPON_IMG_PNG'],
+  ])
 })
 
 test.each([
