@@ -26,6 +26,7 @@ test('a driver is called from the number that the user has checked', async () =>
     bizType: 'M200',
     bizId: SOURCES.twoQuotes,
     telA: '13900000077',
+    telB: '13862594037',
   })
   await see('立即拨打')
 })
