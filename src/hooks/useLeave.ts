@@ -2,6 +2,7 @@ import { until } from '@/async/until'
 import { getPages, navigateBack, usePage } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { navigateBackOrHome } from '@/utils/page-stack'
+import { tellLateChange } from './late-change'
 
 /**
  * The end of a page's job: goes back, from this page only and only once, and tells the good news on the page below.
@@ -16,7 +17,7 @@ export function useLeave(toPath?: string) {
 
   async function leave() {
     await until(() => page.onTop || isGone())
-    if (isGone()) return
+    if (isGone()) return tellLateChange()
     const steps = getPages()
       .map(({ route }) => `/${route}`)
       .reverse()

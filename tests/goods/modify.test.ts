@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
@@ -32,6 +33,19 @@ test('a new price is sent once and shows on the card; less quantity is refused',
   await see('修改成功')
   expect([await route(), sent]).toEqual([GOODS_LIST, 1])
   await expect.poll(card).toMatch(/2,?350/)
+})
+
+test('who goes back while the change is on its way still sees it arrive on the card', async () => {
+  const { page, tap, back, route, card, settled } = await openModification(SOURCES.twoQuotes)
+  await tap('增加')
+  await settled()
+  const sending = new Promise<Route>(resolve => void page.route('**/opt-goods-source', resolve))
+  await tap('提交')
+  const held = await sending
+  await Promise.all([page.waitForResponse(/page-query-goods$/), back()])
+  await held.continue()
+  await expect.poll(card).toContain('共31车')
+  expect(await route()).toBe(GOODS_LIST)
 })
 
 test('a deduction is checked against the freight, kept, and can be taken away', async () => {

@@ -61,6 +61,15 @@ test('quotes without an invoice stay ticked when their confirmation fails', asyn
   await app.see('操作成功')
 })
 
+test('a confirmation whose answer is lost shows as made', async () => {
+  const app = await openAt(`${DRIVERS_QUOTES}?goodsId=${SOURCES.twoQuotes}`)
+  await app.tap('王建国', 'checkbox')
+  await control('fail?path=/place-order&lose=1')
+  await app.tap('确认报价')
+  await app.see('部分完成')
+  await app.see('共0个')
+})
+
 test('an offer that asks too much in advance is taken only once that is lowered', async () => {
   await control(`quote?goodsId=${SOURCES.twoOffers}&quantity=5&price=90`)
   const app = await openAt(`${DRIVERS_QUOTES}?goodsId=${SOURCES.twoOffers}&invoiceType=20&tabActive=1`)

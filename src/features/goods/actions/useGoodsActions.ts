@@ -70,7 +70,8 @@ export function useGoodsActions(options: GoodsActionOptions) {
           // The request client has told of the failure.
           .catch(() => undefined)
           .finally(hideLoading)
-        if (!answer) return
+        // Perhaps only the answer was lost.
+        if (!answer) return void onChanged()
         if (!answer.succeed) return toast.error(answer.message || '操作失败，请重试')
         if (onDeleted && operation.optType === GoodsOptType.DELETE) await onDeleted()
         else onChanged()

@@ -89,6 +89,8 @@ export function useDriverQuotes() {
     globalTracker.track('cg_quotation_Confirm')
     const answer = await send(quotes).catch(() => undefined)
     trackConfirmation(quotes, Boolean(answer?.succeed))
+    // Perhaps only the answer was lost, or a driver has withdrawn.
+    if (!answer?.succeed) void list.refresh()
     if (!answer) return
     if (!answer.succeed) return toast.error(answer.message || asText(answer.errMsg))
 
