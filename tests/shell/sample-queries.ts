@@ -21,6 +21,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/receive/batch-confirm/index': { waybillId: WAYBILLS.inPartsUnloaded },
   'subs/receive/full-confirm/index': { waybillId: WAYBILLS.withReceiptUnloaded },
   'subs/receive/search-form-config/index': { formKey: 'receive-list-split-all' },
+  'subs/online-waybill/web-view/index': { url: '{outside}/h5/agreements/deposit.html' },
   'subs/settings/change-login-password/index': { accountType: 20 },
   'subs/settings/web-view/index': { url: '{outside}/h5/sso/forgot-password' },
   'subs/settings/web-view/privacy-web-view': { fileUrl: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
@@ -40,6 +41,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/waybill/waybill-loading-and-unloading-editor/index': { trackNode: `{"waybillId":"${WAYBILLS.matchLoaded}","status":"410","weight":32000,"invoiceType":10}` },
   'subs/waybill/waybill-loss-ton-editor/index': { waybillId: WAYBILLS.networkUnloaded, latestTrackingStatus: 420 },
   'subs/waybill/waybill-tracking-node-editor/index': { waybillId: WAYBILLS.networkUnloaded, waybillStatus: 410, invoiceType: 20 },
+  'subs/waybill/web-view/index': { url: '{outside}/h5/agreements/deposit.html' },
 }
 
 /** Pages that only send the user on, and where to. */
