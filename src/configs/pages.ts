@@ -232,7 +232,7 @@ export const PAGES_CONFIG: Record<string, Record<string, PageEntry>> = {
     'modify-waybill/index': { bar: 'own' },
     'receipt-confirm/index': { bar: 'own' },
     'receipt-manage/index': { bar: 'own' },
-    'receive-detail/index': { bar: 'own', pullDownRefresh: true },
+    'receive-detail/index': { bar: 'own' },
     'receive-list/index': { bar: 'own' },
     'search-form-config/index': { title: '搜索项配置', bar: 'own' },
     'waybill-appeal/index': { bar: 'own' },

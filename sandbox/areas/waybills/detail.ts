@@ -13,9 +13,9 @@ import type { People } from '../../people'
 import { ownWaybill, trade } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { amountToPay } from '../../trade/payments'
-import { bothPrices } from '../../trade/prices'
+import { bothPrices, weightIn } from '../../trade/prices'
 import type { GoodsSource, Waybill } from '../../trade/records'
-import { freightOf } from '../../trade/settlement'
+import { freightOf, settle } from '../../trade/settlement'
 import { createdAtOf, stepTo, stopsAt, weighedAt } from '../../trade/waybills'
 import { asFeeItems, grossProfitOf } from './fees'
 import { asDriver, asRow, asState, invoicingOf, timeOrNothing } from './shapes'
@@ -27,6 +27,12 @@ const FIELDS = ['220770646883500', '220774564479665', '220786016407584']
 const FUNCTIONS = ['171806953698097', '950333102382953']
 
 const tonnes = (kilograms: number) => Big(kilograms).div(1000).toNumber()
+
+/** In kg; none where the freight isn't priced by weight. */
+function settledWeightOf(waybill: Waybill) {
+  const kilogram = weightIn(waybill.freight.unit, 1)
+  return kilogram && settle(waybill).quantity.div(kilogram).toNumber()
+}
 
 function asMoney(waybill: Waybill) {
   const { unit, unitPrice, quantity, terms } = waybill.freight
@@ -56,6 +62,7 @@ function asMoney(waybill: Waybill) {
     taxRate: terms.taxRate ? Number(terms.taxRate) : undefined,
     bmsPriceInfo: terms.invoiceType === 20 && waybill.status === 'signed' ? pool : undefined,
     settWeightType: terms.settWeightType,
+    settlementWeight: settledWeightOf(waybill),
     deductibleRule: terms.lossDeductible,
     fixDetInfo: terms.goodsFixDetCommand,
     payInfo: {

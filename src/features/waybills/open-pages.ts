@@ -25,6 +25,9 @@ export const openWaybillDetail = (waybill: WaybillRecord) =>
     }),
   )
 
+export const openFreightModifyRecords = ({ waybillId }: WaybillRecord) =>
+  navigateTo(buildUrlWithQuery('/subs/waybill/freight-modify-record/index', { waybillId }))
+
 /** `shipper`: from the waybills that others carry for the company, like below. */
 export const openTmsModifyFreight = (waybillId: string, bizType?: number, shipper?: { orderId?: string }) =>
   navigateTo(

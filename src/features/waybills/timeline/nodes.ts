@@ -59,7 +59,7 @@ const orNothing = <Model>(request: Promise<{ model?: Model }>, what: string) =>
     (error: unknown) => void console.error(what, error),
   )
 
-const sortAttachmentsByNo = (photos: NodeAttachment[]) =>
+export const sortAttachmentsByNo = (photos: NodeAttachment[]) =>
   [...photos].sort((one, other) => Number(one.attachmentNo) - Number(other.attachmentNo) || 0)
 
 /** The photos of several nodes in one request. Should it fail, they keep their keys. */

@@ -7,8 +7,7 @@ import {
 } from '@/api/pictures/attachments'
 import { getCommonAddressDetail } from '@/api/places/addresses'
 import { queryDriverCostInvoice } from '@/api/waybills/driver-cost-invoice'
-import { queryOilQuotaByWaybillIds } from '@/api/waybills/waybills'
-import { asText, isSameCode } from '@/utils/text'
+import { asText } from '@/utils/text'
 import type { DriverCostInvoice } from './view/facts'
 
 export async function loadGuaranteeOrder(businessOrderId: string) {
@@ -18,12 +17,6 @@ export async function loadGuaranteeOrder(businessOrderId: string) {
 
 export const loadPolicy = async (businessOrderId: string) =>
   (await getGuaranteeOrder({ businessOrderId })).model?.at(0)
-
-export async function loadOil(waybillId: string) {
-  const { model } = await queryOilQuotaByWaybillIds({ waybillIds: [waybillId] })
-  const items = model?.[0]?.items ?? []
-  return items.find(item => isSameCode(item.waybillId, waybillId)) ?? items.at(0)
-}
 
 export async function loadLineShortName(id: string) {
   const { model } = await getCommonAddressDetail({ id }, { hideBusinessErrorToast: true })

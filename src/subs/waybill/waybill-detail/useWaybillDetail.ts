@@ -4,6 +4,7 @@ import { latest } from '@/async/latest'
 import { loadPriceTypeName, loadPriceTypeList } from '@/features/pricing/price-types'
 import { loadCostConfig } from '@/features/waybills/fees/cost-config'
 import { loadAbnormalRecord } from '@/features/waybills/freight/abnormal-record'
+import { loadOil } from '@/features/waybills/freight/oil'
 import {
   BIZ_TYPE_NETWORK_FREIGHT,
   INVOICE_TYPE_NONE,
@@ -63,7 +64,7 @@ export function useWaybillDetail(waybillId: string, entry: EntryQuery) {
     detail: useLoaded(() => loadDetail(waybillId, entry)),
     guaranteeOrder: useLoaded(() => loads.loadGuaranteeOrder(waybillId)),
     policy: useLoaded(() => loads.loadPolicy(waybillId)),
-    oil: useLoaded(() => loads.loadOil(waybillId)),
+    oil: useLoaded(() => loadOil(waybillId)),
   }
   const refresh = async () => void (await Promise.all(Object.values(parts).map(part => part.refresh())))
   onReturn(refresh)

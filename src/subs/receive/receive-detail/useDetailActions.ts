@@ -1,0 +1,51 @@
+import { computed } from 'vue'
+import { CARRIAGE_CONTRACT_TYPE_MODEL, FREIGHT_CONTRACT_TYPE_MODEL } from '@/api/waybills/waybill-contracts'
+import type { WaybillDetail } from '@/api/waybills/waybills'
+import { once } from '@/async/once'
+import { WAYBILL_EVALUATE_FUNC_ID } from '@/configs/function-ids'
+import { usePermission, withPermission } from '@/features/account/usePermission'
+import { runReceiveAction } from '@/features/receiving/actions/table'
+import type { ReceiveListKind } from '@/features/receiving/model/kinds'
+import { viewContract } from '@/features/waybills/contracts/platform-contracts'
+import { openEvaluation } from '@/features/waybills/open-evaluation'
+import { usePage } from '@/kit/pages'
+import { useGlobalToastStore } from '@/store/global-toast'
+import type { DetailLoads } from './useReceiveDetail'
+import { barOf, type DetailAction } from './view/buttons'
+
+/** The footer's buttons. One action runs at a time, until the page shows what it has changed. */
+export function useDetailActions({ detail, refresh, outdate }: DetailLoads, kind: ReceiveListKind) {
+  const page = usePage()
+  const { permissionList, getPermissionList } = usePermission()
+  // The request client has told of a failure.
+  getPermissionList().catch(() => {})
+
+  const evaluate = withPermission(WAYBILL_EVALUATE_FUNC_ID, async (waybill: WaybillDetail) => {
+    await openEvaluation(waybill)
+    // The platform's page doesn't tell whether the user has evaluated.
+    outdate()
+  })
+
+  async function changed(news?: string) {
+    if (news) useGlobalToastStore().success(news)
+    await refresh()
+  }
+
+  function showContract(waybill: WaybillDetail, typeModel: string, name: string) {
+    return viewContract({ waybill, isOnPage: () => page.onTop, changed }, typeModel, name)
+  }
+
+  const { run } = once(async (key: DetailAction) => {
+    const { waybill } = detail.data.value!
+    if (key === 'evaluate') return evaluate(waybill)
+    if (key === 'carriageContract') return showContract(waybill, CARRIAGE_CONTRACT_TYPE_MODEL, '承运合同')
+    if (key === 'freightContract') return showContract(waybill, FREIGHT_CONTRACT_TYPE_MODEL, '托运合同')
+    if (await runReceiveAction(key, { ...waybill, kind })) await refresh()
+  })
+
+  const bar = computed(() => {
+    const loaded = detail.data.value
+    return loaded && barOf(kind, loaded.waybill, loaded.inbound?.receipt, permissionList.value)
+  })
+  return { bar, run }
+}
