@@ -28,6 +28,12 @@ test('an offline payment goes with its voucher, and waits for the driver', async
     { attachments: [{ url: expect.stringMatching(/^rdkOfflinePaymentVoucher\//) }] },
   ])
 
+  const voucher = page.locator('dl', { hasText: '线下支付凭证' }).locator('img')
+  await voucher.scrollIntoViewIfNeeded()
+  await expect
+    .poll(() => voucher.evaluate((image: HTMLImageElement) => image.naturalWidth))
+    .toBeGreaterThan(0)
+
   // A payment that the driver denies can be made again.
   await control('confirm-payment?agrees=no')
   await back()

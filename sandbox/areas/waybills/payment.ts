@@ -16,7 +16,7 @@ import { amountToPay, recordPayment, requirePayable, settlePayment } from '../..
 import { holdForRisk } from '../../trade/risks'
 import type { Waybill } from '../../trade/records'
 import payments, { openPayment } from '../payments/payments'
-import files, { fileAt } from '../pictures/files'
+import files, { addressOf, fileAt } from '../pictures/files'
 
 const OFFLINE = 20
 const [WALLET_OPEN, WALLET_MISSING] = [51, 10]
@@ -78,10 +78,18 @@ payment.on<typeof batchSaveAttachments>('S /attachment/batchSave', call => {
   return ok()
 })
 
-payment.on<typeof queryAttachmentList>('S /attachment-query/list-by-dynamic-query', ({ of, user, text }) => {
-  const waybill = waybillsOf(of(trade), user).find(({ id }) => id === text('bizId'))
-  return ok((waybill?.vouchers ?? []).map(({ key, name }) => ({ attachmentUrl: key, attachmentName: name })))
-})
+payment.on<typeof queryAttachmentList>(
+  'S /attachment-query/list-by-dynamic-query',
+  ({ of, user, text, outsideUrl }) => {
+    const waybill = waybillsOf(of(trade), user).find(({ id }) => id === text('bizId'))
+    return ok(
+      (waybill?.vouchers ?? []).map(({ key, name }) => ({
+        attachmentUrl: addressOf(outsideUrl, key),
+        attachmentName: name,
+      })),
+    )
+  },
+)
 
 payment.on<typeof getWaybillSummary>('/gateway/rdk-wbquery/waybill-query/waybill-summary', call =>
   ok({ driverUserId: ownWaybill(call, call.body.waybillId).driver.id }),
