@@ -88,9 +88,10 @@ export function driveOn(trade: Trade, waybill: Waybill, weights: Weights = {}, a
   const net = Math.round((weights[side] ?? usual) / stops)
   const { unit, quantity } = waybill.freight
   const weighing = { gross: TARE + net, net, quantity: weightIn(unit, net) ?? quantity / stops, at }
-  const photos = (['ticket', 'vehicle'] as const).map(kind => ({
-    kind,
-    key: roadPhotoKey(kind, { ...weighing, plate: waybill.driver.vehicle.plate }),
+  const papers = side === 'unload' && partsOf(waybill).includes('papers') ? (['papers'] as const) : []
+  const photos = (['ticket', 'vehicle', ...papers] as const).map(subject => ({
+    kind: subject === 'papers' ? ('other' as const) : subject,
+    key: roadPhotoKey(subject, { ...weighing, plate: waybill.driver.vehicle.plate }),
   }))
   workAtStop(trade, waybill, side, weighing, photos)
 }

@@ -1,7 +1,7 @@
 import { box, circle, colour, fill, gradient, svg, text } from './look'
 
 // A photo's key holds all that it shows, so nothing is drawn or stored before somebody looks at it.
-const KEY = /^road-photos\/(ticket|vehicle)\/([\p{L}\d]+)\/(\d+)-(\d+)-(\d+)\.svg$/u
+const KEY = /^road-photos\/(ticket|vehicle|papers)\/([\p{L}\d]+)\/(\d+)-(\d+)-(\d+)\.svg$/u
 
 /** Weights are in kg. */
 interface Weighed {
@@ -11,12 +11,14 @@ interface Weighed {
   at: Date
 }
 
-export const roadPhotoKey = (subject: 'ticket' | 'vehicle', { plate, gross, net, at }: Weighed) =>
+export const roadPhotoKey = (subject: 'ticket' | 'vehicle' | 'papers', { plate, gross, net, at }: Weighed) =>
   `road-photos/${subject}/${plate}/${gross}-${net}-${at.getTime()}.svg`
 
 const backdrop = (stops: string[]) => gradient('back', stops) + box(0, 0, 800, 600, 0, 'fill="url(#back)"')
 
-function ticket({ plate, gross, net, at }: Weighed) {
+const SLIPS = { ticket: ['过磅单', '磅房专用'], papers: ['签收回单', '货已收讫'] }
+
+function slip([title, stamp]: string[], { plate, gross, net, at }: Weighed) {
   const rows = [
     ['车号', plate],
     ['毛重', `${gross} kg`],
@@ -33,10 +35,10 @@ function ticket({ plate, gross, net, at }: Weighed) {
   })
   const paper =
     box(110, 50, 580, 500, 6, fill('#FFFDF8')) +
-    text('过磅单', 400, 110, { size: 44, tint: colour.ink, bold: true }) +
+    text(title, 400, 110, { size: 44, tint: colour.ink, bold: true }) +
     rows.join('') +
     `<g opacity=".55">${circle(590, 370, 62, `stroke="${colour.red}" stroke-width="5"`)}` +
-    `${text('磅房专用', 590, 370, { size: 24, tint: colour.red, bold: true })}</g>`
+    `${text(stamp, 590, 370, { size: 24, tint: colour.red, bold: true })}</g>`
   return `${backdrop(['#B9A58C', '#8F7B64'])}<g transform="rotate(-2 400 300)">${paper}</g>`
 }
 
@@ -59,5 +61,9 @@ export function drawRoadPhoto(key: string) {
   const [, subject, plate, gross, net, time] = KEY.exec(key) ?? []
   if (!subject) return undefined
   const weighed = { plate, gross: Number(gross), net: Number(net), at: new Date(Number(time)) }
-  return svg(800, 600, subject === 'ticket' ? ticket(weighed) : vehicle(weighed))
+  return svg(
+    800,
+    600,
+    subject === 'vehicle' ? vehicle(weighed) : slip(SLIPS[subject as keyof typeof SLIPS], weighed),
+  )
 }

@@ -1,0 +1,83 @@
+import { computed } from 'vue'
+import { calcReceiptConfirm, submitReceiptConfirm } from '@/api/receiving/confirmation'
+import { askAmount, payRules } from '@/features/receiving/amounts/ask-amount'
+import { formatFixed, parseNumberOrZero } from '@/features/receiving/amounts/figures'
+import { useConfirmation, type Scene } from '@/features/receiving/confirm/useConfirmation'
+import {
+  buildLoadFeeDetail,
+  buildReceiptFeeDetail,
+  buildUnloadFeeDetail,
+} from '@/features/receiving/fees/fee-trees'
+import { showToast } from '@/kit/feedback'
+import { asText, isSameCode } from '@/utils/text'
+
+interface ReceiptForm {
+  receiptPayFrtfee: string
+  receiptNo: string
+  receiptRemark: string
+}
+
+const RECEIPT_SCENE: Scene<ReceiptForm> = {
+  type: 'receipt-confirm',
+  kind: 'receipt_mgmt',
+  noIdText: '缺少运单号！',
+  inputs: ['receiptPayFrtfee'],
+  formOf: ({ detailExtra }) => ({
+    receiptPayFrtfee: '0.00',
+    receiptNo: asText(detailExtra?.receiptNo),
+    receiptRemark: asText(detailExtra?.receiptRemark),
+  }),
+  startFrom: ({ feeDetail }) => ({ receiptPayFrtfee: formatFixed(feeDetail?.receiptPay?.frtfee || '') }),
+  calculate: (form, { waybill }, context) =>
+    calcReceiptConfirm({
+      ...context,
+      waybillId: asText(waybill?.waybillId),
+      receiptPayFrtfee: parseNumberOrZero(form.receiptPayFrtfee),
+    }),
+}
+
+const complaintsAbout = ({ receiptNo, receiptRemark }: ReceiptForm) => ({
+  receiptNo: /^[\da-z]{0,50}$/i.test(receiptNo) ? '' : '支持数字/字母，50个字符以内',
+  receiptRemark: receiptRemark.length > 50 ? '50个字符以内' : '',
+})
+
+export function useReceiptConfirm() {
+  const confirmation = useConfirmation(RECEIPT_SCENE)
+  const { waybillId, form, detail, view, diffPricePerm, change } = confirmation
+  const complaints = computed(() => complaintsAbout(form.value))
+
+  const isSplit = computed(() => isSameCode(detail.value.batchPayFlag, 1))
+  const fees = computed(() => ({
+    load: buildLoadFeeDetail(detail.value, diffPricePerm.value),
+    unload: buildUnloadFeeDetail(detail.value, diffPricePerm.value, !isSplit.value),
+    receipt: buildReceiptFeeDetail(view.value, diffPricePerm.value),
+  }))
+
+  async function editFreight() {
+    const rules = payRules(view.value.receiptPayLimitAmt, '回单运费占比过高，请调小回单金额！')
+    const receiptPayFrtfee = await askAmount('回单付运费', form.value.receiptPayFrtfee, rules)
+    if (receiptPayFrtfee !== undefined) change({ receiptPayFrtfee })
+  }
+
+  function isValid() {
+    // The field says it too, but may lie out of sight.
+    const complaint = Object.values(complaints.value).find(Boolean)
+    if (complaint) showToast(complaint)
+    return !complaint
+  }
+
+  const submit = () =>
+    confirmation.submit({
+      isValid,
+      needsDriverReview: () => Boolean(view.value.showReceiptPayDeduction),
+      send: () =>
+        submitReceiptConfirm({
+          ...form.value,
+          receiptPayFrtfee: parseNumberOrZero(form.value.receiptPayFrtfee),
+          waybillId,
+        }),
+      successText: isReviewed => (isReviewed ? '请等待司机审核，审核结果请查看回单状态！' : '收货成功'),
+    })
+
+  return { confirmation, complaints, isSplit, fees, editFreight, submit }
+}
