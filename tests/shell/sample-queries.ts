@@ -23,6 +23,8 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/receive/search-form-config/index': { formKey: 'receive-list-split-all' },
   'subs/online-waybill/web-view/index': { url: '{outside}/h5/agreements/deposit.html' },
   'subs/receive/receive-detail/index': { waybillId: WAYBILLS.networkPaid, pageSource: 'full_load' },
+  'subs/receive/modify-waybill/index': { waybillId: WAYBILLS.networkUnloaded },
+  'subs/receive/receipt-confirm/index': { waybillId: WAYBILLS.withReceiptSigned },
   'subs/settings/change-login-password/index': { accountType: 20 },
   'subs/settings/web-view/index': { url: '{outside}/h5/sso/forgot-password' },
   'subs/settings/web-view/privacy-web-view': { fileUrl: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },

@@ -32,7 +32,7 @@ function politely(step: () => unknown) {
   }
 }
 
-function asPhoto(call: Call<undefined>, { attachmentUrl = '', attachmentType }: NodeAttachment) {
+export function asPhoto(call: Call<undefined>, { attachmentUrl = '', attachmentType }: NodeAttachment) {
   const key = keyOf(call.outsideUrl, attachmentUrl)
   if (!fileAt(call.of(files), key)?.bytes) refuse('文件不存在')
   const kinds = Object.keys(PHOTO_KIND_CODES) as Photo['kind'][]

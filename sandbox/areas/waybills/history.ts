@@ -20,6 +20,7 @@ import { DRIVERS } from '../../trade/parties'
 import type { Photo, Reversal, Waybill, WaybillStatus, WaybillStep, WaybillStop } from '../../trade/records'
 import { stopsAt } from '../../trade/waybills'
 import { asLoadNodes, asWeights } from './detail'
+import { END_FIELDS } from './shapes'
 
 // prettier-ignore
 const ACTS: Record<WaybillStatus, string> = {
@@ -173,15 +174,8 @@ history.on<typeof getWaybillAddrByWaybillId>(
   `${Q}/waybill-attr-query/get-waybill-addr-by-waybill-id`,
   call => {
     const { stops } = ownWaybill(call, call.body.waybillId)
-    const asEnd = (end: string, stop: WaybillStop) => ({
-      [`${end}ProvinceName`]: stop.provinceName,
-      [`${end}CityName`]: stop.cityName,
-      [`${end}AreaName`]: stop.areaName,
-      [`${end}Detail`]: stop.detail,
-      [`${end}ShortName`]: stop.shortName,
-      [`${end}Lat`]: stop.latitude,
-      [`${end}Lng`]: stop.longitude,
-    })
+    const asEnd = (end: string, stop: WaybillStop) =>
+      Object.fromEntries(END_FIELDS.map(([name, field]) => [end + name, stop[field]]))
     return { ...ok(), model: { ...asEnd('departure', stops[0]), ...asEnd('destination', stops.at(-1)!) } }
   },
 )

@@ -31,6 +31,15 @@ export const asPlace = (stop: WaybillStop) =>
     businessTimeEnd: stop.closesAt,
   }) satisfies WaybillPlace
 
+/** What follows "departure" or "destination" in the name of each of a stop's fields. */
+// prettier-ignore
+export const END_FIELDS = [
+  ['ProvinceCode', 'province'], ['ProvinceName', 'provinceName'], ['CityCode', 'city'], ['CityName', 'cityName'],
+  ['AreaCode', 'area'], ['AreaName', 'areaName'], ['StreetCode', 'street'], ['StreetName', 'streetName'],
+  ['Detail', 'detail'], ['ShortName', 'shortName'], ['Lng', 'longitude'], ['Lat', 'latitude'],
+  ['ContactsName', 'contact'], ['ContactsPhone', 'phone'],
+] as const
+
 export const vehicleTypeOf = (name: string) =>
   codeOf((name === '罐式车' ? name : name.replace(/车$/, '')) as TypeName)
 

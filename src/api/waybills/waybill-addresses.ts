@@ -1,7 +1,14 @@
 import { post } from '@/service'
 
 type End = 'departure' | 'destination'
-type Named = 'ProvinceName' | 'CityName' | 'AreaName' | 'StreetName' | 'Detail' | 'ShortName' | 'Lat' | 'Lng'
+type Named =
+  | `${'Province' | 'City' | 'Area' | 'Street'}${'Code' | 'Name'}`
+  | `Contacts${'Name' | 'Phone'}`
+  | 'AddrId'
+  | 'Detail'
+  | 'ShortName'
+  | 'Lat'
+  | 'Lng'
 
 export type WaybillEnds = Partial<Record<`${End}${Named}`, string>>
 

@@ -24,3 +24,12 @@ test.each([
 ])('the pasted %j with %i decimals reads %j', (typed, decimals, text) => {
   expect(limitDecimal(typed, { max: 9999, decimals })).toBe(text)
 })
+
+test.each([
+  ['0', ''],
+  ['.00', '0.0'],
+  ['.05', '0.05'],
+  ['100', '100'],
+])('where a zero is refused, the keys %j give %j', (keys, text) => {
+  expect(limitDecimal(keys, { max: 999, decimals: 2, refusesZero: true })).toBe(text)
+})

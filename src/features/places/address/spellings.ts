@@ -63,6 +63,9 @@ const tmsSide = <End extends string>(end: End) =>
     phone: `${end}ContactsPhone`,
   }) as const
 
+const tmsSideWithStreet = <End extends string>(end: End) =>
+  ({ ...tmsSide(end), street: `${end}StreetCode`, streetName: `${end}StreetName` }) as const
+
 /** Every spelling of an address. No page maps these fields by hand: a new kind of record gets a row here. */
 export const SPELLINGS = {
   entry,
@@ -139,6 +142,9 @@ export const SPELLINGS = {
   /** The two sides as the transport management tells them. */
   departure: tmsSide('departure'),
   destination: tmsSide('destination'),
+  /** The same as a waybill's modification reads and sends them. */
+  departureWithStreet: tmsSideWithStreet('departure'),
+  destinationWithStreet: tmsSideWithStreet('destination'),
   /** Where a shipment's paper receipts are sent. */
   receipt: {
     province: 'receiptLocProvCode',

@@ -1,0 +1,61 @@
+import { queryInboundWaybillInfo, queryUserWaybillDetail } from '@/api/receiving/waybill-info'
+import { getWaybillAddrByWaybillId } from '@/api/waybills/waybill-addresses'
+import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
+import { loadDictionary } from '@/features/platform/dictionaries'
+import { loadPriceTypeName } from '@/features/pricing/price-types'
+import { RECEIVE_KINDS, type ReceiveListKind } from '@/features/receiving/model/kinds'
+import { usesFpPrice } from '@/features/receiving/prices/fp-price'
+import { loadWeights } from '@/features/waybills/loss/weights'
+import { loadNodePhotoLimit, loadPhotoSwitches } from '@/features/waybills/photos/settings'
+import { useUserStore } from '@/store/user'
+import { isSameCode } from '@/utils/text'
+
+const orNothing = <Answer>(request: Promise<Answer>, failure: string) =>
+  request.catch((error: unknown) => void console.error(failure, error))
+
+async function loadDetail(waybillId: string) {
+  const { model: detail } = await queryShipperWaybillDetail({ waybillId })
+  if (!detail) throw new Error('获取运单详情失败')
+  const [weights, pricingUnit] = await Promise.all([
+    loadWeights(waybillId, detail),
+    detail.pricingMethod && orNothing(loadPriceTypeName(detail.pricingMethod), '查询计价单位失败'),
+  ])
+  return { detail, weights, pricingUnit: pricingUnit || '' }
+}
+
+/** The detail must come. Each of the other answers may fail by itself. */
+export async function loadWaybill(waybillId: string, kind: ReceiveListKind) {
+  const funcId = Number(RECEIVE_KINDS[kind].funcId)
+  const [main, parties, inbound, ends, riskBodies, photoLimit, switches] = await Promise.all([
+    loadDetail(waybillId),
+    orNothing(queryUserWaybillDetail({ waybillId }), '查询运单装卸货时间失败'),
+    orNothing(queryInboundWaybillInfo({ waybillId, funcId }), '查询收货运单费用身份失败'),
+    orNothing(
+      getWaybillAddrByWaybillId({ waybillId }, { hideBusinessErrorToast: true }),
+      '查询运单装卸货地址失败',
+    ),
+    orNothing(loadDictionary('load_time_limit'), '装货时间风控字典加载失败'),
+    loadNodePhotoLimit(),
+    loadPhotoSwitches(waybillId),
+  ])
+  const { detail } = main
+  const { loadShowTime, unLoadShowTime } = parties?.model ?? detail
+  const mainBody = detail.networkMainBodyId || detail.accountInfoDTO?.networkMainBodyId
+  return {
+    ...main,
+    waybillId,
+    times: { load: loadShowTime, unload: unLoadShowTime },
+    ends: ends?.model ?? undefined,
+    photoLimit,
+    switches,
+    isRiskWatched: Boolean(riskBodies?.some(({ dictValue }) => isSameCode(dictValue, mainBody))),
+    useFpPrice: usesFpPrice({
+      ...parties?.model,
+      invoiceType: detail.invoiceType,
+      loginCompanyId: useUserStore().companyModel?.companyId,
+      feeInfo: inbound?.model?.[0]?.feeInfo,
+    }),
+  }
+}
+
+export type LoadedWaybill = Awaited<ReturnType<typeof loadWaybill>>

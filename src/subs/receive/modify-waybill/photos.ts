@@ -1,0 +1,82 @@
+// The photos of the loading and the unloading: how the stored ones are sorted in, and what has changed since.
+import type { AttachmentCommandItem } from '@/api/receiving/modification'
+import type { NodeAttachment, WaybillStatusNode } from '@/api/waybills/waybill-nodes'
+import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
+import { SIDE_WORDS, type Side } from '@/features/places/address/address'
+import { WaybillStatus } from '@/features/waybills/model/codes'
+import { categoryOf, NodeAttachmentCategory } from '@/features/waybills/photos/kinds'
+import { asText, isSameCode } from '@/utils/text'
+import { toOptionalNumber } from './form'
+
+const { WEIGHING, VEHICLE, OTHER } = NodeAttachmentCategory
+
+export const NODE_STATUSES = { load: WaybillStatus.LOADED, unload: WaybillStatus.UNLOADED }
+export const VEHICLE_TITLE = '车牌照+货物照片+司机'
+
+/** A stored photo carries its record along, so it never has to be found again by a key that may be empty. */
+export interface ModifyPhoto extends ImageUploadItem {
+  stored?: NodeAttachment
+}
+
+export interface NodePhotos {
+  /** The node's id; '' until it is known. */
+  busId: string
+  lists: Record<NodeAttachmentCategory, ModifyPhoto[]>
+  loaded: ModifyPhoto[]
+}
+
+export const nodeIdOf = (node?: WaybillStatusNode | null) =>
+  asText([node?.wabillStatusId, node?.wabillStatusID, node?.busId, node?.id].find(asText))
+
+const toModifyPhoto = (stored: NodeAttachment): ModifyPhoto => ({
+  attachmentOssKey: asText(stored.orgAttachmentUrl),
+  url: asText(stored.attachmentUrl),
+  attachmentName: asText(stored.name),
+  stored,
+})
+
+/** A photo belongs to the node that it names, and only without such names to the node of its status. */
+export function groupPhotos(side: Side, nodes: WaybillStatusNode[], files: NodeAttachment[]): NodePhotos {
+  const isOfSide = ({ wabillStatus }: Pick<NodeAttachment, 'wabillStatus'>) =>
+    isSameCode(wabillStatus, NODE_STATUSES[side])
+  const busId = nodeIdOf(nodes.find(isOfSide))
+  const own = files.filter(file => (busId && file.busId ? isSameCode(file.busId, busId) : isOfSide(file)))
+  const listOf = (category: NodeAttachmentCategory) =>
+    own.filter(file => categoryOf(file) === category).map(toModifyPhoto)
+  return {
+    busId,
+    lists: { [WEIGHING]: listOf(WEIGHING), [VEHICLE]: listOf(VEHICLE), [OTHER]: listOf(OTHER) },
+    loaded: own.map(toModifyPhoto),
+  }
+}
+
+export const photosIn = ({ lists }: NodePhotos) =>
+  [WEIGHING, VEHICLE, OTHER].flatMap(attachmentType =>
+    lists[attachmentType].map(photo => ({ ...photo, attachmentType })),
+  )
+
+export const photoTitle = (side: Side, category: NodeAttachmentCategory) =>
+  SIDE_WORDS[side] + (category === WEIGHING ? '磅单' : VEHICLE_TITLE)
+
+export function photoChanges(node: NodePhotos, waybillId: string, watermarkTime?: string) {
+  const asItem = ({ stored, ...photo }: ModifyPhoto): AttachmentCommandItem => ({
+    attachmentId: asText(stored?.attachmentId) || photo.attachmentOssKey,
+    attachmentType: asText(stored?.attachmentType),
+    attachmentUrl: photo.attachmentOssKey,
+    attachmentNo: toOptionalNumber(stored?.attachmentNo),
+    busId: asText(stored?.busId) || node.busId,
+    name: photo.attachmentName || '图片',
+    waybillId,
+    waybillAttachmentStatus: '1',
+  })
+  const current = photosIn(node)
+  const isKept = (id: string) => current.some(({ stored }) => stored?.attachmentId === id)
+  return {
+    inserted: current.flatMap(({ attachmentType, ...photo }, attachmentNo) =>
+      photo.stored ? [] : { ...asItem(photo), attachmentType, attachmentNo, watermarkTime },
+    ),
+    deleted: node.loaded
+      .filter(({ stored }) => stored?.attachmentId && !isKept(stored.attachmentId))
+      .map(asItem),
+  }
+}
