@@ -100,3 +100,6 @@ export function register(people: People, phone: string) {
   people.accounts.push({ loginId: `81${number}`, person })
   return person
 }
+
+/** As the book notes who has done something. */
+export const nameOf = ({ person }: Account) => person?.name ?? '货主'

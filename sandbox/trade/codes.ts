@@ -41,6 +41,10 @@ export const WAYBILL_STATUS_CODES = {
   cancelled: '540',
 }
 
+export const RISK_LEVEL_CODES = { high: '400', medium: '300', low: '200' }
+
+export const REVIEW_STATUS_CODES = { open: '10', waiting: '20', passed: '30', failed: '90' }
+
 export const PHOTO_KIND_CODES = { ticket: '1', vehicle: '2', other: '13' }
 
 export const [TONNE, CONTAINER, VEHICLE, KILOGRAM] = ['10', '20', '30', '60']

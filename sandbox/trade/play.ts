@@ -5,6 +5,8 @@ import { settlePayment } from './payments'
 import { quotesOf } from './quotes'
 import { answerAsDriver, waitingPartsOf } from './receipts'
 import type { GoodsSource, Trade, Waybill, WaybillStatus } from './records'
+import { decideReview, reviewStatusOf } from './reviews'
+import { appealStatusOf, decideAppeal } from './risks'
 import { close, deadlineOf, isForDrivers, isOpen } from './sources'
 import { cancelWaybill } from './waybills'
 
@@ -77,6 +79,23 @@ function playConsent(trade: Trade, waybill: Waybill, now: Date) {
   return `${waybill.driver.name} agrees to the changed freight of waybill ${waybill.id}`
 }
 
+function playReview(waybill: Waybill, now: Date) {
+  const { review } = waybill.receipt
+  if (review?.status !== 'waiting' || secondsSince(review.at, now) < SECONDS_TO_DRIVE) return undefined
+  decideReview(waybill, !waybill.risk, now)
+  return `the review of waybill ${waybill.id} has ${reviewStatusOf(waybill)}`
+}
+
+/** The first appeal is rejected and the second upheld, so that both ends can be seen. */
+function playAppeal(waybill: Waybill, now: Date) {
+  const { id, appeals = [] } = waybill
+  if (appealStatusOf(waybill) !== 'reviewing') return undefined
+  if (secondsSince(appeals.at(-1)!.at, now) < SECONDS_TO_DRIVE) return undefined
+  const isUpheld = appeals.length > 1
+  decideAppeal(waybill, isUpheld, now)
+  return `risk control ${isUpheld ? 'upholds' : 'rejects'} the appeal for waybill ${id}`
+}
+
 const isLive = ({ isSeeded }: GoodsSource | Waybill) => !isSeeded
 
 /** Drivers and carriers do what is due by now. Each step is told in one line. */
@@ -85,4 +104,6 @@ export const playOtherSide = (trade: Trade, now = new Date()) => [
   ...trade.waybills.filter(isLive).flatMap(waybill => playWaybill(trade, waybill, now) ?? []),
   ...trade.waybills.flatMap(waybill => playPayment(waybill, now) ?? []),
   ...trade.waybills.flatMap(waybill => playConsent(trade, waybill, now) ?? []),
+  ...trade.waybills.flatMap(waybill => playReview(waybill, now) ?? []),
+  ...trade.waybills.flatMap(waybill => playAppeal(waybill, now) ?? []),
 ]

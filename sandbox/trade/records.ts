@@ -5,6 +5,7 @@ import type { Stop } from '../areas/places/book'
 import type {
   GOODS_STATUS_CODES,
   ORDER_STATUS_CODES,
+  RISK_LEVEL_CODES,
   WAYBILL_KIND_CODES,
   WAYBILL_STATUS_CODES,
 } from './codes'
@@ -103,8 +104,10 @@ export interface Waybill {
   /** While it is being cancelled, and afterwards. */
   cancellation?: { by: 'shipper' | 'driver'; reason: string; statusBefore: WaybillStatus }
   receipt: Receipt
-  /** What risk control objects to, while it does, and what has become of the shipper's last appeal. */
-  risk?: { findings: { name: string; text: string }[]; appeal?: 'reviewing' | 'rejected' }
+  /** What risk control objects to, while it does. */
+  risk?: { findings: Finding[] }
+  /** The oldest first. */
+  appeals?: Appeal[]
   /** Once somebody has begun to pay. */
   payment?: Payment
   /** Pictures that prove a payment outside the platform, by their keys in the file storage. */
@@ -199,8 +202,8 @@ export interface Receipt {
   decisions: Decisions
   /** Why it is marked as a problem waybill, while it is. */
   problem?: string
-  /** Handed in for the review before its payment. */
-  isInReview?: boolean
+  /** Once it is handed in for the review before its payment. */
+  review?: { status: 'waiting' | 'passed' | 'failed'; at: Date }
   /** Noted on the signed papers. */
   number?: string
   remark?: string
@@ -219,6 +222,24 @@ export interface Decisions {
   subsidy?: string
   /** A code of the dictionary "pvx_auto_round_type". */
   rounding?: string
+}
+
+export interface Finding {
+  name: string
+  text: string
+  level: keyof typeof RISK_LEVEL_CODES
+}
+
+/** The shipper's answer to what risk control has found. */
+export interface Appeal {
+  reason: string
+  /** From keys in the file storage to names. */
+  files: Record<string, string>
+  /** A name. */
+  by: string
+  at: Date
+  /** Missing while it is under review. */
+  verdict?: { isUpheld: boolean; remark: string; at: Date }
 }
 
 export interface Payment {

@@ -6,6 +6,7 @@ import { timeText } from '../../trade/entries'
 import { bothPrices, partsOf } from '../../trade/prices'
 import { isConfirmed, isSplit } from '../../trade/receipts'
 import type { Waybill, WaybillStop } from '../../trade/records'
+import { appealStatusOf } from '../../trade/risks'
 import { settle } from '../../trade/settlement'
 import { createdAtOf, stopsAt, weighedAt } from '../../trade/waybills'
 import { timeOrNothing } from '../waybills/shapes'
@@ -23,10 +24,11 @@ export const receiptStatusOf = (waybill: Waybill) =>
     ? { open: '10', waiting: '20', confirmed: '30' }[waybill.receipt.parts.papers?.status ?? 'open']
     : '40'
 
-function riskCodesOf({ risk }: Waybill): Pick<InboundRecv, 'rcStatus' | 'rcAuditRslt'> {
-  if (!risk) return { rcStatus: '20' }
-  if (risk.appeal === 'reviewing') return { rcStatus: '40', rcAuditRslt: '10' }
-  return { rcStatus: '30', rcAuditRslt: risk.appeal && '30' }
+function riskCodesOf(waybill: Waybill): Pick<InboundRecv, 'rcStatus' | 'rcAuditRslt'> {
+  if (!waybill.risk) return { rcStatus: '20' }
+  const appeal = appealStatusOf(waybill)
+  if (appeal === 'reviewing') return { rcStatus: '40', rcAuditRslt: '10' }
+  return { rcStatus: '30', rcAuditRslt: appeal && '30' }
 }
 
 function tonnesAt(waybill: Waybill, side: WaybillStop['side']) {

@@ -10,23 +10,22 @@ import type {
 import { fail, ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { removeRow } from '../../own-rows'
-import type { Account } from '../../people'
+import { nameOf } from '../../people'
 import { ownWaybill, trade } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { bothPrices, reprice } from '../../trade/prices'
 import { undoSigning, undoWorkAtStop } from '../../trade/reversals'
+import { handInForReview } from '../../trade/reviews'
 import { requireStatus, signWaybill } from '../../trade/waybills'
 
 const AGREED = 20
-
-const nameOf = ({ person }: Account) => person?.name ?? '货主'
 
 const commands = area()
 
 function confirmReceipt(call: Call<unknown, { waybillId: string; preExamFlag?: boolean }>) {
   const waybill = ownWaybill(call, call.body.waybillId)
   signWaybill(call.of(trade), waybill, nameOf(call.user))
-  waybill.receipt.isInReview = call.body.preExamFlag
+  if (call.body.preExamFlag) handInForReview(waybill)
   return ok()
 }
 

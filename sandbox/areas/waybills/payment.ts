@@ -7,13 +7,11 @@ import type {
 } from '../../../src/api/payments/payments'
 import type { batchSaveAttachments, queryAttachmentList } from '../../../src/api/pictures/attachments'
 import type { FreightPayment, payWaybillFreight } from '../../../src/api/waybills/waybill-operations'
-import type { queryRiskCalculate } from '../../../src/api/waybills/waybill-risks'
 import type { getWaybillSummary } from '../../../src/api/waybills/waybills'
 import { fail, ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { ownWaybill, trade, waybillsOf } from '../../trade/book'
 import { amountToPay, recordPayment, requirePayable, settlePayment } from '../../trade/payments'
-import { holdForRisk } from '../../trade/risks'
 import type { Waybill } from '../../trade/records'
 import payments, { openPayment } from '../payments/payments'
 import files, { addressOf, fileAt } from '../pictures/files'
@@ -113,17 +111,5 @@ payment.on<typeof pushDriverOpenWallet>('S /push/to-driver', ({ state }) => {
 payment.control('driver-accounts', ({ state, query: { channel = 'WALLET', opened } }) => {
   Object.assign(state, { channel, isOpened: opened !== 'no' })
 })
-
-payment.on<typeof queryRiskCalculate>('S /risk-flow/query-risk-calculate', call =>
-  ok({ allowPass: ownWaybill(call, call.body.bizId).risk ? '200' : '100' }),
-)
-
-/** `/control/risky?waybillId=…`, with `&appeal=reviewing` or `rejected` for one that has been appealed against. */
-payment.control('risky', ({ of, query }) =>
-  holdForRisk(
-    of(trade).waybills.find(({ id }) => id === query.waybillId) ?? refuse('运单不存在'),
-    query.appeal as 'reviewing' | 'rejected' | undefined,
-  ),
-)
 
 export default payment

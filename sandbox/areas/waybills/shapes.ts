@@ -1,9 +1,10 @@
 // The shapes in which the platform tells of a waybill, in lists and in details alike.
 import dayjs from 'dayjs'
 import type { WaybillDriver, WaybillPlace, WaybillRow } from '../../../src/api/waybills/waybill-types'
-import { WAYBILL_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
+import { REVIEW_STATUS_CODES, WAYBILL_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
 import type { Waybill, WaybillStop } from '../../trade/records'
+import { reviewStatusOf } from '../../trade/reviews'
 import { freightOf } from '../../trade/settlement'
 import { stopsAt, weighedAt } from '../../trade/waybills'
 import { DRIVER_TYPES } from '../cargo/drivers'
@@ -110,9 +111,10 @@ export function asRow(waybill: Waybill) {
 }
 
 /** Only a waybill with an invoice is reviewed before it is paid, and invoiced afterwards. */
-export function invoicingOf({ freight, payment, receipt }: Waybill) {
-  if (freight.terms.invoiceType !== 20) return {}
-  return payment?.status === 'paid'
-    ? { previewStatus: '30', invoiceStatus: '30' }
-    : { previewStatus: receipt.isInReview ? '20' : '10', invoiceStatus: '10' }
+export function invoicingOf(waybill: Waybill) {
+  if (waybill.freight.terms.invoiceType !== 20) return {}
+  return {
+    previewStatus: REVIEW_STATUS_CODES[reviewStatusOf(waybill)],
+    invoiceStatus: waybill.payment?.status === 'paid' ? '30' : '10',
+  }
 }

@@ -4,6 +4,7 @@ import { advance, bid, type Goal } from '../other-side'
 import { DRIVERS } from '../parties'
 import { confirmCarrierQuote, confirmDriverQuotes, openNextRound } from '../quotes'
 import type { GoodsSource, Trade, Waybill } from '../records'
+import { decideReview, handInForReview } from '../reviews'
 import { holdForRisk } from '../risks'
 import { addSource, close, deadlineOf, designate, publish } from '../sources'
 import { addWaybill, createdAtOf, draftWaybill } from '../waybills'
@@ -115,12 +116,23 @@ function seedTmsWaybills(trade: Trade) {
   }
 }
 
+function seedChecks({ waybills }: Trade) {
+  const [risky, reviewed] = [WAYBILLS.networkRisky, WAYBILLS.networkSigned3].map(wanted =>
+    waybills.find(({ id }) => id === wanted)!,
+  )
+  holdForRisk(risky)
+  // Only of an entrusted waybill is the shipper warned.
+  risky.freight.terms.entrustType = 20
+  handInForReview(reviewed, daysAgo(2))
+  decideReview(reviewed, true, daysAgo(1))
+}
+
 /** Every record has come to its state by the steps of the trade, so the figures agree. */
 export function seedTrade(): Trade {
   const trade: Trade = { sources: [], orders: [], waybills: [], lastId: 8_530_000 }
   for (const [name, row] of Object.entries(SOURCE_ROWS)) seedSource(trade, name, row)
   seedTmsWaybills(trade)
-  holdForRisk(trade.waybills.find(({ id }) => id === WAYBILLS.networkRisky)!)
+  seedChecks(trade)
 
   for (const record of [...trade.sources, ...trade.waybills]) record.isSeeded = true
   trade.sources.sort((one, other) => +other.createdAt - +one.createdAt)

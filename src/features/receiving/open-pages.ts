@@ -1,6 +1,5 @@
 // The ways to the receiving pages of a waybill.
 import type { ReceiveState } from '@/api/receiving/receive-list'
-import { queryRmsRiskCalculate } from '@/api/waybills/waybill-risks'
 import { once } from '@/async/once'
 import { whileLoading } from '@/async/while-loading'
 import { WAYBILL_LOCATE_FUNC_ID, WAYBILL_TRACKING_ACTION_FUNC_ID } from '@/configs/function-ids'
@@ -13,6 +12,7 @@ import { asText, isSameCode } from '@/utils/text'
 import { AppealNeedV1, type LoadUnloadConfirmType } from './model/codes'
 import type { ReceiveListKind } from './model/kinds'
 import { isUnloaded } from './model/rules'
+import { askRiskService } from './risks/queries'
 
 export interface ReceiveTarget extends Pick<ReceiveState, 'waybillStatus'> {
   waybillId: string
@@ -44,7 +44,7 @@ export const openAppealRecord = ({ waybillId, waybillPoolId, waybillCreateDate }
 
 /** Only for a waybill of which the risk control takes an appeal. */
 export const { run: openAppeal } = once(async ({ waybillId }: ReceiveTarget) => {
-  const check = queryRmsRiskCalculate({ riskSceneType: 'all', bussSceneType: 'B7000', bizId: waybillId })
+  const check = askRiskService(waybillId)
   const answer = await whileLoading('加载中...', check).catch((error: unknown) =>
     console.error('申诉可提交校验失败:', error),
   )

@@ -18,6 +18,8 @@ export interface ImageListOptions {
   /** In MB, after the picture has been made smaller. */
   maxSize?: number
   allowedFormats?: string[]
+  wrongFormatText?: string
+  tooManyText?: string
   businessType?: string
   /** Uploads in place of the shippers' storage. */
   presignedUploadAdapter?: UploadAdapter
@@ -69,10 +71,11 @@ export function useImageList(
       maxSize,
       extensions: allowedFormats,
       tooLargeText: `图片大小不得大于${maxSize}M`,
-      wrongFormatText: `仅支持 ${allowedFormats.join('、')} 格式的图片`,
+      wrongFormatText: options.wrongFormatText ?? `仅支持 ${allowedFormats.join('、')} 格式的图片`,
     })
     // Another choice may have come in while these were made smaller.
-    if (files.length > room.value) return toast.warning(`最多只能上传${maxCount}张图片`)
+    if (files.length > room.value)
+      return toast.warning(options.tooManyText ?? `最多只能上传${maxCount}张图片`)
     await upload.add(files)
   }
 

@@ -1,0 +1,31 @@
+import { queryRiskCalculate, queryRmsRiskCalculate, type WaybillRisk } from '@/api/waybills/waybill-risks'
+import type { ApiResponse } from '@/service'
+import { useGlobalToastStore } from '@/store/global-toast'
+import { isSameCode } from '@/utils/text'
+import { AppealNeedV1 } from '../model/codes'
+import { RISK_BUSS_SCENE } from './codes'
+
+/** Some refusals pass the request client untold. Here they are told, and fail like the others. */
+export async function succeeded<Model>(request: Promise<ApiResponse<Model>>, failedText: string) {
+  const answer = await request
+  if (answer.succeed) return answer
+  useGlobalToastStore().error(answer.message || failedText)
+  throw answer
+}
+
+export const RISK_UNKNOWN = '获取风控数据失败'
+
+/** An empty answer is no all-clear. */
+export async function loadRisk(waybillId: string) {
+  const request = queryRiskCalculate({ bizId: waybillId, bussSceneType: RISK_BUSS_SCENE.DEFAULT })
+  const { model, message } = await succeeded(request, RISK_UNKNOWN)
+  if (model) return model
+  useGlobalToastStore().error(message || RISK_UNKNOWN)
+  throw new Error(RISK_UNKNOWN)
+}
+
+export const isClear = ({ appealNeedV1 }: WaybillRisk) => isSameCode(appealNeedV1, AppealNeedV1.NO)
+
+/** The receiving pages ask the risk service itself, which tells nobody of its failures. */
+export const askRiskService = (waybillId: string) =>
+  queryRmsRiskCalculate({ riskSceneType: 'all', bussSceneType: RISK_BUSS_SCENE.DEFAULT, bizId: waybillId })

@@ -1,0 +1,46 @@
+import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
+import type { Tone } from '@/components/card/StatusTag.vue'
+import { RISK_TAGS } from '@/features/receiving/risks/codes'
+import { WaybillStatus } from '@/features/waybills/model/codes'
+import { formatDateTime, parseDateToTimestamp } from '@/utils/dates'
+import { asText, isSameCode, truncateText } from '@/utils/text'
+import { PreReviewStatus } from './rules'
+
+const ENTRUSTED = 20
+const FIXED_PRICE = 20
+
+const BADGES = {
+  [PreReviewStatus.OPEN]: '待预审',
+  [PreReviewStatus.IN_REVIEW]: '预审中',
+  [PreReviewStatus.PASSED]: '预审通过',
+  [PreReviewStatus.FAILED]: '预审失败',
+}
+
+const nameOf = (code: unknown, names: Partial<Record<string, string>>) => names[asText(code)] ?? '未知'
+
+const endOf = (place?: string, time?: string) => ({
+  place: truncateText(asText(place), 6),
+  time: parseDateToTimestamp(time) ? formatDateTime(time, 'yyyy-MM-dd hh:mm') : '',
+})
+
+export function describeCard(item: PreReviewWaybill) {
+  const hasStatus = (status: string) => isSameCode(item.waybillStatus, status)
+  const tone: Tone = hasStatus(WaybillStatus.SIGNED) || hasStatus(WaybillStatus.CANCELLED) ? 'quiet' : 'brand'
+  const tags: { text: string; tone?: Tone }[] = [
+    {
+      text: nameOf(item.enquiryType, { 10: '议价', [FIXED_PRICE]: '一口价' }),
+      tone: isSameCode(item.enquiryType, FIXED_PRICE) ? 'success' : 'link',
+    },
+    { text: nameOf(item.invoiceableFlag, { 10: '不开票', 20: '开票' }), tone: 'brand' },
+    { text: nameOf(item.entrustType, { 10: '普通', [ENTRUSTED]: '委托' }), tone: 'brand' },
+  ]
+  const isWarned = hasStatus(WaybillStatus.UNLOADED) && isSameCode(item.entrustType, ENTRUSTED)
+  const risk = RISK_TAGS[asText(item.shipperBussFlowDTO?.riskLevel)] ?? { text: '未知', tone: 'brand' }
+  return {
+    status: nameOf(item.previewStatus, BADGES),
+    tone,
+    ends: [endOf(item.sendAddr, item.loadTime), endOf(item.receiveAddr, item.unloadTime)],
+    tags,
+    warning: isWarned ? risk : undefined,
+  }
+}

@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest'
+import { WAYBILLS } from '../../sandbox/trade/seed/ids'
+import { control, openApp } from '../app'
+import { addEvidence } from './evidence'
+
+const LIST = '/subs/online-waybill/waybill-list/index'
+const { networkSigned: clear, networkRisky: risky } = WAYBILLS
+
+async function openList() {
+  const app = await openApp({ as: 'owner', path: LIST })
+  const { page, tap } = app
+  const card = (id: string) => page.getByRole('article').filter({ hasText: id })
+  const answer = (name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).tap()
+  return {
+    ...app,
+    card,
+    answer,
+    /** Only the cards near the screen are drawn. */
+    async scrollTo(id: string) {
+      await page.getByRole('article').first().waitFor()
+      await expect
+        .poll(async () => {
+          await page.locator('.paged-list').evaluate(box => box.scrollBy(0, 300))
+          return card(id).count()
+        })
+        .toBe(1)
+    },
+    async submit() {
+      await tap('提交预审')
+      await answer('确定')
+    },
+  }
+}
+
+test('received waybills are submitted together, reviewed, and paid', async () => {
+  const { page, tap, see, card, answer, route, back, settled } = await openList()
+  await tap('待预审', 'tab')
+  await settled()
+  await card(clear).waitFor()
+  await page.getByRole('checkbox', { name: /全选/ }).tap()
+  await tap('提交预审')
+  await see('确定提交5笔运单')
+  await answer('确定')
+  await see('提交预审成功')
+  await card(clear).getByText('预审中').waitFor()
+  await see('共0个')
+
+  await control(`decide-review?waybillId=${clear}`)
+  await tap('待支付', 'tab')
+  const amount = (await card(clear).locator('footer b').innerText()).slice(1)
+  await card(clear).getByRole('button', { name: '支付运费' }).tap()
+  expect(await page.getByRole('dialog', { name: '申请付款确认' }).innerText()).toContain(
+    `${Number(amount)}元`,
+  )
+  await answer('确定')
+  await page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).tap()
+  await expect.poll(route).toBe(LIST)
+  await tap('支付成功', 'tab')
+  await card(clear).waitFor()
+  await back()
+  await expect.poll(route).not.toBe(LIST)
+})
+
+test('a risky waybill is appealed for and stays behind; a failed check submits nothing', async () => {
+  const { page, tap, fill, see, card, answer, submit, route, scrollTo, settled, back } = await openList()
+  let submissions = 0
+  page.on('request', request => request.url().includes('preliminary-review') && submissions++)
+  await tap(clear, 'checkbox')
+  await scrollTo(risky)
+  await tap(risky, 'checkbox')
+  await submit()
+
+  await tap('异常处理')
+  await expect.poll(route).toContain('exception-handle')
+  await tap('确定')
+  await see('请输入异常原因')
+  await see('请上传附件')
+  await fill('请输入内容', '磅单录错了车牌')
+  await addEvidence(page)
+  await see('上传成功')
+  await tap('确定')
+  await see('申诉提交成功')
+  await tap('查看申诉结果')
+  await see('处理人')
+  await see('磅单录错了车牌')
+  await back()
+
+  await settled()
+  await tap('展开')
+  await see('已申诉')
+  await control('fail?path=query-risk-calculate&status=500')
+  await tap('确定')
+  await see('尊敬的用户，系统升级维护中，请您稍后重试')
+  await settled()
+  expect(submissions).toBe(0)
+
+  await tap('确定')
+  await see('1笔操作失败')
+  await answer('我知道了')
+  await see('共1个')
+
+  await card(risky).getByRole('button', { name: '预警情况：中风险' }).tap()
+  await see('全部(2)')
+  await tap('重新获取轨迹')
+  await see('全部(1)')
+})
+
+test('a waybill that is no longer invoiced leaves the list and the selection; a filter leads to all', async () => {
+  const { page, tap, fill, see, gone, card, answer, settled } = await openList()
+  await tap('待预审', 'tab')
+  await settled()
+  await tap(clear, 'checkbox')
+  await card(clear).getByRole('button', { name: '终止开票' }).tap()
+  await answer('确定')
+  await see('终止开票成功')
+  await gone(clear)
+  await see('共0个')
+
+  await page.getByRole('button', { name: '筛选' }).tap()
+  await fill('请输入运单号', risky)
+  await answer('确定')
+  await card(risky).waitFor()
+  expect(await page.getByRole('article').count()).toBe(1)
+})
