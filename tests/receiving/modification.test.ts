@@ -112,3 +112,20 @@ test('before the unloading only its address can be changed; a refusal keeps the 
   await see('毛重不能小于净重')
   expect(await row('装货毛重').innerText()).toContain('9 吨')
 })
+
+test('the detail that opened the form shows the new price', async () => {
+  const { page, tap, see } = await openApp({
+    as: 'owner',
+    path: `/subs/receive/receive-detail/index?waybillId=${WAYBILLS.networkUnloaded}&pageSource=full_load`,
+  })
+  await tap('更多')
+  await tap('修改运单', 'menuitem')
+  await page.getByRole('button', { name: /^运费单价/ }).tap()
+  for (const key of ['删除', '删除', '1', '2', '0', '完成']) await tap(key)
+  await tap('确定')
+  await see('修改成功')
+  await page
+    .getByText(/131\.87\s*元\/吨/)
+    .filter({ visible: true })
+    .waitFor()
+})

@@ -50,3 +50,16 @@ test('a cut whose calculation failed is worked out again, and then needs the dri
   await sheet.getByRole('button').last().tap()
   await see('请等待司机审核，审核结果请查看回单状态！')
 })
+
+test('the detail no longer offers a receipt that has been confirmed', async () => {
+  const { page, tap, see } = await openApp({
+    as: 'owner',
+    path: `/subs/receive/receive-detail/index?waybillId=${ID}&pageSource=receipt_mgmt`,
+  })
+  await tap('回单确认')
+  await page.getByRole('textbox', { name: '回单号' }).fill('HD2207')
+  await tap('确定')
+  await see('收货成功')
+  await see('HD2207')
+  await page.getByRole('button', { name: '回单确认', exact: true }).waitFor({ state: 'hidden' })
+})
