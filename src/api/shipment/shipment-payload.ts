@@ -43,7 +43,7 @@ export type CarrierGoodsPayload = Replaced<
       companyId: string
       companyName: string
       companyCode: string
-      carrierRegCapital: number
+      carrierRegCapital?: number
     }[]
     transportRequire: {
       carrierRegCapital?: number

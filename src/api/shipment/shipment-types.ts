@@ -172,7 +172,10 @@ export interface DesignatedCarrier {
   companyId: string
   companyName: string
   socialCreditCode: string
-  registeredCapital: number
+  /** In 10,000 yuan. */
+  registeredCapital?: number
+  /** '1' for one that the company often works with. */
+  usualTag?: string
 }
 
 /** What is asked of a carrier. */

@@ -1,8 +1,9 @@
 import type { Component } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { hasPlacesAndGoods } from '../form/kinds'
+import { hasPlacesAndGoods, isFindCarrier } from '../form/kinds'
 import PublishAddressSection from './address/PublishAddressSection.vue'
 import PublishBasicSection from './basic/PublishBasicSection.vue'
+import PublishCarrierSection from './carrier/PublishCarrierSection.vue'
 import PublishInvoicePriceSection from './invoice-price/PublishInvoicePriceSection.vue'
 import PublishGoodsSection from './goods/PublishGoodsSection.vue'
 import PublishOtherSection from './other/PublishOtherSection.vue'
@@ -29,6 +30,7 @@ export const PUBLISH_SECTIONS: Section[] = [
   { view: PublishInvoicePriceSection, when: hasPlacesAndGoods },
   // On which terms
   { view: PublishOtherSection, when: hasPlacesAndGoods },
+  { view: PublishCarrierSection, when: form => isFindCarrier(form) && hasPlacesAndGoods(form) },
   // What is agreed to
   { view: PublishValueAddedSection, when: hasPlacesAndGoods },
 ]

@@ -33,7 +33,8 @@ export async function defaultInvoice(): Promise<FormPatch> {
   return { settlementInfo: { invoiceType: isAllowed && !isSmall ? 20 : 10 } }
 }
 
+/** A rate that can't be had stays unknown: it is not 0. */
 export async function carrierTaxRate(): Promise<FormPatch> {
-  const rate = Number(await getPlatformParamValue(CARRIER_TAX_RATE)) || 0
-  return { settlementInfo: { taxRate: String(rate) } }
+  const rate = await getPlatformParamValue(CARRIER_TAX_RATE)
+  return rate === null ? {} : { settlementInfo: { taxRate: String(Number(rate) || 0) } }
 }

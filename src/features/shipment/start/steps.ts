@@ -36,5 +36,9 @@ export const START_STEPS: StartStep[] = [
   },
   { when: (form, origin) => isFindDriver(form) && isBlankEntry(origin), find: defaultInvoice },
   { when: isFindDriver, find: smallShipperTerms },
-  { when: form => isFindCarrier(form) && !form.settlementInfo.taxRate, find: carrierTaxRate },
+  {
+    when: form => isFindCarrier(form) && !form.settlementInfo.taxRate,
+    find: carrierTaxRate,
+    atEachShow: true,
+  },
 ]

@@ -57,6 +57,7 @@ test.each<[string, ...FormPatch[]]>([
   ['货源最长可选有效期为', places({ goodsValidEtime: inDays(31, '00:00:00') })],
   ['请输入正确的联系方式', { rptnoPhone: '1390000' }],
   ['预约发布时间须早于货源有效期', places({ resvPublishTime: inDays(10) })],
+  ['请选择指定承运商', CARRIERS, terms({ enquiryRange: '20' })],
   ['首轮报价截止时间不能晚于货源有效期', CARRIERS, terms({ quoteEtime: inDays(11) })],
 ])('%s', async (text, ...changes) => {
   expect((await check(changes))?.text).toContain(text)

@@ -4,8 +4,10 @@ import { ADDRESS_PAGE } from '@/configs/routes'
 import type { Side } from '@/features/places/address/address'
 import { CONTACT_NAME_PATTERN } from '@/features/places/address/contact-name'
 import { isContractSignMainBody } from '@/features/pricing/main-bodies/contract'
+import { isDesignated } from '../dispatch/reach'
 import {
   isBargaining,
+  isFindCarrier,
   isFindDriver,
   isSpecialInvoice,
   isVehicleModelOptional,
@@ -146,6 +148,12 @@ const RULES: RuleGroup[] = [
       { field: 'handlerName', when: form => !form.handlerId, text: '请选择经办人' },
       { field: 'rptnoPhone', when: form => !/^(\d{11})?$/.test(form.rptnoPhone), text: '请输入正确的联系方式' },
       { field: 'resvPublishTime', says: form => reservedTimeComplaint(form.shippingInfo) },
+    ],
+  },
+  {
+    applies: isFindCarrier,
+    rules: [
+      { field: 'enquiryRange', when: form => isDesignated(form) && !form.assignCarrierList.length, text: '请选择指定承运商' },
     ],
   },
 
