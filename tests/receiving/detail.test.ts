@@ -11,7 +11,9 @@ const pathOf = (waybillId: string, pageSource = 'full_load') =>
 async function openDetail(path: string) {
   const app = await openApp({ as: 'owner', path })
   const card = (title: string) =>
-    app.page.locator('section').filter({ has: app.page.getByRole('heading', { name: title, exact: true }) })
+    app.page
+      .locator('.section-card')
+      .filter({ has: app.page.getByRole('heading', { name: title, exact: true }) })
   const valueOf = (label: string) =>
     app.page
       .locator('dl')
@@ -31,6 +33,7 @@ const amend = (page: Page, path: string, change: (text: string) => string) =>
 test('a paid waybill shows one sum in its fees, its payment and its invoice, and opens their papers', async () => {
   const { page, tap, see, back, route, card, valueOf, sheet } = await openDetail(pathOf(WAYBILLS.networkPaid))
   await see('线上运单')
+  await page.context().grantPermissions(['clipboard-write'])
   await tap('复制运单号')
   await see('运单号已复制')
   await expect.poll(() => valueOf('运费单价(含差价)')).toBe('76.92元/吨')
@@ -38,7 +41,7 @@ test('a paid waybill shows one sum in its fees, its payment and its invoice, and
   expect(await card('费用信息').innerText()).toMatch(new RegExp(`到付\\s+已确认\\s+${sum}元`))
 
   await tap('展开全部')
-  await see('发货单位：')
+  await page.getByText('发货单位：').waitFor()
   await page.getByRole('button', { name: '查看卸货磅单' }).waitFor()
   await tap('收起')
 
@@ -68,16 +71,20 @@ test('a problem waybill shows its reason, and nothing is received until the mark
   await page.getByRole('button', { name: '收货', exact: true }).waitFor()
 })
 
-test('back from the confirmation, the detail shows the freight as confirmed', async () => {
-  const { tap, see, route, card, settled } = await openDetail(pathOf(WAYBILLS.networkUnloaded))
+test('back from the confirmation, the detail shows the sum of the list as confirmed', async () => {
+  const { page, tap, see, route, card, settled } = await openDetail('/pages/receive/index')
+  const row = page.getByRole('article').filter({ hasText: WAYBILLS.networkUnloaded })
+  await row.getByText('2456.92').waitFor()
+  await row.getByText(WAYBILLS.networkUnloaded).tap()
+  await see('运单别名与备注')
   await tap('收货')
-  await see('合计金额')
+  await page.getByText('合计金额').filter({ visible: true }).waitFor()
   await settled()
   await tap('确定')
   await see('收货成功')
   await expect.poll(route).toBe(DETAIL)
   await see('撤销收货')
-  expect(await card('费用信息').innerText()).toContain('已确认')
+  expect(await card('费用信息').innerText()).toMatch(/已确认\s+2456.92元/)
 })
 
 test.each([
@@ -86,7 +93,7 @@ test.each([
 ])('risks are listed; from the list %s there are %i ways to appeal', async (pageSource, count) => {
   const { page, see, sheet } = await openDetail(pathOf(WAYBILLS.networkRisky, pageSource))
   await page.getByRole('button', { name: /2项风险需要处理/ }).tap()
-  await see('2. 卸货磅单上的车牌号')
+  await see('2. 卸货磅单上的车牌号与承运车辆不一致')
   expect(await sheet.getByRole('button', { name: '前往申诉' }).count()).toBe(count)
 })
 
