@@ -75,7 +75,7 @@ test('back from the confirmation, the detail shows the sum of the list as confir
   const { page, tap, see, route, card, settled } = await openDetail('/pages/receive/index')
   const row = page.getByRole('article').filter({ hasText: WAYBILLS.networkUnloaded })
   await row.getByText('2456.92').waitFor()
-  await row.getByText(WAYBILLS.networkUnloaded).tap()
+  await row.getByText('动力煤').tap()
   await see('运单别名与备注')
   await tap('收货')
   await page.getByText('合计金额').filter({ visible: true }).waitFor()

@@ -13,7 +13,6 @@ import { asRow, timeOrNothing } from '../waybills/shapes'
 import { payerOf, paymentNumberOf } from './records'
 import { asExtra, asRecv } from './shapes'
 
-const INBOUND = '/gateway/rdk-orch-bmsquery/inbound'
 const FEE_TYPES = { load: '10', papers: '20', arrival: '30' }
 const PAY_STATUSES = { pending: '500', paid: '600', failed: '700' }
 const [TO_BE_APPLIED_FOR, ALL_THAT_IS_DUE] = ['100', '06']
@@ -100,21 +99,24 @@ function asPay(waybill: Waybill): api.InboundPay {
 
 const detail = area({ tables: { dictionaries: { pvx_bank_code_enum: BANKS } } })
 
-detail.on<typeof api.queryInboundWaybillInfo>(`${INBOUND}/waybill-info`, call => {
+detail.on<typeof api.queryInboundWaybillInfo>('/gateway/rdk-orch-bmsquery/inbound/waybill-info', call => {
   const waybill = ownWaybill(call, call.body.waybillId)
   return ok([{ receipt: asReceipt(waybill), pay: asPay(waybill), feeInfo: [asFees(waybill)] }])
 })
 
-detail.on<typeof api.queryFpPrice>(`${INBOUND}/query-fp-price`, call => {
+detail.on<typeof api.queryFpPrice>('/gateway/rdk-orch-bmsquery/inbound/query-fp-price', call => {
   const { id, freight } = ownWaybill(call, call.body.waybillId)
   const { inclusive } = bothPrices(call.text('price'), { ...freight.terms, priceDifferenceType: 10 })
   return ok([{ waybillId: id, fpPrice: inclusive }])
 })
 
-detail.on<typeof api.queryInboundDeductDetail>(`${INBOUND}/query-deduct-detail`, call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  return ok([{ waybillId: waybill.id, rcStatus: asRecv(waybill).rcStatus }])
-})
+detail.on<typeof api.queryInboundDeductDetail>(
+  '/gateway/rdk-orch-bmsquery/inbound/query-deduct-detail',
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    return ok([{ waybillId: waybill.id, rcStatus: asRecv(waybill).rcStatus }])
+  },
+)
 
 detail.on<typeof api.queryUserWaybillDetail>('/gateway/rdk-wbquery/user/waybill/detail', call => {
   const row = asRow(ownWaybill(call, call.body.waybillId))

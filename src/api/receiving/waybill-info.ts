@@ -75,25 +75,24 @@ export interface ReceiveInboundInfo {
   feeInfo?: FeeEntry[]
 }
 
-const INBOUND = '/rdk-orch-bmsquery/inbound'
 const QUIET = { hideBusinessErrorToast: true }
 
 /** `funcId` is that of the list which the page serves. */
 export const queryInboundWaybillInfo = post<
   { waybillId: string; funcId: number },
   ReceiveInboundInfo[] | null
->('logistics', `${INBOUND}/waybill-info`)
+>('logistics', '/rdk-orch-bmsquery/inbound/waybill-info')
 
 /** The price with the difference, for one without it. */
 export const queryFpPrice = post<
   { price: number; waybillId: string },
   { waybillId?: string; fpPrice?: Amount }[] | null
->('logistics', `${INBOUND}/query-fp-price`, QUIET)
+>('logistics', '/rdk-orch-bmsquery/inbound/query-fp-price', QUIET)
 
 export const queryInboundDeductDetail = post<
   { waybillId: string },
   { waybillId?: string; rcStatus?: string | number }[] | null
->('logistics', `${INBOUND}/query-deduct-detail`, QUIET)
+>('logistics', '/rdk-orch-bmsquery/inbound/query-deduct-detail', QUIET)
 
 export interface UserWaybillDetail {
   shipperCompanyId?: string
