@@ -49,6 +49,12 @@ const recording: Agreement['sections'] = [
   ['录音', '通话可能被录音。录音只用于处理纠纷和改进服务，您可以在隐私设置中撤回授权。'],
 ]
 
+const guarantee: Agreement['sections'] = [
+  ['保障范围', '基本保障承担火灾、交通事故造成的货损；综合保障另承担盗抢、雨淋和装卸造成的货损。'],
+  ['保障期间', '自货物装车起，至运抵运单所列卸货地止。每车单独计费，赔偿以该车的保障金额为限。'],
+  ['报案', '发生货损后请在二十四小时内联系客服，并保留现场照片和单据。'],
+]
+
 /** The agreements that the platform publishes. */
 export const agreements: Agreement[] = [
   { file: 'platform-service.html', title: '舟衡平台服务协议', sections: service('舟衡平台') },
@@ -71,4 +77,7 @@ export const agreements: Agreement[] = [
   },
   { file: 'network-carriage.html', title: '货物托运合同', place: 'S26', sections: carriage('网货主体') },
   { file: 'privacy-number.html', title: '隐私号服务敏感个人信息处理协议', place: 'S18', sections: recording },
+  { file: 'guarantee.html', title: '货物保障服务协议', place: 'P15', sections: guarantee },
+  { file: 'guarantee-driver.html', title: '司机货物保障服务协议', place: 'S27', sections: guarantee },
+  { file: 'guarantee-added.html', title: '货物保障补充服务协议', place: 'S28', sections: guarantee },
 ]

@@ -147,7 +147,9 @@ export interface Freight {
   unitPrice: string
   /** Invoice, margin, deductions, rounding, instalments and receipt. */
   terms: Omit<ShipmentPayload['settlementInfo'], 'unitPrice'>
-  /** Its share of the fee for the source's cargo guarantee. */
+  /** How its cargo guarantee was bought: by the shipper, by the driver at his wish, or afterwards. */
+  guaranteeScene?: '10' | '20' | '40'
+  /** What the shipper pays for it. */
   guaranteeFee?: string
 }
 

@@ -1,8 +1,9 @@
 import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
 import { refuse } from '../answer'
 import type { Driver } from '../areas/cargo/drivers-seed'
+import { guaranteeOfWaybill } from './guarantees'
 import { nextId } from './entries'
-import { amountOf, partsOf, weightIn } from './prices'
+import { partsOf, weightIn } from './prices'
 import type { Photo, Trade, Waybill, WaybillStatus, WaybillStep, WaybillStop } from './records'
 import { recount, stopsOf } from './sources'
 
@@ -38,11 +39,6 @@ export function draftWaybill(shipment: ShipmentPayload, driver: Driver, unitPric
   const { goodsItemInfo: goods, shippingInfo } = shipment
   const { unitPrice: _asked, ...terms } = shipment.settlementInfo
   const share = quantity / goods.pricingTotalQuantity
-  const guarantee = shipment.insuranceEntity
-  const guaranteeFee =
-    guarantee?.buyGuarantee === '1'
-      ? String(amountOf(guarantee.anticipateServiceCharge || 0, share))
-      : undefined
   const kilogramInUnit = weightIn(goods.pricingUnit, 1)
   return structuredClone<Omit<Draft, 'companyId'>>({
     kind: terms.invoiceType === 20 ? 'networkFreight' : 'match',
@@ -64,7 +60,13 @@ export function draftWaybill(shipment: ShipmentPayload, driver: Driver, unitPric
       },
     ],
     driver,
-    freight: { unit: goods.pricingUnit, quantity, unitPrice, terms, guaranteeFee },
+    freight: {
+      unit: goods.pricingUnit,
+      quantity,
+      unitPrice,
+      terms,
+      ...guaranteeOfWaybill(shipment.insuranceEntity),
+    },
   })
 }
 

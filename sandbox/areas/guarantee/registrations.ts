@@ -1,10 +1,13 @@
-import type { checkCompanyCanBuyService } from '../../../src/api/guarantee/guarantee'
-import type { queryGuaranteeRegistration } from '../../../src/api/guarantee/guarantee-registrations'
-import { ok } from '../../answer'
+import type {
+  queryGuaranteeRegistration,
+  saveGuaranteeRegistration,
+} from '../../../src/api/guarantee/guarantee-registrations'
+import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { findSource, trade } from '../../trade/book'
+import { findSource, ownWaybill, trade } from '../../trade/book'
+import { policyRateOf, premiumOf } from '../../trade/guarantees'
 
-/** The cargo guarantee that a goods source was published with. Only its own company is told of it. */
+/** The cargo guarantees that have been bought. Only their own company is told of them. */
 const registrations = area()
 
 registrations.on<typeof queryGuaranteeRegistration>(
@@ -16,23 +19,33 @@ registrations.on<typeof queryGuaranteeRegistration>(
     return ok([
       {
         insuranceBrokerName: '安澜财产保险',
-        buyerType: '10',
+        productId: bought.productId,
+        buyerType: bought.buyerType,
         buyerName: companyName,
-        insuredName: companyName,
+        insuredName: bought.insuredName ?? companyName,
         guaranteeType: bought.guaranteeType,
-        quantityUnits: '10',
-        unitValue: Number(bought.unitValue),
-        guaranteeRate: Number(bought.unitServiceFee),
-        anticipateServiceCharge: Number(bought.anticipateServiceCharge),
+        coverageLevel: bought.coverageLevel,
+        quantityUnits: '30',
+        unitValue: Number(bought.unitValue) || undefined,
+        quota: Number(bought.quota) || undefined,
+        guaranteeRate: policyRateOf(bought.coverageLevel),
+        anticipateServiceCharge: premiumOf(bought),
       },
     ])
   },
 )
 
-/** Every company may buy the ordinary product. */
-registrations.on<typeof checkCompanyCanBuyService>(
-  '/gateway/ims/guaranteeRegistration/checkRegistration',
-  () => ok([{ status: '1', availableProducts: [{ productId: '1600000000000000002', insurerChannel: '1' }] }]),
+registrations.on<typeof saveGuaranteeRegistration>(
+  '/gateway/ims/guaranteeRegistration/goodsGuaranteeRegistration',
+  call => {
+    const { body } = call
+    const { freight } = ownWaybill(call, body.bizId)
+    if (freight.guaranteeScene) return fail('当前运单已购买货物保障服务')
+    if (!body.unitValue && !body.quota) return fail('保障金额不能为空')
+    freight.guaranteeScene = '40'
+    freight.guaranteeFee = String(premiumOf(body))
+    return ok(true)
+  },
 )
 
 export default registrations

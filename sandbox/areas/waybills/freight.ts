@@ -9,7 +9,7 @@ import type { queryFreightFlow, updateTmsWaybillFreight } from '../../../src/api
 import type { queryOilQuotaByWaybillIds } from '../../../src/api/waybills/waybills'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { findSource, ownWaybill, trade } from '../../trade/book'
+import { ownWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { amountOf, bothPrices, reprice } from '../../trade/prices'
 import type { Waybill } from '../../trade/records'
@@ -66,17 +66,14 @@ freight.on<typeof queryWaybillSettlementResult>(
 /** `/control/end-settlement?waybillId=…` */
 freight.control('end-settlement', ({ state, query }) => void state.ended.set(query.waybillId, new Date()))
 
-/** A waybill bears its share of the guarantee that its goods source was published with. */
 freight.on<typeof fetchGuaranteeOrderList>('/gateway/ims/guaranteeOrder/getOrderList', call => {
-  const waybill = ownWaybill(call, call.body.filterModel.businessOrderId)
-  const shipment = findSource(call.of(trade), call.user, waybill.sourceId)?.shipment
-  if (shipment?.insuranceEntity?.buyGuarantee !== '1') return ok([])
-  const share = waybill.freight.quantity / shipment.goodsItemInfo.pricingTotalQuantity
+  const { guaranteeScene, guaranteeFee } = ownWaybill(call, call.body.filterModel.businessOrderId).freight
+  if (!guaranteeScene) return ok([])
   return ok([
     {
-      registrationScene: '10',
+      registrationScene: guaranteeScene,
       orderTriggerType: '0',
-      guaranteeServiceCharge: amountOf(shipment.insuranceEntity.anticipateServiceCharge ?? 0, share),
+      guaranteeServiceCharge: Number(guaranteeFee ?? 0),
       buyerName: call.user.company!.companyName,
       insurerPhone: '400-820-6153',
     },

@@ -22,7 +22,7 @@ const TAB_STATUSES: Partial<Record<number, WaybillStatus[]>> = {
 }
 const TO_BE_PAID = 6
 const OLDEST_FIRST = 2
-const NO_GUARANTEE = '2'
+const [GUARANTEE, NO_GUARANTEE] = ['1', '2']
 
 const isAmong = (asked: unknown[] | undefined, value: unknown) =>
   !asked?.length || asked.map(String).includes(String(value))
@@ -59,7 +59,7 @@ function fitsCodes(waybill: Waybill, asked: WaybillFilter) {
     isAmong(asked.previewStatusList, state.previewStatus) &&
     isAmong(asked.invoiceStatusList, state.invoiceStatus) &&
     isAmong(asked.goodsSourceServiceList, state.goodsSourceService) &&
-    isAmong(asked.guaranteeServiceTypeList, NO_GUARANTEE) &&
+    isAmong(asked.guaranteeServiceTypeList, waybill.freight.guaranteeScene ? GUARANTEE : NO_GUARANTEE) &&
     isAmong(asked.handlerIdList, waybill.handlerId) &&
     is(asked.tmsFlag, state.tmsFlag) &&
     is(asked.fullProcessFlag, state.fullProcessFlag) &&

@@ -95,6 +95,7 @@ export function asRow(waybill: Waybill) {
     departureAddress: asPlace(stopsAt(waybill, 'load')[0]),
     destinationAddress: asPlace(stopsAt(waybill, 'unload').at(-1)!),
     transportMileage: waybill.mileage,
+    guaranteeLabel: waybill.freight.guaranteeScene && '30',
     loadWeight: loaded?.net,
     unloadWeight: unloaded?.net,
     loadShowTime: timeOrNothing(loaded?.at),

@@ -81,9 +81,11 @@ const GUARANTEED = {
   insuranceEntity: {
     buyGuarantee: '1',
     guaranteeType: '20',
-    unitValue: '3800',
+    buyerType: '10',
+    coverageLevel: '1',
+    unitValue: '121600',
     unitServiceFee: '2',
-    anticipateServiceCharge: '72.96',
+    anticipateServiceCharge: '24.32',
   },
 } as const
 

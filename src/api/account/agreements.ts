@@ -24,6 +24,12 @@ export const AgreementDisplayLocation = {
   S19: 'S19',
   /** Publishing through a network main body. */
   S26: 'S26',
+  /** A cargo guarantee that the driver buys. */
+  S27: 'S27',
+  /** One that is added to a waybill. */
+  S28: 'S28',
+  /** One that is published with a shipment. */
+  P15: 'P15',
 } as const
 
 export const queryProtocols = post<{ dispLocation: string; platformCode: string }, Agreement[]>(

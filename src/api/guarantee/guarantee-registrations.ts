@@ -12,6 +12,7 @@ export interface GuaranteeRegistration {
   productId?: string
   guaranteeRate?: number
   guaranteeType?: string
+  coverageLevel?: string
   quantityUnits?: string
   buyerType?: string
   buyerName?: string
@@ -38,7 +39,6 @@ export interface NewGuarantee extends GuaranteeRegistration {
   mainBodyName?: string
   sendCar: false
   minPremium: number
-  coverageLevel?: string
   planQuantity: number
   pricingUnit: string
   startProvince?: string
@@ -63,7 +63,7 @@ const register = post<NewGuarantee & { platformCode: string }, unknown>(
 )
 
 export const saveGuaranteeRegistration = (guarantee: NewGuarantee) =>
-  register({ platformCode: PlatformCode.ORCH, ...guarantee })
+  register({ platformCode: PlatformCode.ORCH, ...guarantee }, { refusalText: '保存失败，请重试' })
 
 /** The electronic policy of a waybill, in the first row. */
 export const getGuaranteeOrder = post<

@@ -41,7 +41,7 @@ export interface GuaranteeCheck extends GuaranteedGoods {
 
 /** What the company can buy. */
 export interface GuaranteeOffer {
-  /** "1": it can buy; "0", "2" and "3" are refusals. */
+  /** "1": it can buy, "0": it can't. For a waybill "2" and "3" are refusals, too; while publishing "3" means it must. */
   status: string
   /** Why not. */
   desc?: string
@@ -88,6 +88,10 @@ export interface GuaranteeProduct {
   quotaConfigList?: { defaultGuaranteeAmount?: number; guaranteeAmountList?: number[] }[]
   buyerTypeList?: string[]
   supportInsuranceType?: string[]
+  /** What a driver pays, under any of three names. */
+  driverServiceCharge?: number
+  driverAnticipateServiceCharge?: number
+  estimatePremium?: number
 }
 
 type GuaranteeProducts = GuaranteeProduct | GuaranteeProduct[] | null

@@ -1,5 +1,6 @@
 // A shipment under the platform's field names. Every code has one type, and a text that is missing is ''.
 import type { VehicleRequirement } from '../cargo/vehicles'
+import type { InsuranceEntity } from '../guarantee/insurance-entity'
 
 /** Bulk goods, general cargo, steel, and the quick form of the simple home. */
 export type PublishTemplateType = '10' | '20' | '30' | '50'
@@ -188,16 +189,6 @@ export interface CarrierRequirement {
   performanceBond?: string
   vehicleQualification?: string
   trackService?: Switch
-}
-
-/** The cargo guarantee. */
-export interface InsuranceEntity {
-  buyGuarantee: Switch
-  /** '10' a fixed quota; else it follows the goods' value. */
-  guaranteeType?: string
-  unitValue?: string
-  unitServiceFee?: string
-  anticipateServiceCharge?: string
 }
 
 /** Which goods source or order a form stands for, when it is no new one. */

@@ -1,8 +1,6 @@
 import { Big } from 'big.js'
 import { asText, isSameCode } from '@/utils/text'
-
-const DRIVER_GUARANTEE_PRODUCT_ID = '1600000000000000001'
-const INSURER_B_PRODUCT_ID = '1638719376665546755'
+import { DRIVER_GUARANTEE_PRODUCT_ID, INSURER_B_PRODUCT_ID } from './codes'
 
 type Value = string | number | null
 

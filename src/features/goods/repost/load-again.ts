@@ -3,6 +3,7 @@ import { Big } from 'big.js'
 import { queryGoodsInfo, type RepostedGoods } from '@/api/goods/goods-repost'
 import type { PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
 import { getOrgDisplayName } from '@/features/account/organisations/permitted'
+import { loadGuaranteeAgain } from '@/features/guarantee/entity'
 import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
 import { CARRIERS_NOT_ENTRUSTED } from '@/features/shipment/dispatch/reach'
 import { drawConsequences } from '@/features/shipment/form/consequences'
@@ -122,5 +123,13 @@ export async function loadGoodsRepeatDetail(
 ) {
   const { model, message } = await queryGoodsInfo({ goodsId }, { hideBusinessErrorToast: true })
   if (!model?.goodsSource) throw new Error(message || '查询货源失败')
-  return mode === 'submit' ? asResubmission(model, goodsId) : asRepost(model, otherTemplate)
+  const [again, guarantee] = await Promise.all([
+    mode === 'submit' ? asResubmission(model, goodsId) : asRepost(model, otherTemplate),
+    needsMainBody(toShipmentForm(model))
+      ? loadGuaranteeAgain(goodsId).catch(() => 'unknown' as const)
+      : undefined,
+  ])
+  if (guarantee === 'unknown') again.notice ??= '货物保障信息获取失败，如需购买请重新选择'
+  else if (guarantee) again.form.insuranceEntity = guarantee
+  return again
 }

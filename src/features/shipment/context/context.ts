@@ -12,6 +12,7 @@ import { usePublishAutosave } from '../draft/usePublishAutosave'
 import type { EntryType } from '../form/entry'
 import { createTraceGoodsId } from '../form/new-form'
 import { useShipmentForm } from '../form/useShipmentForm'
+import { useShipmentGuarantee } from '../guarantee/useShipmentGuarantee'
 import { useInvoice } from '../invoice/useInvoice'
 import { usePaymentMethod } from '../invoice/usePaymentMethod'
 import { usePrice } from '../price/usePrice'
@@ -59,6 +60,7 @@ function createContext({ form: first, entryType, scene, simple, templateConfig }
     invoice,
     price,
     payment,
+    guarantee: useShipmentGuarantee(shipment),
     agreement: useAgreement(shipment.form, init.initCompleted),
     dispatch: useDispatch(shipment, invoice.switchedByUser),
     validLimitDays: useGoodsValidLimit(),

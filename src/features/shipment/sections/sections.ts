@@ -6,6 +6,7 @@ import PublishBasicSection from './basic/PublishBasicSection.vue'
 import PublishCarrierSection from './carrier/PublishCarrierSection.vue'
 import PublishInvoicePriceSection from './invoice-price/PublishInvoicePriceSection.vue'
 import PublishGoodsSection from './goods/PublishGoodsSection.vue'
+import PublishCargoGuaranteeSection from './guarantee/PublishCargoGuaranteeSection.vue'
 import PublishOtherSection from './other/PublishOtherSection.vue'
 import PublishCapacityType from './PublishCapacityType.vue'
 import PublishValueAddedSection from './value-added/PublishValueAddedSection.vue'
@@ -31,6 +32,8 @@ export const PUBLISH_SECTIONS: Section[] = [
   // On which terms
   { view: PublishOtherSection, when: hasPlacesAndGoods },
   { view: PublishCarrierSection, when: form => isFindCarrier(form) && hasPlacesAndGoods(form) },
+  // What if it is damaged
+  { view: PublishCargoGuaranteeSection, when: hasPlacesAndGoods },
   // What is agreed to
   { view: PublishValueAddedSection, when: hasPlacesAndGoods },
 ]

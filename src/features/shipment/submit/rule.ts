@@ -12,6 +12,8 @@ export interface Facts {
   isAgreed: boolean
   /** What speaks against the price. */
   checkPriceLimit: () => Promise<string | undefined>
+  /** What speaks against the cargo guarantee. */
+  checkGuarantee: () => Promise<string | undefined>
   /** When it says false, the user has been told. */
   ensureMainBodyContractSigned: () => Promise<boolean>
   /** For a form that checks places, times and contacts in its own way. The mileage is checked all the same. */
@@ -43,8 +45,9 @@ export interface RuleGroup {
   rules: PublishRule[]
 }
 
+/** No template hides these three. */
 const shows = (field: FieldTarget, { visible }: Facts) =>
-  field === 'address' || field === 'agreement' || visible(field)
+  field === 'address' || field === 'agreement' || field === 'insuranceEntity' || visible(field)
 
 async function complaintOf(rule: PublishRule, facts: Facts) {
   if ('says' in rule) return (await rule.says(facts.form, facts)) || undefined

@@ -21,6 +21,7 @@ function check(changes: FormPatch[], facts: Partial<Facts> = {}) {
     validLimitDays: 30,
     isAgreed: true,
     checkPriceLimit: async () => undefined,
+    checkGuarantee: async () => undefined,
     ensureMainBodyContractSigned: async () => true,
     ...facts,
   })

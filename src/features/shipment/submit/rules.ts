@@ -157,6 +157,9 @@ const RULES: RuleGroup[] = [
     ],
   },
 
+  // What if it is damaged
+  { rules: [{ field: 'insuranceEntity', says: (_, facts) => facts.checkGuarantee() }] },
+
   // What is agreed to
   { rules: [{ field: 'agreement', when: (_, { isAgreed }) => !isAgreed, text: '请阅读并同意相关协议' }] },
 ]

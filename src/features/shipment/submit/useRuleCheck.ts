@@ -32,6 +32,7 @@ export function useRuleCheck(context: PublishPageContext, options: Pick<Facts, '
       validLimitDays: validLimitDays.value,
       isAgreed: agreement.isAgreed.value,
       checkPriceLimit: price.checkLimit,
+      checkGuarantee: context.guarantee.findComplaint,
       ensureMainBodyContractSigned: invoice.ensureMainBodyContractSigned,
     })
     if (issue) showIssue(issue)

@@ -1,6 +1,6 @@
 import { checkCompanyCanBuyService, type GuaranteeOffer } from '@/api/guarantee/guarantee'
 import { whileLoading } from '@/async/while-loading'
-import { isSpecialInsurerChannel } from '@/features/guarantee/channels'
+import { isSpecialOffer } from '@/features/guarantee/offer'
 import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
@@ -11,13 +11,24 @@ import type { Step } from '../step'
 
 const ALREADY_BOUGHT = '当前运单已购买货物保障服务，无需重新购买'
 
+const CHECK_KEY = 'waybill_supplement_insurance_check'
+const WAYBILL_KEY = 'waybill_supplement_insurance_waybill'
+
+export type CheckedRow = Step['waybill']
+
+/** What the check leaves for the page that buys. It holds for that one waybill only. */
+export const checkedWaybill = {
+  read(waybillId?: string) {
+    const [row, check] = [storage.get<CheckedRow>(WAYBILL_KEY), storage.get<GuaranteeOffer>(CHECK_KEY)]
+    return row && check && (!waybillId || waybillId === row.waybillId) ? { row, check } : undefined
+  },
+  clear: () => [CHECK_KEY, WAYBILL_KEY].forEach(key => storage.remove(key)),
+}
+
 /** Why a guarantee can't be added; nothing when it can. */
 export function refusalOf(offer?: GuaranteeOffer) {
   if (!offer) return ALREADY_BOUGHT
-  const [product] = offer.availableProducts ?? []
-  const channel =
-    product?.insuranceChannel || product?.insurerChannel || offer.insurerChannel || offer.insuranceChannel
-  if (isSpecialInsurerChannel(channel)) return '特殊渠道货物保障不支持运单补买'
+  if (isSpecialOffer(offer)) return '特殊渠道货物保障不支持运单补买'
   const status = asText(offer.status)
   if (status === '1') return undefined
   const texts: Partial<Record<string, string>> = {
@@ -57,7 +68,7 @@ export async function supplementInsurance({ waybill, isOnPage }: Step) {
   if (refusal) return showToast(refusal)
   if (!isOnPage()) return
 
-  storage.set('waybill_supplement_insurance_check', offer)
-  storage.set('waybill_supplement_insurance_waybill', waybill)
+  storage.set(CHECK_KEY, offer)
+  storage.set(WAYBILL_KEY, waybill)
   await navigateTo(buildUrlWithQuery('/subs/home/guarantee-page/index', { waybillId: waybill.waybillId }))
 }

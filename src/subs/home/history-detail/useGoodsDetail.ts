@@ -1,9 +1,9 @@
 import { computed } from 'vue'
 import { queryGoodsQuoteList } from '@/api/goods/goods-quotes'
 import { getStatusAPI, queryGoodsDetail } from '@/api/goods/goods-sources'
-import { queryGuaranteeRegistration } from '@/api/guarantee/guarantee-registrations'
 import { queryNeedPayEntrustFeeAPI } from '@/api/payments/payments'
 import { pricingUnitName } from '@/features/goods/labels'
+import { findGuaranteeRegistration } from '@/features/guarantee/entity'
 import { buildGuaranteeInfoRows } from '@/features/guarantee/info-rows'
 import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
@@ -35,13 +35,8 @@ async function loadSupplierQuotes(goodsId: string) {
   return model?.orchGoodsSourceQuoteSupplierList ?? []
 }
 
-async function loadGuaranteeRows(batchNumber: string) {
-  const { model } = await queryGuaranteeRegistration({
-    currentPage: 1,
-    pageLength: 1,
-    filterModel: { batchNumber },
-  })
-  const [first] = model ?? []
+async function loadGuaranteeRows(goodsId: string) {
+  const first = await findGuaranteeRegistration(goodsId)
   if (!first) return []
   const guarantee = { ...first, unitServiceFee: first.guaranteeRate, totalQuantityUnits: first.quantityUnits }
   return buildGuaranteeInfoRows(guarantee, 'history-detail')

@@ -49,6 +49,7 @@ export function usePublishSubmit(context: PublishPageContext, checkESign: () => 
     () => checkRules(),
     async () => !(await redirectForQuantityCheck(form.goodsItemInfo)),
     () => completeRegions(form),
+    () => context.guarantee.validateGuaranteeBeforeSubmit(),
   ]
 
   async function passesChecks(action: Action) {

@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest'
+import type { InsuranceEntity } from '../../src/api/guarantee/insurance-entity'
+import { control, openApp } from '../app'
+import { agree, chooseValidity, fillIn, PUBLISH, PUBLISHED } from '../shipment/fill-in'
+
+const TICK = '同意货物保障服务协议'
+
+async function openForm() {
+  const app = await openApp({ as: 'owner' })
+  const sent: InsuranceEntity[] = []
+  app.page.on('request', request => {
+    if (request.url().includes('create-driver-goods-source'))
+      sent.push(request.postDataJSON().insuranceEntity)
+  })
+  await fillIn(app)
+  return { ...app, sent, value: app.page.getByRole('textbox', { name: '每车保多少' }) }
+}
+
+test('a guarantee is priced, agreed to, published, and comes back with the copy', async () => {
+  const app = await openForm()
+  const { page, tap, see, value, sent } = app
+  await tap('货物保障服务', 'switch')
+  await tap('立即发货')
+  await see('请选择货物保障服务购买方')
+  await tap('货主', 'radio')
+  await value.fill('2000000.01')
+  await see('投保限额为[20000, 2000000]，小数点后最多2位')
+  await tap('100000', 'radio')
+  await see('30元')
+  await page.screenshot({ path: '/tmp/guarantee/1.png' }) //SHOT
+  await tap('立即发货')
+  await see('请阅读并勾选货物保障服务协议')
+  await tap(TICK, 'checkbox')
+
+  // Publishing waits for the premium of the last value.
+  await control('fail?path=/rate/decision&delay=800')
+  await value.fill('150000.')
+  await tap('立即发货')
+  await see(PUBLISHED)
+  expect(sent).toMatchObject([{ unitValue: '150000', anticipateServiceCharge: '45', coverageLevel: '2' }])
+
+  await page.getByRole('button', { name: '再发一单' }).first().tap()
+  await expect.poll(app.route).toBe(PUBLISH)
+  await see('45元')
+  expect(await value.inputValue()).toBe('150000')
+  await chooseValidity(app)
+  await agree(app)
+  await tap('立即发货')
+  await see('请阅读并勾选货物保障服务协议')
+})
+
+test('when the value would go to another insurer by now, it is priced anew before it is published', async () => {
+  const { tap, see, value, sent } = await openForm()
+  await tap('货物保障服务', 'switch')
+  await tap('货主', 'radio')
+  await value.fill('100000')
+  await see('30元')
+  await tap(TICK, 'checkbox')
+  await control('guarantee?offer=routed')
+  await tap('立即发货')
+  await see('当前货物保障服务配置已变更，请点击确定获取新的配置')
+  await tap('确定')
+  await see('20元')
+  await tap('立即发货')
+  await see(PUBLISHED)
+  expect(sent).toMatchObject([{ productId: '1638719376665546755', priceConfigCode: 'PC102' }])
+})
+
+test('on the special channel the driver buys a fixed quota', async () => {
+  await control('guarantee?offer=special')
+  const { page, tap, see, sent } = await openForm()
+  await page.getByText('¥10万').tap()
+  await page.waitForTimeout(500)
+  await page.screenshot({ path: '/tmp/guarantee/2.png' }) //SHOT
+  await tap('50万', 'menuitem')
+  await see('100元')
+  await tap(TICK, 'checkbox')
+  await page.screenshot({ path: '/tmp/guarantee/3.png' }) //SHOT
+  await tap('立即发货')
+  await see(PUBLISHED)
+  expect(sent).toMatchObject([{ buyerType: '20', quota: '50', driverAnticipateServiceCharge: '100' }])
+})
