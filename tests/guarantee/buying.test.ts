@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { InsuranceEntity } from '../../src/api/guarantee/insurance-entity'
 import { control, openApp } from '../app'
+import { actOnFirstCard } from '../goods/card-actions'
 import { agree, chooseValidity, fillIn, PUBLISH, PUBLISHED } from '../shipment/fill-in'
 
 const TICK = '同意货物保障服务协议'
@@ -18,7 +19,7 @@ async function openForm() {
 
 test('a guarantee is priced, agreed to, published, and comes back with the copy', async () => {
   const app = await openForm()
-  const { page, tap, see, value, sent } = app
+  const { tap, see, value, sent } = app
   await tap('货物保障服务', 'switch')
   await tap('立即发货')
   await see('请选择货物保障服务购买方')
@@ -27,7 +28,6 @@ test('a guarantee is priced, agreed to, published, and comes back with the copy'
   await see('投保限额为[20000, 2000000]，小数点后最多2位')
   await tap('100000', 'radio')
   await see('30元')
-  await page.screenshot({ path: '/tmp/guarantee/1.png' }) //SHOT
   await tap('立即发货')
   await see('请阅读并勾选货物保障服务协议')
   await tap(TICK, 'checkbox')
@@ -39,7 +39,7 @@ test('a guarantee is priced, agreed to, published, and comes back with the copy'
   await see(PUBLISHED)
   expect(sent).toMatchObject([{ unitValue: '150000', anticipateServiceCharge: '45', coverageLevel: '2' }])
 
-  await page.getByRole('button', { name: '再发一单' }).first().tap()
+  await actOnFirstCard(app, '再发一单')
   await expect.poll(app.route).toBe(PUBLISH)
   await see('45元')
   expect(await value.inputValue()).toBe('150000')
@@ -70,12 +70,9 @@ test('on the special channel the driver buys a fixed quota', async () => {
   await control('guarantee?offer=special')
   const { page, tap, see, sent } = await openForm()
   await page.getByText('¥10万').tap()
-  await page.waitForTimeout(500)
-  await page.screenshot({ path: '/tmp/guarantee/2.png' }) //SHOT
   await tap('50万', 'menuitem')
   await see('100元')
   await tap(TICK, 'checkbox')
-  await page.screenshot({ path: '/tmp/guarantee/3.png' }) //SHOT
   await tap('立即发货')
   await see(PUBLISHED)
   expect(sent).toMatchObject([{ buyerType: '20', quota: '50', driverAnticipateServiceCharge: '100' }])

@@ -8,8 +8,8 @@ test('a waybill is insured afterwards, once, and never without its premium', asy
   const { page, tap, see, route } = await openApp({ as: 'owner', path: LIST })
   const sent: unknown[] = []
   page.on('request', one => one.url().includes('goodsGuaranteeRegistration') && sent.push(one.postDataJSON()))
-  const card = page.getByRole('article').filter({ hasText: WAYBILLS.networkLoaded })
-  await tap('运输中', 'tab')
+  const card = page.getByRole('article').filter({ hasText: WAYBILLS.networkCreated })
+  await tap('待确认', 'tab')
   await card.getByRole('button', { name: '更多' }).tap()
   await page.getByText('补充投保').tap()
 
@@ -28,6 +28,6 @@ test('a waybill is insured afterwards, once, and never without its premium', asy
   await page.getByRole('button', { name: '保存' }).dblclick()
   await see('保存成功')
   expect(await route()).toBe(LIST)
-  expect(sent).toMatchObject([{ bizId: WAYBILLS.networkLoaded, unitValue: 20_000, anticipateServiceCharge: 6 }])
+  expect(sent).toMatchObject([{ bizId: WAYBILLS.networkCreated, unitValue: 20_000, anticipateServiceCharge: 6 }])
   await card.getByText('货物投保').waitFor()
 })
