@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { InsuranceEntity } from '../../src/api/guarantee/insurance-entity'
 import { control, openApp } from '../app'
 import { actOnFirstCard } from '../goods/card-actions'
-import { agree, chooseValidity, fillIn, PUBLISH, PUBLISHED } from '../shipment/fill-in'
+import { chooseValidity, fillIn, PUBLISH, PUBLISHED } from '../shipment/fill-in'
 
 const TICK = '同意货物保障服务协议'
 
@@ -44,7 +44,6 @@ test('a guarantee is priced, agreed to, published, and comes back with the copy'
   await see('45元')
   expect(await value.inputValue()).toBe('150000')
   await chooseValidity(app)
-  await agree(app)
   await tap('立即发货')
   await see('请阅读并勾选货物保障服务协议')
 })

@@ -15,7 +15,6 @@ test('a waybill is insured afterwards, once, and never without its premium', asy
 
   await tap('保存')
   await see('请输入每车保多少元')
-  await page.screenshot({ path: '/tmp/guarantee/4.png' }) //SHOT
   await control('fail?path=/rate/decision&status=500')
   await tap('最低额度', 'radio')
   await tap('同意货物保障服务协议', 'checkbox')
@@ -28,6 +27,8 @@ test('a waybill is insured afterwards, once, and never without its premium', asy
   await page.getByRole('button', { name: '保存' }).dblclick()
   await see('保存成功')
   expect(await route()).toBe(LIST)
-  expect(sent).toMatchObject([{ bizId: WAYBILLS.networkCreated, unitValue: 20_000, anticipateServiceCharge: 6 }])
+  expect(sent).toMatchObject([
+    { bizId: WAYBILLS.networkCreated, unitValue: 20_000, anticipateServiceCharge: 6 },
+  ])
   await card.getByText('货物投保').waitFor()
 })

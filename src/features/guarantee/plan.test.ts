@@ -29,11 +29,14 @@ test.each([
   ['35000.01', '1', A, '1', '货主'],
   ['50000', '2', A, '1', '货主'],
   ['1000050', '2', A, '2', '货主'],
-])('%s at level %s finds its insurer, level and insured', (unitValue, wished, product, coverageLevel, insuredName) => {
-  const found = plan({ unitValue, coverageLevel: wished })
-  expect(found).toMatchObject({ productId: product.productId, insuredName, byValue: { coverageLevel } })
-  expect(found.byValue?.valueError).toBeUndefined()
-})
+])(
+  '%s at level %s finds its insurer, level and insured',
+  (unitValue, wished, product, coverageLevel, insuredName) => {
+    const found = plan({ unitValue, coverageLevel: wished })
+    expect(found).toMatchObject({ productId: product.productId, insuredName, byValue: { coverageLevel } })
+    expect(found.byValue?.valueError).toBeUndefined()
+  },
+)
 
 test.each([
   ['0', '请输入每车保多少元'],

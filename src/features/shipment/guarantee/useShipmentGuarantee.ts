@@ -78,7 +78,7 @@ export function useShipmentGuarantee({ form, reset }: ShipmentForm) {
     () => (entity.value || !isWished.value) && reset({ insuranceEntity: entity.value }),
     {
       flush: 'post',
- immediate: true,
+      immediate: true,
     },
   )
 
