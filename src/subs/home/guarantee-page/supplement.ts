@@ -32,8 +32,8 @@ export function insuredWaybill(
     goodsType: asText(check?.categoryLevelSecond || row?.goodsType),
     goodsNameId: asText(check?.goodsNameId || row?.goodsNameId),
     goodsName: asText(check?.goodsName || row?.goodsName),
-    pricingUnit: asText(goods?.pricingUnit) || PER_VEHICLE_UNIT,
-    totalQuantity: Number(goods?.pricingTotalQuantity) || 0,
+    pricingUnit: asText(goods?.pricingUnit || detail?.pricingMethod) || PER_VEHICLE_UNIT,
+    totalQuantity: Number(goods?.pricingTotalQuantity || detail?.dispatchQuantity || goods?.totalWeight) || 0,
     goodsLostValue: asText(detail?.deductibleRule?.goodsLostValue),
   }
 }
