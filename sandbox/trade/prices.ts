@@ -4,6 +4,9 @@ import type { Freight, FreightPart, GoodsSource, Waybill } from './records'
 
 type Terms = Pick<Freight['terms'], 'taxRate' | 'priceDifferenceType'>
 
+/** Of a driver's freight, at most this much is paid in advance. */
+export const ADVANCE_SHARE = 0.3
+
 /** A carrier's tax comes on top of the lower price; the platform's margin is a share of the higher one. */
 export function bothPrices(price: string, { taxRate, priceDifferenceType }: Terms, isTax = false) {
   const share = Big(taxRate || 0).div(100)

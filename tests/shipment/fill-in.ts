@@ -45,6 +45,9 @@ export async function chooseGoods(app: App, name = SHIPMENT.goods, tonnes = SHIP
   await app.fill('请输入货物搜索', name)
   await app.page.locator('mark').first().tap()
   await app.page.getByRole('textbox', { name: '总数量' }).fill(tonnes)
+  // Goods that aren't counted by weight only.
+  const weight = app.page.getByRole('textbox', { name: '总重量' })
+  if (await weight.count()) await weight.fill('30')
   // Bulk goods only.
   const lossPrice = app.page.getByRole('textbox', { name: '货损单价' })
   if (await lossPrice.count()) await lossPrice.fill('3500')

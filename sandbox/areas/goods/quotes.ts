@@ -10,14 +10,11 @@ import { area } from '../../area'
 import { ownSource, trade, visibleSource } from '../../trade/book'
 import { OFFER_STATUS_CODES, QUOTE_STATUS_CODES } from '../../trade/codes'
 import { companyNameOf } from '../../trade/parties'
-import { amountOf, pricesOf } from '../../trade/prices'
+import { ADVANCE_SHARE, amountOf, pricesOf } from '../../trade/prices'
 import { confirmDriverQuotes } from '../../trade/quotes'
 import type { GoodsSource, Quote } from '../../trade/records'
 import { deadlineOf, driverFor, isForDrivers } from '../../trade/sources'
 import { asRoute, asRow, asWhole } from './shapes'
-
-/** Of a driver's freight, at most this much is paid in advance. */
-const ADVANCE_SHARE = 0.3
 
 const mostInAdvance = (source: GoodsSource, { unitPrice, quantity }: Quote) =>
   amountOf(amountOf(pricesOf(source, unitPrice)!.exclusive, quantity), ADVANCE_SHARE)

@@ -20,6 +20,9 @@ const FIELD_NAMES = {
   goodsTotalVolume: '货物体积',
   goodsPicture: '货物图片',
   enquiryType: '询价方式',
+  zeroRoundingMethod: '运费抹零',
+  lossDeductible: '亏吨扣款',
+  goodsFixDetCommand: '固定扣款',
   customerName: '客户名称',
   handlerName: '经办人',
   rptnoPhone: '报号联系人电话',
@@ -41,7 +44,13 @@ const template = (sortNo: number, tmplName: string, more: FieldName[]): Template
 /** What a company has until it saves its own: the steel template shows nearly all there is. */
 const standardTemplates = () => [
   template(1, '发大宗模版', ['packType', 'goodsPicture']),
-  template(2, '发普货模版', ['goodsPicture', 'enquiryType']),
+  template(2, '发普货模版', [
+    'goodsPicture',
+    'enquiryType',
+    'zeroRoundingMethod',
+    'lossDeductible',
+    'goodsFixDetCommand',
+  ]),
   template(3, '发钢材模版', [
     'alias',
     'orgName',

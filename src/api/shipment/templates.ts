@@ -22,3 +22,21 @@ export const saveTmplConfig = post<{ tmplList: TemplateConfigEntry[] }, unknown>
   'shipper',
   '/goods-tmpl/preference/saveTmplConfig',
 )
+
+/** One card of a page whose cards the company puts in order. */
+export interface FuncConfigItem {
+  funcModuleName: string
+  funcCfgType: string
+  /** From 1. */
+  sortNo: number
+}
+
+export const queryFuncConfig = post<{ funcModuleCode: string }, FuncConfigItem[]>(
+  'shipper',
+  '/goods-tmpl/preference/queryFuncConfig',
+)
+
+export const saveFuncConfig = post<{ funcModuleCode: string; funcList: FuncConfigItem[] }, unknown>(
+  'shipper',
+  '/goods-tmpl/preference/saveFuncConfig',
+)

@@ -68,24 +68,32 @@ const isUpTo = (text: string, max: number) =>
   /^\d+(\.\d{1,2})?$/.test(text) && Number(text) > 0 && Number(text) <= max
 const isOther = (rule: FixDeductRule) => rule.fixDetType && rule.fixDetReasonType === FIX_DEDUCT_REASON_OTHER
 
-export const FIX_DEDUCT_RULES: Rule<FixDeductRule>[] = [
-  [rule => rule.fixDetType === 1 && !rule.fixDetAmt, '请输入固定金额'],
-  [
-    rule => rule.fixDetType === 1 && !isUpTo(rule.fixDetAmt, FIX_DEDUCT_MAX_AMOUNT),
-    '固定金额格式不正确，请输入>0 的数字，最多2位小数，上限99999.99',
-  ],
-  [rule => rule.fixDetType === 2 && !rule.fixDetRatio, '请输入固定比例'],
-  [
-    rule => rule.fixDetType === 2 && !isUpTo(rule.fixDetRatio, 100),
-    '固定比例格式不正确，请输入0-100的数字，最多2位小数',
-  ],
-  [rule => rule.fixDetType && !rule.fixDetReasonType, '请选择扣款原因'],
-  [rule => isOther(rule) && !rule.fixDetReasonRemark.trim(), '请输入扣款原因'],
+export const FIX_DEDUCT_WORDS = {
+  noAmount: '请输入固定金额',
+  badAmount: '固定金额格式不正确，请输入>0 的数字，最多2位小数，上限99999.99',
+  noRatio: '请输入固定比例',
+  badRatio: '固定比例格式不正确，请输入0-100的数字，最多2位小数',
+  noReason: '请选择扣款原因',
+  noRemark: '请输入扣款原因',
+}
+
+export const fixDeductRules = (words: typeof FIX_DEDUCT_WORDS): Rule<FixDeductRule>[] => [
+  [rule => rule.fixDetType === 1 && !rule.fixDetAmt, words.noAmount],
+  [rule => rule.fixDetType === 1 && !isUpTo(rule.fixDetAmt, FIX_DEDUCT_MAX_AMOUNT), words.badAmount],
+  [rule => rule.fixDetType === 2 && !rule.fixDetRatio, words.noRatio],
+  [rule => rule.fixDetType === 2 && !isUpTo(rule.fixDetRatio, 100), words.badRatio],
+  [rule => rule.fixDetType && !rule.fixDetReasonType, words.noReason],
+  [rule => isOther(rule) && !rule.fixDetReasonRemark.trim(), words.noRemark],
   [
     rule => isOther(rule) && rule.fixDetReasonRemark.length > FIX_DEDUCT_MAX_REMARK,
     '扣款原因不可超过 50 个字符',
   ],
 ]
+
+export const FIX_DEDUCT_RULES = fixDeductRules(FIX_DEDUCT_WORDS)
+
+export const fixDeductRatioTooHigh = (threshold: number | string) =>
+  `您的预估固定扣款比例不可超过${threshold}%，请重新调整固定扣款项`
 
 /** In per cent of one vehicle's freight; '' when the platform names none. */
 export async function fetchFixDeductRatioThreshold() {
@@ -98,9 +106,7 @@ export const fetchFixDeductThreshold = async () =>
 
 /** The hint below a ratio while it is typed; '' for none. */
 export const checkFixDeductRatioThreshold = (ratio: string, threshold: string) =>
-  threshold && isUpTo(ratio, 100) && Number(ratio) > Number(threshold)
-    ? `您的预估固定扣款比例不可超过${threshold}%，请重新调整固定扣款项`
-    : ''
+  threshold && isUpTo(ratio, 100) && Number(ratio) > Number(threshold) ? fixDeductRatioTooHigh(threshold) : ''
 
 /** '' for an amount that will do. */
 export function validateFixDeductAmount(text: string, max = FIX_DEDUCT_MAX_AMOUNT) {
@@ -123,9 +129,10 @@ interface FixDeductLimit {
 const allowedAmount = ({ exctaxUnitPrice, pricingUnitName, threshold }: FixDeductLimit) =>
   Big(exctaxUnitPrice).times(fixDeductVehicleFactor(pricingUnitName)).times(threshold).div(100)
 
+/** Rounded down, so that the amount it names is itself allowed. */
 export const maxFixDeductAmount = (limit: FixDeductLimit) =>
   limit.exctaxUnitPrice > 0 && limit.threshold > 0
-    ? Math.min(allowedAmount(limit).round(2).toNumber(), FIX_DEDUCT_MAX_AMOUNT)
+    ? Math.min(allowedAmount(limit).round(2, Big.roundDown).toNumber(), FIX_DEDUCT_MAX_AMOUNT)
     : FIX_DEDUCT_MAX_AMOUNT
 
 /** For a rule that is well formed. Without a price there is nothing to exceed. */

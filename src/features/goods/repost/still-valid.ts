@@ -1,5 +1,4 @@
 // Not all that an earlier goods source held may go into a new one.
-import { getCompanyZeroRoundingMethodAPI } from '@/api/account/company-settings'
 import { queryAvailableGoodsList } from '@/api/cargo/goods-names'
 import type { PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
 import { loadDictionary } from '@/features/platform/dictionaries'
@@ -7,10 +6,7 @@ import { useUserStore } from '@/store/user'
 import { applyPatch } from '@/utils/records'
 import { asText } from '@/utils/text'
 import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
-import {
-  buildFreightRoundingOptions,
-  parseZeroRoundingCodes,
-} from '@/features/shipment/form/rounding-options'
+import { loadFreightRoundingOptions } from '@/features/shipment/form/rounding-options'
 
 const NO_ROUNDING = '0'
 
@@ -36,11 +32,7 @@ export async function resolveRepostZeroRounding(stored?: string) {
   const method = asText(stored) || NO_ROUNDING
   if (method === NO_ROUNDING) return method
   try {
-    const [{ model }, items] = await Promise.all([
-      getCompanyZeroRoundingMethodAPI(),
-      loadDictionary('pvx_auto_round_type'),
-    ])
-    const options = buildFreightRoundingOptions(items, parseZeroRoundingCodes(model?.value))
+    const options = await loadFreightRoundingOptions()
     return options.some(({ value }) => value === method) ? method : NO_ROUNDING
   } catch (error) {
     console.error('[goods-repeat-detail] 获取运费抹零选项失败:', error)

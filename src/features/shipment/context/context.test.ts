@@ -102,6 +102,21 @@ test('a default waits for its field to show; taking its tick away saves only tha
   })
 })
 
+test('a default that is saved again leaves nothing of the old one', async () => {
+  keepDefaults({ receiptCheck: '10', otherReceiptType: '31', receiptLocConerPhone: '13900000001' })
+  const { form, defaults } = open()
+  await settled()
+  form.shippingInfo.receiptLocConerPhone = ''
+  await defaults.saveAfterPublish()
+  expect(sent('/batch-save-or-update')?.data).toMatchObject({
+    cfgData: [
+      { cfgItemValue: '10' },
+      { cfgItemValue: '31' },
+      { id: 'receiptLocConerPhone', cfgItemValue: '' },
+    ],
+  })
+})
+
 test('an address chosen while the form still starts is kept, and so is what arrived meanwhile', async () => {
   const { form } = open()
   page.hide()

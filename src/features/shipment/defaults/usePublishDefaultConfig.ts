@@ -73,7 +73,7 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
   function settingsOf(group: DefaultGroup, isKept: boolean) {
     const held = group.read(form) as Record<string, unknown>
     const items = isKept ? group.items.map(item => setting(item, held[item])) : []
-    return [setting(group.switch, isKept ? ON : OFF), ...items.filter(item => item.cfgItemValue)]
+    return [setting(group.switch, isKept ? ON : OFF), ...items]
   }
 
   /** That page has the same ticks. */

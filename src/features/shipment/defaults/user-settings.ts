@@ -16,7 +16,10 @@ export async function saveUserSettings(settings: UserSetting[]) {
   if (existing.some(setting => !setting.id)) throw new Error('默认配置记录缺少ID，请刷新后重试')
 
   const ids = new Map(existing.map(setting => [setting.cfgItemCode, setting.id]))
-  const cfgData = settings.map(setting => ({ ...setting, id: ids.get(setting.cfgItemCode) }))
+  const cfgData = settings
+    .map(setting => ({ ...setting, id: ids.get(setting.cfgItemCode) }))
+    // A blank is sent only to wipe what is stored: else an old value would mix with the new ones.
+    .filter(({ id, cfgItemValue }) => id || cfgItemValue)
   const { succeed } = await batchSaveOrUpdateLgcUserCfg({ cfgData })
   if (!succeed) throw new Error('保存默认配置失败，请稍后重试')
 }

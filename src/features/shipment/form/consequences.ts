@@ -19,6 +19,11 @@ const CONSEQUENCES: { when: (form: PublishFormData) => boolean; write: FormPatch
     write: { identifyCode: '', identifyCodeName: '', settlementInfo: { enquiryRange: '10' } },
   },
   {
+    // The first instalment is always the one after loading.
+    when: form => form.settlementInfo.batchPaymentSwitch === '1',
+    write: { settlementInfo: { advancePaymentFlag: '0' } },
+  },
+  {
     when: form => hasUnrestrictedVehicle(form) && !isUnrestrictedVehicleAllowed(form),
     write: { vehicleTypeLength: '', goodsVehicleRelList: [] },
   },

@@ -1,4 +1,6 @@
+import { getCompanyZeroRoundingMethodAPI } from '@/api/account/company-settings'
 import type { DictItem } from '@/api/platform/dictionaries'
+import { loadDictionary } from '@/features/platform/dictionaries'
 import { asText } from '@/utils/text'
 
 export const DEFAULT_FREIGHT_ROUNDING_OPTIONS = [
@@ -18,4 +20,12 @@ export function buildFreightRoundingOptions(items: DictItem[], allowed: string[]
     .map(item => ({ label: asText(item.valueName), value: asText(item.dictValue) }))
     .filter(({ label, value }) => label && allowed.includes(value))
   return options.length ? options : DEFAULT_FREIGHT_ROUNDING_OPTIONS
+}
+
+export async function loadFreightRoundingOptions() {
+  const [{ model }, items] = await Promise.all([
+    getCompanyZeroRoundingMethodAPI(),
+    loadDictionary('pvx_auto_round_type'),
+  ])
+  return buildFreightRoundingOptions(items, parseZeroRoundingCodes(model?.value))
 }

@@ -34,6 +34,23 @@ type Asked = GoodsEntry & { rows: GoodsRows }
 
 const isZero = (typed: string) => typed !== '' && !(Number(typed) > 0)
 
+type LossPriceRule = Rule<Pick<Asked, 'rows' | 'lossPrice'>>
+const NO_LOSS_PRICE: LossPriceRule = [
+  ({ rows, lossPrice }) => rows.lossPrice === 'required' && !lossPrice,
+  '请输入货损单价',
+]
+const MALFORMED_LOSS_PRICE: LossPriceRule = [
+  ({ rows, lossPrice }) => rows.lossPrice !== 'hidden' && !/^(\d{1,7}(\.\d{1,2})?)?$/.test(lossPrice),
+  '请输入小数点前7位数字、后2位数字',
+]
+
+/** The invoice and the deduction that ask for it may be chosen after the goods. */
+export const checkLossPrice = (form: PublishFormData, visible: Visible) =>
+  firstComplaint([NO_LOSS_PRICE, MALFORMED_LOSS_PRICE], {
+    rows: goodsRows(form, visible, ''),
+    lossPrice: form.settlementInfo.lossDeductible.goodsLostValue,
+  })
+
 /** Checked also when their field is left. */
 export const FIELD_RULES = {
   quantity: [[({ quantity }) => isZero(quantity), '总数量必须大于0']],
@@ -42,19 +59,14 @@ export const FIELD_RULES = {
     [({ rows, weight }) => rows.weight !== 'hidden' && isZero(weight), '总重量必须大于0'],
   ],
   volume: [[({ volume }) => isZero(volume), '总体积必须大于0']],
-  lossPrice: [
-    [
-      ({ rows, lossPrice }) => rows.lossPrice !== 'hidden' && !/^(\d{1,7}(\.\d{1,2})?)?$/.test(lossPrice),
-      '请输入小数点前7位数字、后2位数字',
-    ],
-  ],
+  lossPrice: [MALFORMED_LOSS_PRICE],
 } satisfies Record<string, Rule<Asked>[]>
 
 const RULES: Rule<Asked>[] = [
   [({ goods }) => !goods.goodsName, '请选择货物名称'],
   [({ rows, goods }) => rows.packType === 'required' && !goods.packType, '请选择包装方式'],
   [({ quantity }) => !quantity, '请输入总数量'],
-  [({ rows, lossPrice }) => rows.lossPrice === 'required' && !lossPrice, '请输入货损单价'],
+  NO_LOSS_PRICE,
   ...FIELD_RULES.lossPrice,
   ...FIELD_RULES.quantity,
   ...FIELD_RULES.weight,

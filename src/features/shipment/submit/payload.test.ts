@@ -19,6 +19,10 @@ test.each<[FormPatch, object]>([
   [{ settlementInfo: { enquiryRange: '20', plfDriverReceiveFlag: 10 } }, { settlementInfo: { plfDriverReceiveFlag: '20' } }],
   [{ settlementInfo: { enquiryType: '10', unitPrice: '' } }, { settlementInfo: { unitPrice: null } }],
   [{ settlementInfo: { invoiceType: 10 } }, { settlementInfo: { networkMainBodyId: '', networkMainBodyName: '', taxRate: '' } }],
+  [
+    { settlementInfo: { invoiceType: 10, advancePayment: '300', receiptPaymentSwitch: '1', goodsFixDetCommand: { fixDetType: 1 } } },
+    { settlementInfo: { advancePayment: '', receiptPaymentSwitch: '0', goodsFixDetCommand: { fixDetType: 0 } } },
+  ],
   [{ shippingInfo: { lineId: '8', sendAddrId: '1', receiveAddrId: '2' } }, { shippingInfo: { lineId: '8' } }],
   [{ shippingInfo: { lineId: '8', sendAddrId: '1', loadStartTime: '08:00' } }, { shippingInfo: { lineId: '', loadStartTime: '' } }],
   [{ shippingInfo: { resvPublishTime: '270305 143000' } }, { shippingInfo: { resvPublishTime: '2027-03-05 14:30:00' } }],

@@ -6,7 +6,8 @@ import type {
 } from '@/api/shipment/shipment-payload'
 import type { CarrierRequirement, PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
 import { deepCopy, omit } from '@/utils/records'
-import { isBargaining, isFindCarrier, isSpecialInvoice } from '../form/kinds'
+import { isBargaining, isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
+import { dropTerms } from '../terms/table'
 import { toStandardDateTime } from '../times/time-text'
 
 /** All that is sent beside the form. */
@@ -96,5 +97,8 @@ function forCarriers(form: PublishFormData, sending: Sending): CarrierGoodsPaylo
 }
 
 /** What the platform is sent. It shares nothing with the form. */
-export const buildPublishSubmitParams = (form: PublishFormData, sending: Sending): ShipmentPayload =>
-  deepCopy(isFindCarrier(form) ? forCarriers(form, sending) : forDrivers(form, sending))
+export function buildPublishSubmitParams(filledIn: PublishFormData, sending: Sending): ShipmentPayload {
+  const form = deepCopy(filledIn)
+  if (!needsMainBody(form)) dropTerms(form)
+  return deepCopy(isFindCarrier(form) ? forCarriers(form, sending) : forDrivers(form, sending))
+}

@@ -59,6 +59,11 @@ test.each<[string, ...FormPatch[]]>([
   ['请输入正确的联系方式', { rptnoPhone: '1390000' }],
   ['预约发布时间须早于货源有效期', places({ resvPublishTime: inDays(10) })],
   ['请选择指定承运商', CARRIERS, terms({ enquiryRange: '20' })],
+  ['预付金额最多保留2位小数', IN_STAGES, terms({ advancePaymentFlag: '0', advancePayment: '1.234' })],
+  ['请输入货损单价', terms({ lossDeductible: { goodsLostValue: '' } })],
+  ['请输入0-3499的整数', terms({ lossDeductible: { deductibleType: '2', deductibleValue: '3500' } })],
+  ['请输入固定比例', terms({ goodsFixDetCommand: { fixDetType: 2 } })],
+  ['请选择回单方式', terms({ receiptPaymentSwitch: '1' })],
   ['首轮报价截止时间不能晚于货源有效期', CARRIERS, terms({ quoteEtime: inDays(11) })],
 ])('%s', async (text, ...changes) => {
   expect((await check(changes))?.text).toContain(text)

@@ -13,7 +13,11 @@ import {
   isVehicleModelOptional,
   needsMainBody,
 } from '../form/kinds'
+import { checkLossPrice } from '../goods/entry-rules'
 import { checkAddressCoordinates } from '../route/route'
+import { checkAdvance } from '../terms/advance'
+import { checkStoredTerm } from '../terms/table'
+import { hasPrice } from '../terms/terms'
 import { validateReservedPublishTime } from '../times/reserved-times'
 import { dateTimeToTimestamp } from '../times/time-text'
 import { goodsValidLimitMessage, isBeyondGoodsValidLimit } from '../validity/valid-limit'
@@ -129,6 +133,16 @@ const RULES: RuleGroup[] = [
     rules: [
       { field: 'batchPaymentSwitch', when: ({ settlementInfo: s }) => s.batchPaymentSwitch === '1' || s.receiptPaymentSwitch === '1', text: '该网货主体暂不支持分次支付、押回单' },
       { field: 'networkMainBody', when: async (_, facts) => !(await facts.ensureMainBodyContractSigned()), text: '' },
+    ],
+  },
+  {
+    applies: needsMainBody,
+    rules: [
+      { field: 'batchPaymentSwitch', says: async form => form.settlementInfo.batchPaymentSwitch === '1' && (await checkAdvance(form)).complaint },
+      { field: 'goodsName', says: (form, { visible }) => checkLossPrice(form, visible), open: 'editor' },
+      { field: 'lossDeductible', says: form => checkStoredTerm('lossDeductible', form) },
+      { field: 'goodsFixDetCommand', says: form => hasPrice(form) && checkStoredTerm('fixDet', form) },
+      { field: 'receiptPaymentSwitch', says: form => checkStoredTerm('receipt', form) },
     ],
   },
 

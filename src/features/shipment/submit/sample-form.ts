@@ -35,6 +35,7 @@ const FILLED: FormPatch = {
     taxRate: '9',
     unitPrice: '100',
     settlementPeriod: '7',
+    lossDeductible: { goodsLostValue: '3500' },
   },
   handlerId: '5',
   handlerName: '周敏',

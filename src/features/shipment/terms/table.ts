@@ -1,0 +1,87 @@
+// The four terms, by the names of their ticks "保存为默认配置". Sheets, cards and the form's row all read this.
+import type { PublishFormData, SettlementInfo } from '@/api/shipment/shipment-types'
+import { acceptedLoss, formatFixDeductRule } from '@/features/pricing/terms/texts'
+import { applyPatch } from '@/utils/records'
+import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
+import type { FieldKey } from '../templates/fields'
+import { checkDeposit, checkFixed, checkLoss, checkRounding, type TermCheck } from './checks'
+import { NO_RECEIPT, termsOf, type Terms } from './terms'
+
+export type TermName = 'zeroRounding' | 'lossDeductible' | 'fixDet' | 'receipt'
+
+interface Term {
+  field: FieldKey
+  label: string
+  isInEffect: (settlement: SettlementInfo) => boolean
+  summary: (settlement: SettlementInfo, roundingName: (method: string) => string) => string
+  check: TermCheck
+  toPatch: (terms: Terms) => FormPatch
+}
+
+export const TERMS: Record<TermName, Term> = {
+  zeroRounding: {
+    field: 'zeroRoundingMethod',
+    label: '运费抹零',
+    isInEffect: ({ zeroRoundingMethod }) => Number(zeroRoundingMethod) > 0,
+    summary: ({ zeroRoundingMethod }, roundingName) => roundingName(zeroRoundingMethod || '0'),
+    check: checkRounding,
+    toPatch: ({ zeroRoundingMethod }) => ({ settlementInfo: { zeroRoundingMethod } }),
+  },
+  lossDeductible: {
+    field: 'lossDeductible',
+    label: '亏吨扣款',
+    isInEffect: ({ lossDeductible }) => Number(lossDeductible.deductibleType) > 0,
+    summary({ lossDeductible: loss }) {
+      if (!Number(loss.deductibleType)) return '不扣款'
+      return (
+        (loss.deductibleType === '1' ? '按比例' : '按重量') + (loss.deductibleValue && acceptedLoss(loss))
+      )
+    },
+    check: checkLoss,
+    toPatch: ({ lossDeductible }) => ({ settlementInfo: { lossDeductible } }),
+  },
+  fixDet: {
+    field: 'goodsFixDetCommand',
+    label: '固定扣款',
+    isInEffect: ({ goodsFixDetCommand }) => goodsFixDetCommand.fixDetType !== 0,
+    summary: ({ goodsFixDetCommand }) => formatFixDeductRule(goodsFixDetCommand),
+    check: checkFixed,
+    toPatch: ({ goodsFixDetCommand }) => ({ settlementInfo: { goodsFixDetCommand } }),
+  },
+  receipt: {
+    field: 'receiptPaymentSwitch',
+    label: '押回单',
+    isInEffect: ({ receiptPaymentSwitch }) => receiptPaymentSwitch === '1',
+    summary({ receiptPaymentSwitch, receiptAmount }) {
+      if (receiptPaymentSwitch !== '1') return '无'
+      return receiptAmount ? `${receiptAmount}元` : '有'
+    },
+    check: checkDeposit,
+    toPatch: ({ deposit: { type, amount, place } }) => ({
+      settlementInfo: {
+        receiptPaymentSwitch: type === NO_RECEIPT ? '0' : '1',
+        otherReceiptType: type || NO_RECEIPT,
+        receiptAmount: amount,
+      },
+      shippingInfo: place,
+    }),
+  },
+}
+
+export const TERM_NAMES = Object.keys(TERMS) as TermName[]
+
+export const shownTerms = (visible: (key: FieldKey) => boolean) =>
+  TERM_NAMES.filter(name => visible(TERMS[name].field))
+
+/** As the form holds it: the price may have changed since it was confirmed, or it came with a default. */
+export const checkStoredTerm = (name: TermName, form: PublishFormData) =>
+  TERMS[name].check(termsOf(form), form, 'form')
+
+/** Terms go with a special invoice. What was chosen before that was given up no longer shows, and must not be deducted. */
+export function dropTerms(form: PublishFormData) {
+  const none = termsOf(createDefaultPublishForm())
+  for (const name of TERM_NAMES) applyPatch(form, TERMS[name].toPatch(none))
+  applyPatch(form, {
+    settlementInfo: { batchPaymentSwitch: '0', advancePaymentFlag: '1', advancePayment: '' },
+  })
+}

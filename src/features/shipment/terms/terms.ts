@@ -1,0 +1,77 @@
+// The terms that take something off a freight, as they are edited: on a copy, until the user confirms.
+import type { PublishFormData, ReceiptLoc, SettlementInfo } from '@/api/shipment/shipment-types'
+import type { Address } from '@/features/places/address/address'
+import { spellAddress } from '@/features/places/address/spellings'
+import { isContractSignMainBody } from '@/features/pricing/main-bodies/contract'
+import { deepCopy } from '@/utils/records'
+import { createEmptyReceiptLoc } from '../form/new-form'
+
+export type ReceiptType = SettlementInfo['otherReceiptType']
+export const NO_RECEIPT = '11'
+export const SIGNED_COPY = '31'
+
+/** What is held back until the receipt has come, and where that is mailed. */
+export interface Deposit {
+  /** '' while a deposit lacks it. */
+  type: ReceiptType | ''
+  amount: string
+  place: ReceiptLoc
+}
+
+export interface Terms extends Pick<
+  SettlementInfo,
+  'zeroRoundingMethod' | 'lossDeductible' | 'goodsFixDetCommand'
+> {
+  deposit: Deposit
+}
+
+export const hasPrice = (form: PublishFormData) => Number(form.settlementInfo.unitPrice) > 0
+
+export const takesDeposit = (form: PublishFormData) =>
+  !isContractSignMainBody(form.settlementInfo.networkMainBodySubjPlfFlagCode)
+
+const noDeposit = (): Deposit => ({ type: NO_RECEIPT, amount: '', place: createEmptyReceiptLoc() })
+
+function depositOf(form: PublishFormData): Deposit {
+  const { receiptPaymentSwitch, otherReceiptType, receiptAmount } = form.settlementInfo
+  if (receiptPaymentSwitch !== '1' || !takesDeposit(form)) return noDeposit()
+  const place = createEmptyReceiptLoc()
+  for (const key of Object.keys(place) as (keyof ReceiptLoc)[]) place[key] = form.shippingInfo[key]
+  return { type: otherReceiptType === NO_RECEIPT ? '' : otherReceiptType, amount: receiptAmount, place }
+}
+
+export function termsOf(form: PublishFormData): Terms {
+  const { zeroRoundingMethod, lossDeductible, goodsFixDetCommand } = deepCopy(form.settlementInfo)
+  return { zeroRoundingMethod, lossDeductible, goodsFixDetCommand, deposit: depositOf(form) }
+}
+
+/** Without what typing leaves behind: a point at the end of an amount, blanks around a text. */
+export function tidy(typed: Terms): Terms {
+  const terms = deepCopy(typed)
+  const { goodsFixDetCommand: fixed, deposit } = terms
+  const whole = (amount: string) => amount.replace(/\.$/, '')
+  fixed.fixDetAmt = whole(fixed.fixDetAmt)
+  fixed.fixDetRatio = whole(fixed.fixDetRatio)
+  fixed.fixDetReasonRemark = fixed.fixDetReasonRemark.trim()
+  deposit.amount = whole(deposit.amount)
+  deposit.place.receiptLocConerName = deposit.place.receiptLocConerName.trim()
+  return terms
+}
+
+export const withReceiptType = (deposit: Deposit, type: ReceiptType): Deposit =>
+  type === NO_RECEIPT ? noDeposit() : { ...deposit, type }
+
+/** A recipient who was typed stays where the address names none; that of an earlier address never does. */
+export function withReceiptAddress({ place, ...deposit }: Deposit, address: Address): Deposit {
+  const typed = place.receiptLocDetlAddr ? createEmptyReceiptLoc() : place
+  return {
+    ...deposit,
+    place: {
+      ...createEmptyReceiptLoc(),
+      ...spellAddress('receipt', address),
+      receiptLocAddrId: address.id,
+      receiptLocConerName: address.contact || typed.receiptLocConerName,
+      receiptLocConerPhone: address.phone || typed.receiptLocConerPhone,
+    },
+  }
+}
