@@ -4,7 +4,7 @@ import { roadPhotoKey } from '../outside/pictures/road-photos'
 import { CONTAINER, VEHICLE } from './codes'
 import { CARRIERS, DRIVERS } from './parties'
 import { partsOf, weightIn } from './prices'
-import { addQuote, confirmDriverQuotes, latestQuoteOf, quotesOf } from './quotes'
+import { addQuote, awardIfUnrivalled, confirmDriverQuotes, latestQuoteOf, quotesOf } from './quotes'
 import type { GoodsSource, Quote, Trade, Waybill, WaybillStatus } from './records'
 import { amountDue } from './settlement'
 import { designatedIds, hasFixedPrice, isForDrivers, isMeantFor, remainingOf, roundOf } from './sources'
@@ -66,6 +66,7 @@ export function bid(
     quantity = isDriver ? Math.min(vehicleLoadOf(source), remainingOf(source)) : undefined,
   } = given
   const quote = addQuote(trade, source, { bidderId, unitPrice, quantity }, at)
+  awardIfUnrivalled(trade, source, quote, at)
   const [waybill] =
     isDriver && hasFixedPrice(source) ? confirmDriverQuotes(trade, source, [quote.id], at) : []
   return { quote, waybill: waybill as Waybill | undefined }

@@ -5,6 +5,7 @@ import type { GoodsSource, Order, Quote, Trade } from './records'
 import {
   deadlineOf,
   driverFor,
+  designatedIds,
   hasFixedPrice,
   isForDrivers,
   isMeantFor,
@@ -103,6 +104,12 @@ export function confirmCarrierQuote(trade: Trade, source: GoodsSource, ids: stri
   }
   trade.orders.unshift(order)
   return order
+}
+
+/** At a fixed price, the only carrier that was invited needs no confirmation. */
+export function awardIfUnrivalled(trade: Trade, source: GoodsSource, quote: Quote, at = new Date()) {
+  if (!isForDrivers(source.shipment) && hasFixedPrice(source) && designatedIds(source).length === 1)
+    confirmCarrierQuote(trade, source, [quote.id], at)
 }
 
 /** The carriers of these quotes may quote once more; the others are out. */

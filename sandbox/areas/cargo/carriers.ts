@@ -9,11 +9,7 @@ const carriers = area()
 
 carriers.on<typeof carrierCompanyList>('S /company/page-carrier-company', ({ body, of, user }) => {
   const keyword = body.filterModel?.keyword.toUpperCase() ?? ''
-  const { sources, orders } = of(trade)
-  const ownIds = sources.filter(({ companyId }) => companyId === user.company?.companyId).map(({ id }) => id)
-  const hasCarriedForUs = (id: string) =>
-    orders.some(order => order.carrierId === id && ownIds.includes(order.sourceId))
-
+  const ownOrders = of(trade).orders.filter(({ shipperId }) => shipperId === user.company?.companyId)
   const found = CARRIERS.filter(
     ({ name, creditCode }) => name.includes(keyword) || creditCode.includes(keyword),
   )
@@ -23,7 +19,7 @@ carriers.on<typeof carrierCompanyList>('S /company/page-carrier-company', ({ bod
       companyName: name,
       socialCreditCode: creditCode,
       registeredCapital: capital,
-      usualTag: hasCarriedForUs(id) ? '1' : '0',
+      usualTag: ownOrders.some(({ carrierId }) => carrierId === id) ? '1' : '0',
     })),
     body,
   )

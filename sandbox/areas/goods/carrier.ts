@@ -11,7 +11,7 @@ import { area, type Call } from '../../area'
 import { sourcesOfferedTo, trade } from '../../trade/book'
 import { QUOTE_STATUS_CODES } from '../../trade/codes'
 import { companyNameOf } from '../../trade/parties'
-import { addQuote, latestQuoteOf } from '../../trade/quotes'
+import { addQuote, awardIfUnrivalled, latestQuoteOf } from '../../trade/quotes'
 import type { GoodsSource } from '../../trade/records'
 import { deadlineOf, roundOf } from '../../trade/sources'
 import { fitsFilter } from './list'
@@ -62,7 +62,11 @@ carrier.on<typeof submitSupplierQuote>('S /goods-source-quote/supplier-quote', (
   const source =
     sourcesOfferedTo(of(trade), user).find(({ id }) => id === body.goodsId) ?? refuse('货源不存在')
   if (body.currQuoteRounds !== roundOf(source)) refuse('报价轮次已变更，请刷新后重试')
-  addQuote(of(trade), source, { bidderId: user.company!.companyId, unitPrice: String(body.inctaxUnitPrice) })
+  const quote = addQuote(of(trade), source, {
+    bidderId: user.company!.companyId,
+    unitPrice: String(body.inctaxUnitPrice),
+  })
+  awardIfUnrivalled(of(trade), source, quote)
   return ok()
 })
 

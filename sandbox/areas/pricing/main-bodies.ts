@@ -1,6 +1,7 @@
 import type {
   checkDynamicConfig,
   getMainBody,
+  getMainBodyList,
   queryMainBodyCntrSignStatus,
 } from '../../../src/api/pricing/main-bodies'
 import { fail, ok } from '../../answer'
@@ -30,6 +31,15 @@ mainBodies.on<typeof getMainBody>('S /main-body/get-mainBody', ({ user, text }) 
   if (isUnserved || user.company.companyType === PERSONAL_SHIPPER) return ok([])
   return ok(MAIN_BODIES.filter(body => km >= body.fromKm).map(({ fromKm: _from, ...body }) => body))
 })
+
+mainBodies.on<typeof getMainBodyList>(
+  '/gateway/platform/PlatformUmCompany/selectPlatformUmCompanyMainsEnableByCompanyIdOrSocialCreditCode',
+  ({ user, text }) => {
+    if (text('companyId') !== user.company?.companyId) return fail('无权查询该企业的网货主体')
+    const enabled = user.company.companyType === PERSONAL_SHIPPER ? [] : MAIN_BODIES
+    return ok(enabled.map(({ mainBodyId, mainBodyName }): object => ({ mainBodyId, mainBodyName })))
+  },
+)
 
 mainBodies.on<typeof checkDynamicConfig>('S /main-body-wlist/check-dynamic-config', ({ user, text }) =>
   ok(text('bizId') === user.company?.companyId),

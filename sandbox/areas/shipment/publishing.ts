@@ -3,6 +3,7 @@ import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload
 import { fail, ok, type Answer } from '../../answer'
 import { area, type Call } from '../../area'
 import { findSource, sourcesOf, trade } from '../../trade/book'
+import { hasCome } from '../../trade/entries'
 import type { GoodsSource } from '../../trade/records'
 import { addSource, isForDrivers, publish } from '../../trade/sources'
 
@@ -52,6 +53,8 @@ function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>):
   if (known && !isUnpublished(known) && !isRepeat(known, shipment)) return fail('该货源已发布，不能重复提交')
 
   const publishes = shipment.pageOperateType === '20'
+  if (publishes && !isForDrivers(shipment) && hasCome(shipment.settlementInfo.quoteEtime, new Date()))
+    return fail('首轮报价截止时间须晚于当前时间')
   if (publishes && shipment.goodsItemInfo.goodsName === DOUBTFUL_GOODS && shipment.continueSign !== 1)
     return fail('是否继续发货？', 'BU-LCG-023')
 

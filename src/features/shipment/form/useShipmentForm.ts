@@ -39,6 +39,8 @@ export function useShipmentForm(
 
   /** The user hides a field in one template only. */
   const hidden = reactive(new Set<string>())
+  // Preferences that are loaded anew know of it, or have brought the field back.
+  watch(config, () => hidden.clear())
   const inTemplate = (key: FieldKey) => `${form.tmplType} ${key}`
   const visibleKeys = computed(() =>
     computeVisibleFieldKeys(form, config.value ?? []).filter(key => !hidden.has(inTemplate(key))),

@@ -1,10 +1,8 @@
 // The company's templates as the preference page edits them.
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { FIELD_GROUPS, FIELD_KEYS, FIELDS } from './fields'
-import { buildFallbackTemplateConfig, templateConfigFieldKeys } from './template-config'
-import { PUBLISHABLE_TEMPLATE_TYPES, type PageTemplateType } from './templates'
-
-const PREFERENCE_TEMPLATE_LABELS = { '10': '发大宗模版', '20': '发普货模版', '30': '发钢材模版' }
+import { buildFallbackTemplateConfig, SHOWN, templateConfigFieldKeys, UNFOLDED } from './template-config'
+import { isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, type PageTemplateType } from './templates'
 
 /** The optional fields of a template by group; those of special invoices only for who can issue them. */
 function templateFieldGroups(tmplType: PageTemplateType, canNetworkInvoice: boolean, selected: Set<string>) {
@@ -22,15 +20,36 @@ function templateFieldGroups(tmplType: PageTemplateType, canNetworkInvoice: bool
 
 export function buildTemplatePreferences(config: TemplateConfigEntry[], canNetworkInvoice: boolean) {
   const switchedOn = config.length ? config : buildFallbackTemplateConfig()
-  return PUBLISHABLE_TEMPLATE_TYPES.map((tmplType, index) => {
+  return PUBLISHABLE_TEMPLATE_TYPES.map(tmplType => {
     const entry = config.find(given => given.tmplType === tmplType)
     return {
       tmplType,
-      tmplName: entry?.tmplName || PREFERENCE_TEMPLATE_LABELS[tmplType],
-      tmplVisibleStatus: entry?.tmplVisibleStatus || '10',
-      unfoldStatus: '20',
-      sortNo: entry?.sortNo ?? index + 1,
+      tmplVisibleStatus: entry?.tmplVisibleStatus || SHOWN,
+      unfoldStatus: UNFOLDED,
       groups: templateFieldGroups(tmplType, canNetworkInvoice, templateConfigFieldKeys(switchedOn, tmplType)),
     }
   })
+}
+
+export type TemplatePreference = ReturnType<typeof buildTemplatePreferences>[number]
+
+export const flattenTemplateFields = ({ groups }: TemplatePreference) => groups.flatMap(group => group.fields)
+
+/** A save replaces all that is stored, so the fields and templates that the page doesn't show go along as they are. */
+export function preferencesToSave(
+  templates: TemplatePreference[],
+  stored: TemplateConfigEntry[],
+): TemplateConfigEntry[] {
+  const edited = templates.map(template => {
+    const { tmplType, tmplVisibleStatus, unfoldStatus } = template
+    const offered = flattenTemplateFields(template)
+    const chosen = offered
+      .filter(field => field.selected)
+      .map(({ fieldEngName, fieldChnName }) => ({ fieldEngName, fieldChnName }))
+    const unseen = (stored.find(entry => entry.tmplType === tmplType)?.fieldList ?? []).filter(
+      ({ fieldEngName }) => !offered.some(field => field.fieldEngName === fieldEngName),
+    )
+    return { tmplType, tmplVisibleStatus, unfoldStatus, fieldList: [...chosen, ...unseen] }
+  })
+  return [...edited, ...stored.filter(entry => !isPageTemplate(entry.tmplType))]
 }

@@ -10,6 +10,8 @@ export const SHIPMENT_PREFERENCE_UPDATED = 'SHIPMENT_PREFERENCE_UPDATED'
 
 export const SHOWN = '10'
 export const HIDDEN = '20'
+export const FOLDED = '10'
+export const UNFOLDED = '20'
 const BULK_FIELDS: FieldKey[] = ['pricingUnit', 'rptnoPhone']
 
 /** For a company that has set nothing up. */
@@ -36,8 +38,10 @@ export const fetchTemplateConfig = sharedLoad(
   { owner: accountKey, freshFor: 5000 },
 )
 
-export const saveTemplateConfig = (tmplList: TemplateConfigEntry[]) =>
-  saveTmplConfig({ tmplList }).finally(fetchTemplateConfig.forget)
+export const saveTemplateConfig = (
+  tmplList: TemplateConfigEntry[],
+  options?: Parameters<typeof saveTmplConfig>[1],
+) => saveTmplConfig({ tmplList }, options).finally(fetchTemplateConfig.forget)
 
 /** Never rejects: a shipment can be published without the company's preferences. */
 export async function loadTemplateConfig(): Promise<TemplateConfigEntry[]> {
@@ -62,7 +66,7 @@ export const templateConfigFieldKeys = (config: TemplateConfigEntry[], tmplType:
 const saved = (entry: TemplateConfigEntry, without?: FieldKey): TemplateConfigEntry => ({
   tmplType: entry.tmplType,
   tmplVisibleStatus: entry.tmplVisibleStatus === HIDDEN ? HIDDEN : SHOWN,
-  unfoldStatus: entry.unfoldStatus === '10' ? '10' : '20',
+  unfoldStatus: entry.unfoldStatus === FOLDED ? FOLDED : UNFOLDED,
   fieldList: (entry.fieldList ?? [])
     .filter(field => field.fieldEngName !== without)
     .map(({ fieldEngName, fieldChnName = '' }) => ({ fieldEngName, fieldChnName })),
@@ -71,12 +75,15 @@ const saved = (entry: TemplateConfigEntry, without?: FieldKey): TemplateConfigEn
 /** Each removal saves the whole list, so it waits for the one before: else it would bring that field back. */
 let removals = Promise.resolve()
 
+/** For editing: as it is stored once the fields that were just hidden have gone. */
+export const fetchTemplatePreference = () => removals.then(() => fetchTemplateConfig({ force: true }))
+
 /** In the background; when it fails, the field is back on the next form. */
 export function removeFieldFromTemplatePreference(tmplType: string, key: FieldKey) {
   async function remove() {
     const list = await fetchTemplateConfig({ force: true })
     const tmplList = list.map(entry => saved(entry, entry.tmplType === tmplType ? key : undefined))
-    if (tmplList.length) await saveTemplateConfig(tmplList)
+    if (tmplList.length) await saveTemplateConfig(tmplList, { hideBusinessErrorToast: true })
   }
   removals = removals.then(remove).catch((error: unknown) => console.warn('[template preference]', error))
 }

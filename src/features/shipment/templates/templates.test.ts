@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { createDefaultPublishForm } from '../form/new-form'
-import { buildTemplatePreferences } from './preferences'
+import { buildTemplatePreferences, preferencesToSave } from './preferences'
 import { computeVisibleFieldKeys } from './visibility'
 
 const config = ['30', '50'].map(tmplType => ({
@@ -36,4 +36,12 @@ test('the preferences offer the fields of special invoices only to who can issue
     )
   expect(freight(false)).toEqual([undefined, ['enquiryType'], ['enquiryType']])
   expect(freight(true)[2]).toEqual(['enquiryType', 'zeroRoundingMethod', 'lossDeductible!'])
+})
+
+test('saving the preferences keeps the stored fields that the page does not offer', () => {
+  const fieldList = ['alias', 'lossDeductible', 'unheardOf'].map(fieldEngName => ({ fieldEngName }))
+  const stored = [{ tmplType: '30', fieldList }]
+  const templates = buildTemplatePreferences(stored, false)
+  templates[2].groups[0].fields[0].selected = false
+  expect(preferencesToSave(templates, stored)[2].fieldList).toEqual(fieldList.slice(1))
 })

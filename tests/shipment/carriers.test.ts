@@ -1,0 +1,115 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from '../app'
+import * as form from './fill-in'
+import { GOODS_LIST, PUBLISH } from './fill-in'
+
+const SEARCH = '请输入承运商名称/统一信用代码'
+const [NANJING, CHANGZHOU, HEFEI] = ['南京骏驰运输有限公司', '常州通泽物流有限公司', '合肥远岫货运有限公司']
+
+async function openForCarriers() {
+  const app = await openApp({ as: 'owner' })
+  const row = (label: string) =>
+    app.page.getByText(label, { exact: true }).filter({ visible: true }).first().tap()
+  const sheetGone = () => app.page.getByRole('dialog').waitFor({ state: 'detached' })
+  async function choose(label: string, option: string) {
+    await row(label)
+    await app.tap(option, 'menuitem')
+    await sheetGone()
+  }
+  await form.openForm(app)
+  await app.tap('找承运商', 'radio')
+  await form.choosePlaces(app)
+  await row('货物信息')
+  await row('货物名称')
+  await app.fill('请输入货物搜索', '螺纹钢')
+  await app.page.locator('mark').first().tap()
+  await app.page.getByRole('textbox', { name: '总数量' }).fill('320')
+  await app.tap('袋装', 'radio')
+  await app.tap('完成')
+  for (const name of ['13', '高栏']) await app.tap(name, 'checkbox')
+  await app.tap('确定')
+  await expect.poll(app.route).toBe(PUBLISH)
+  return { ...app, row, choose, sheetGone }
+}
+
+test('goods are published for chosen carriers, who quote, and one is confirmed', async () => {
+  const app = await openForCarriers()
+  const { page, tap, see, fill, route, row, choose } = app
+  await tap('是', 'radio')
+  await see('移动端暂不支持发布找承运商的委托货源，如需发布请到PC端操作！')
+  await tap('立即发货')
+  await see('请填写单价')
+  await form.typePrice(app, '100')
+  await see('含税价：¥109.00')
+  await tap('含税价', 'radio')
+  await see('不含税价：¥91.74')
+  await tap('议价', 'radio')
+  await form.chooseValidity(app)
+  await row('首轮报价截止时间')
+  // The nearest half hour may be over before the carriers have quoted.
+  const clocks = page.getByRole('group', { name: '时间' }).getByRole('button')
+  await clocks.first().waitFor()
+  if ((await clocks.count()) > 1) await clocks.nth(1).tap()
+  await tap('确定')
+  await app.sheetGone()
+  await choose('结算方式', '月结')
+  await choose('范围', '指定')
+  await form.agree(app)
+  await tap('立即发货')
+  await see('请选择指定承运商')
+
+  await row('指定承运商')
+  await fill(SEARCH, '合肥')
+  await app.gone(NANJING)
+  await tap(HEFEI, 'checkbox')
+  await fill(SEARCH, '')
+  await expect
+    .poll(() => page.getByRole('article').getByRole('heading').allInnerTexts())
+    .toEqual([HEFEI, NANJING, CHANGZHOU].map(name => expect.stringContaining(name)))
+  await tap(CHANGZHOU, 'checkbox')
+  await tap('指定承运')
+  await see('2个')
+
+  await row('其他信息')
+  await row('履约保证金')
+  for (const key of '.5') await tap(key)
+  await form.typePrice(app, '')
+  await tap('需要', 'radio')
+  await tap('确定')
+  await see('保存成功')
+  await see('保证金0.5元 · 需要轨迹')
+
+  await tap('立即发货')
+  await see('货源提交成功，企业可报价/接单')
+  await expect.poll(route).toBe(GOODS_LIST)
+  await control('quote?count=2')
+  await page.getByRole('article').first().getByText('螺纹钢').first().tap()
+  await see('月结')
+  await tap('再发一单')
+  await expect.poll(route).toBe(PUBLISH)
+  for (const kept of ['2个', '月结', '保证金0.5元 · 需要轨迹', '不含税价：¥91.74']) await see(kept)
+  await app.back()
+
+  await tap('确认报价')
+  await see(CHANGZHOU)
+  await page.getByRole('checkbox', { name: HEFEI }).tap()
+  await tap('同意协议', 'checkbox')
+  await tap('确认报价')
+  await see('操作成功')
+})
+
+test('a list of carriers that fails can be asked again; opening the range to all forgets the chosen', async () => {
+  const { tap, see, gone, row, choose } = await openForCarriers()
+  await choose('范围', '指定')
+  await control('fail?path=page-carrier-company&status=500')
+  await row('指定承运商')
+  await see('获取承运商列表失败')
+  await tap('重试')
+  await tap(NANJING, 'checkbox')
+  await tap('指定承运')
+  await see('南京*****有限公司')
+
+  await choose('范围', '全平台')
+  await choose('范围', '指定')
+  await gone('南京*****有限公司')
+})
