@@ -19,7 +19,13 @@ import files, { fileAt, keyOf } from '../pictures/files'
 /** To add photos to a node, to delete them, to change its time, to change the weights. */
 const FUNCTIONS = ['976657695782989', '976664653413077', '976668228974880', '976671857295691']
 
-const corrections = area({ tables: { functions: FUNCTIONS.map(id => ({ id })) } })
+const corrections = area({
+  tables: {
+    functions: FUNCTIONS.map(id => ({ id })),
+    // The main bodies whose waybills keep their time of loading.
+    dictionaries: { load_time_limit: { 71002: '安徽岚岳智运科技有限公司' } },
+  },
+})
 
 /** The transport management answers a refusal as a success, with the reason in its list. */
 function politely(step: () => unknown) {
