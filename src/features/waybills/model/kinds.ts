@@ -32,8 +32,6 @@ export type WaybillTest = (waybill: WaybillRecord) => boolean
 /** Made in the transport management, whatever its business; the others are "online". */
 export const isTmsWaybill: WaybillTest = waybill => getTmsFlag(waybill) === TMS_FLAG_TMS
 
-export const isMatchWaybill: WaybillTest = waybill =>
-  getBizType(waybill) === BIZ_TYPE_MATCH && !isTmsWaybill(waybill)
 export const isNetworkFreightWaybill: WaybillTest = waybill =>
   getBizType(waybill) === BIZ_TYPE_NETWORK_FREIGHT
 export const isTmsBizRecord: WaybillTest = waybill => isSameCode(waybill.bizType, BIZ_TYPE_TMS)
