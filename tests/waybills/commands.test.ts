@@ -148,3 +148,15 @@ test('the button that creates a waybill can be dragged without being pressed, an
   await tap('创建运单')
   await expect.poll(route).toBe('/subs/waybill/tms-create-waybill/step1/index')
 })
+
+test.each([
+  ['确认收货', '/waybill/confirm-receipt', WAYBILLS.matchUnloaded, '确定', '已签收'],
+  ['取消运单', '/waybill/status', WAYBILLS.matchAccepted, '确认', '删除运单'],
+])('%s shows as done when only its answer is lost', async (name, path, waybillId, yes, outcome) => {
+  const { command, answer, see, tap } = await openWaybill('detail', waybillId)
+  await command(name)
+  if (name === '取消运单') await tap('想换个司机', 'radio')
+  await control(`fail?path=${path}&lose=1`)
+  await answer(yes)
+  await see(outcome)
+})

@@ -78,3 +78,13 @@ test("a stranger's page doesn't show as the cashier", async () => {
   await see('页面地址无效')
   expect(await page.locator('iframe').count()).toBe(0)
 })
+
+test('a freight that a colleague has paid meanwhile is not offered for payment again', async () => {
+  const { page, command, see, button, settled } = await openWaybill('detail', WAYBILLS.matchSigned)
+  await settled()
+  await control(`advance?to=paid&waybillId=${WAYBILLS.matchSigned}`)
+  await command('支付运费')
+  await see('运单状态已变更，当前不可支付')
+  await button('支付运费').waitFor({ state: 'detached' })
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})

@@ -13,7 +13,7 @@ export interface Step {
   trackOnward: (event: string) => void
   /** False once the user has gone on: nothing is asked or opened then. */
   isOnPage: () => boolean
-  /** Tells the user the good news, and resolves when the page has caught up. */
+  /** Tells the good news, and resolves when the page has caught up. Also after a failure: only the answer may be lost. */
   changed: (news?: string) => Promise<void>
   deleted: (news: string) => Promise<void>
 }

@@ -1,6 +1,7 @@
 import { once } from '@/async/once'
 import { requirePermission } from '@/features/account/usePermission'
 import { TRACK_PAGE_NAMES } from '@/features/goods/tracking'
+import { tellLateChange } from '@/hooks/late-change'
 import { usePage } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { promptDriverCancelDecision } from '../cancel/driver-request'
@@ -31,6 +32,9 @@ export function useWaybillActions({ scene, onChanged, onDeleted = onChanged }: W
   const toast = useGlobalToastStore()
   const sheets = makeSheets()
 
+  /** The user may have gone back while the request was on its way. */
+  const catchUp = () => (page.shown ? onChanged() : tellLateChange())
+
   const stepFor = (waybill: ActedWaybill): Step => ({
     waybill,
     scene,
@@ -42,7 +46,7 @@ export function useWaybillActions({ scene, onChanged, onDeleted = onChanged }: W
     isOnPage: () => page.onTop,
     async changed(news) {
       if (news) toast.success(news)
-      await onChanged()
+      await catchUp()
     },
     async deleted(news) {
       await onDeleted()
@@ -53,7 +57,14 @@ export function useWaybillActions({ scene, onChanged, onDeleted = onChanged }: W
   async function perform(type: WaybillActionType, waybill: ActedWaybill) {
     const { needs = [], run } = WAYBILL_ACTIONS[type]
     for (const funcId of needs) await requirePermission(funcId)
-    if (page.onTop) await run(stepFor(waybill), sheets)
+    if (!page.onTop) return
+    try {
+      await run(stepFor(waybill), sheets)
+    } catch (failure) {
+      // Perhaps only the answer was lost, or the waybill has moved on.
+      void catchUp()
+      throw failure
+    }
   }
 
   const { run } = once((type: WaybillActionType, waybill: ActedWaybill) =>

@@ -63,8 +63,9 @@ export async function cancelWaybill(step: Step, askReason: (step: Step) => Promi
 
   const isNetwork = isNetworkFreightWaybill(waybill)
   const refusal = await refusalOf((isNetwork ? cancelNetworkFreight : cancelOther)(waybill, reason))
-  if (!refusal) await changed(getCancelSuccessText(waybill))
-  else if (isNetwork) tellRefusal(refusal, '操作失败')
+  if (!refusal) return changed(getCancelSuccessText(waybill))
+  if (isNetwork) tellRefusal(refusal, '操作失败')
+  void changed()
 }
 
 export async function withdrawCancel({ waybill, changed }: Step) {
@@ -81,6 +82,7 @@ export async function withdrawCancel({ waybill, changed }: Step) {
       ? decideTmsWaybillCancel({ waybillId, cancelProcessStatus: CancelProcessStatus.WITHDRAW })
       : withdrawWaybillCancel(waybillId),
   )
-  if (!refusal) await changed('撤回取消运单成功')
-  else if (hasInvoice) tellRefusal(refusal, '撤回取消运单失败')
+  if (!refusal) return changed('撤回取消运单成功')
+  if (hasInvoice) tellRefusal(refusal, '撤回取消运单失败')
+  void changed()
 }

@@ -29,9 +29,10 @@ async function handleDriverCancelDecision(step: Step, agrees: boolean): Promise<
       : answerDriverCancel(waybillId, agrees),
   )
   if (!refusal) return step.changed(agrees ? '同意成功' : '拒绝成功')
-  if (!hasInvoice) return
-  if (!agrees || refusal.errCode !== CANCEL_DECISION_BLOCKED_CODE)
-    return tellRefusal(refusal, agrees ? '同意失败' : '拒绝失败')
+  if (!hasInvoice || !agrees || refusal.errCode !== CANCEL_DECISION_BLOCKED_CODE) {
+    if (hasInvoice) tellRefusal(refusal, agrees ? '同意失败' : '拒绝失败')
+    return step.changed()
+  }
 
   // What may not be agreed to is rejected, once the user has read why.
   const reason = asText(refusal.errMsg)

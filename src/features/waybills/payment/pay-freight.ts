@@ -3,11 +3,13 @@ import { closeUnifiedOrder } from '@/api/payments/payments'
 import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { whileLoading } from '@/async/while-loading'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
+import { showToast } from '@/kit/feedback'
 import { useUserStore } from '@/store/user'
 import { asText, isSameCode } from '@/utils/text'
 import { INVOICE_TYPE_NONE } from '../model/codes'
 import { isSpecialInvoiceWaybill } from '../model/kinds'
 import { getInvoiceType } from '../model/readers'
+import { canPayFreight } from '../model/rules'
 import type { ActedWaybill, Step } from '../step'
 import { payNetworkFreight, type PayFreightOnlineData } from './network-freight'
 import { METHOD_NAMES, PaymentMethod, payOffline, payOnline, type Voucher } from './pay-driver'
@@ -70,6 +72,10 @@ export async function payFreight(
   )
   if (!isOnPage()) return
   const waybill = { ...tapped.waybill, ...detail.model }
+  if (!canPayFreight(waybill)) {
+    showToast('运单状态已变更，当前不可支付')
+    return changed()
+  }
   const step = { ...tapped, waybill }
   if (waybill.freightAmount !== tapped.waybill.freightAmount) void changed()
   // An earlier visit to the cashier must not be paid as well.

@@ -26,6 +26,7 @@ export interface Reversal {
   waybill: ActedWaybill
   buttonText: string
   operateType: ReverseOperateType
+  onFailed: () => unknown
 }
 
 /** `ask` resolves with the good news. */
@@ -37,7 +38,7 @@ export async function reverseStatus(step: Step, ask: (reversal: Reversal) => Pro
     page_label: PAGE_LABELS[scene],
     waybill_id: waybill.waybillId,
   })
-  const news = await ask({ waybill, ...action })
+  const news = await ask({ waybill, ...action, onFailed: changed })
   if (!news) return
   bus.emit(REFRESH_TRACKING)
   await changed(news)
@@ -76,6 +77,7 @@ export function useReverseWaybillStatus(reversal: Reversal, onReversed: (news: s
       ...(node.value && { loadNodeId: asText(node.value.loadNodeId), addrType: asText(node.value.addrType) }),
     }).catch(failure => console.error('回退运单状态失败:', failure))
     if (answer?.succeed) onReversed(answer.message || '操作成功')
+    else reversal.onFailed()
   })
 
   return { nodes, node, loadingNodes, submitting, confirm }
