@@ -6,7 +6,7 @@ import type {
 import { ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { DRIVERS } from '../../trade/parties'
-import { vehicleTypeOf } from './shapes'
+import { ratedLoadOf, vehicleTypeOf } from './shapes'
 
 const LEVELS = ['新手', '青铜', '白银', '黄金', '铂金', '钻石']
 
@@ -62,7 +62,7 @@ home.on<typeof queryDriverHomePageData>('S /driverAggr/queryDriverHomePageData',
     carLength: vehicle.length * 1000,
     carWidth: isHeavy ? 2550 : 2100,
     carHeight: isHeavy ? 3900 : 3100,
-    verifyLoadWeight: isHeavy ? 33_000 : 4500,
+    verifyLoadWeight: ratedLoadOf(vehicle),
   })
 })
 

@@ -20,7 +20,7 @@ import { DRIVERS } from '../../trade/parties'
 import type { Photo, Reversal, Waybill, WaybillStatus, WaybillStep, WaybillStop } from '../../trade/records'
 import { stopsAt } from '../../trade/waybills'
 import { asLoadNodes, asWeights } from './detail'
-import { END_FIELDS } from './shapes'
+import { END_FIELDS, ratedLoadOf } from './shapes'
 
 // prettier-ignore
 const ACTS: Record<WaybillStatus, string> = {
@@ -192,7 +192,7 @@ history.on<typeof fetchBmsWaybillPoolInfo>(
 /** A vehicle's code is its plate. */
 history.on<typeof fetchCarLoadWeight>('S /car/car-load-weight', ({ text }) => {
   const vehicle = DRIVERS.find(driver => driver.vehicle.plate === text('carCode'))?.vehicle
-  return ok({ verifyLoadWeight: vehicle && (vehicle.length > 8 ? 34_000 : 10_000) })
+  return ok({ verifyLoadWeight: vehicle && ratedLoadOf(vehicle) })
 })
 
 export default history

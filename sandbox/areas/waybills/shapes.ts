@@ -44,6 +44,9 @@ export const END_FIELDS = [
 export const vehicleTypeOf = (name: string) =>
   codeOf((name === '罐式车' ? name : name.replace(/车$/, '')) as TypeName)
 
+/** In kg. */
+export const ratedLoadOf = ({ length }: Waybill['driver']['vehicle']) => (length > 8 ? 34_000 : 10_000)
+
 export const asDriver = ({ driver: { id, name, phone, relation, vehicle } }: Waybill) =>
   ({
     driverId: id,
