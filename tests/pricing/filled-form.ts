@@ -26,7 +26,7 @@ export const SHIPMENT = {
     pricingTotalQuantity: 2,
     goodsTotalWeight: 60,
   },
-  goodsVehicleRelList: [{ vehicleTypeCode: '1', vehicleTypeName: '高栏', vehicleLength: ['13'] }],
+  goodsVehicleRelList: [{ vehicleTypeCode: '120', vehicleTypeName: '高栏', vehicleLength: ['13'] }],
 }
 
 /** Writes into the form as the pages opened from it do: into its draft, while it is hidden. */

@@ -33,7 +33,7 @@ const UNSUITED: Record<string, { forbidden: TypeName[]; discouraged: TypeName[] 
 
 export const codeOf = (name: TypeName) => TYPES[name][0]
 
-const NAMES = Object.fromEntries(Object.entries(TYPES).map(([name, [code]]) => [code, name]))
+const NAMES = Object.entries(TYPES).map(([name, [code]]): [string, string] => [code, name])
 
 export const TEMPERATURES: Record<string, string> = {
   '0': '常温',
@@ -45,11 +45,11 @@ export const TEMPERATURES: Record<string, string> = {
 const vehicleTypes = area({
   tables: {
     dictionaries: {
-      car_type: NAMES,
-      own_car_type: NAMES,
       temp_ctrl_range: TEMPERATURES,
     },
     listedDictionaries: {
+      car_type: NAMES,
+      own_car_type: NAMES,
       car_length_enum: LENGTHS.map(length => [length, `${length}米`]),
       temp_ctrl_range_type_car: [
         ['1', codeOf('厢式保温')],
