@@ -29,6 +29,8 @@ export default defineConfig({
   build: { target: 'es2022', chunkSizeWarningLimit: 300 },
   test: {
     environment: 'happy-dom',
+    // A context for each file in place of a process: a tenth of the work.
+    pool: 'vmForks',
     include: ['{src,sandbox,scripts}/**/*.test.ts'],
     // Node itself can't import the style sheets that come with Vant's controls.
     server: { deps: { inline: [/vant\/es\/.*(style\/|\.css)/] } },
