@@ -38,6 +38,12 @@ const pages: Record<string, { title: string; text?: string; messages: Record<str
       关闭: { type: 'navigateBack', data: { status: 'close' } },
     },
   },
+  // The page above hands the login over to this one when it is given a `pagePath`.
+  'settlement-platform': {
+    title: '结算平台',
+    text: '沙盒不含结算平台的页面。开专票的运单请在「我的 - 网货预审」提交预审并支付运费。',
+    messages: { 返回: { type: 'navigateBack', data: { status: 'close' } } },
+  },
   '/pages/signing/index': {
     title: '电子签',
     text: '请阅读并签署。签署完成后，应用会自动继续。',
@@ -136,7 +142,7 @@ const routes: OutsideRoutes = (app, world) => {
     `,
   )
   const script = html`<script>
-    const route = location.hash.slice(1).split('?')[0]
+    const route = /[?&]pagePath=/.test(location.href) ? 'settlement-platform' : location.hash.slice(1).split('?')[0]
     const section = document.querySelector('[data-route="' + CSS.escape(route) + '"]')
     ;(section ?? document.querySelector('[data-route=""]')).hidden = false
     addEventListener('message', ({ data }) => {

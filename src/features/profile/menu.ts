@@ -1,6 +1,6 @@
 import type { ActivityH5Page } from '@/configs/activity-h5-pages'
 import { RECEIPT_MANAGEMENT_FUNC_ID, RECEIVE_EXCEPTION_FUNC_ID } from '@/configs/function-ids'
-import { RECRUIT_PAGE, SETTINGS_PAGE } from '@/configs/routes'
+import { RECRUIT_PAGE, SELECT_ACCOUNT_PAGE, SETTINGS_PAGE } from '@/configs/routes'
 import * as P from '@/static/remote-pictures'
 
 export interface Entry {
@@ -30,6 +30,7 @@ export const USER_CENTRE_MENU: { title: string; entries: UserMenuEntry[] }[] = [
     { name: '异常运单', icon: P.ABNORMAL_WAYBILL_SVG, page: '/subs/receive/abnormal-waybill/index', permissionId: RECEIVE_EXCEPTION_FUNC_ID },
   ] },
   { title: '网货管理', entries: [
+    { name: '网货预审', icon: P.PRE_REVIEW_SVG, page: '/subs/online-waybill/waybill-list/index', permissionId: '1606892266175131' },
     { name: '运单结算', icon: P.WAYBILL_SETTLEMENT_SVG, platform: 30, permissionId: '1606892266175131' },
     { name: '司机对账', icon: P.DRIVER_CHECK_SVG, platform: 70, permissionId: '1606892266175130' },
     { name: '运单付款', icon: P.CARRIER_WAYBILL_PAYMENT_TAB_SVG, platform: 80, permissionId: '1606892266175133' },
@@ -51,6 +52,7 @@ export const USER_CENTRE_MENU: { title: string; entries: UserMenuEntry[] }[] = [
     { name: '投诉建议', icon: P.COMPLAINT_SVG, h5: 'COMPLAINT', permissionId: '876234454267277' },
     { name: '黑名单', icon: P.BLACKLIST_SVG, page: '/subs/user/blacklist/index', permissionId: '868305186905184' },
     { name: '协议规则', icon: P.AGREEMENT_RULES_PNG, h5: 'AGREEMENT_RULES', isConsultation: true, tapEvent: 'agreement_click' },
+    { name: '切换公司', icon: P.SWITCH_COMPANY_SVG, page: SELECT_ACCOUNT_PAGE },
     { name: '设置', icon: P.SETTING_SVG, page: SETTINGS_PAGE },
     { name: '租车管理', icon: P.NEW_TOOLS_RENT_CAR_MANAGE_PNG, page: '/subs/car-rent-manage/index', permissionId: '632682638946305' },
     { name: '邀请发货', icon: P.NEW_TOOLS_INVITE_DELIVERY_PNG, page: RECRUIT_PAGE },

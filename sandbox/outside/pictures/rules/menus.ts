@@ -16,6 +16,8 @@ export const menus: Rule[] = [
   ['new-shipment/contact', spot('address-book')],
   ['icons/goods-code', spot('qrcode')],
   ['svgs/waybill-settlement', spot('calculator')],
+  ['svgs/pre-review', spot('file-search')],
+  ['svgs/switch-company', spot('arrows-exchange')],
   ['svgs/driver-check', spot('checklist')],
   ['svgs/carrier-waybill-payment-tab', spot('credit-card-pay')],
   ['invoice-application-tab', spot('file-invoice')],
