@@ -8,6 +8,8 @@ import { noteToasts, see, shown } from './seeing'
 
 type Role = Parameters<Page['getByRole']>[0]
 
+const TAB_PAGES = { 发货: 'home', 运单: 'waybill', 收货: 'receive', 我的: 'profile' }
+
 let browser: Browser
 let server: Awaited<ReturnType<typeof serveApp>>
 const faults: string[] = []
@@ -47,6 +49,11 @@ export async function openApp(options: PhoneOptions = {}) {
           await new Promise(resolve => setTimeout(resolve, 20))
         history.back()
       }),
+    /** Taps a tab of the app, and waits for its page. */
+    async toTab(name: keyof typeof TAB_PAGES) {
+      await page.getByRole('navigation').getByRole('button', { name }).tap()
+      await page.locator(`${TOP_PAGE}[data-route="pages/${TAB_PAGES[name]}/index"]`).waitFor()
+    },
     /** Starts over at another page, as the same user. */
     open: (path: string) => page.evaluate(path => void (location.hash = path), path),
     /** Waits until the text shows. A toast counts even when it has gone, until the next tap or key. */
