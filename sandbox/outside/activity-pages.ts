@@ -142,7 +142,9 @@ const routes: OutsideRoutes = (app, world) => {
     `,
   )
   const script = html`<script>
-    const route = /[?&]pagePath=/.test(location.href) ? 'settlement-platform' : location.hash.slice(1).split('?')[0]
+    const route = /[?&]pagePath=/.test(location.href)
+      ? 'settlement-platform'
+      : location.hash.slice(1).split('?')[0]
     const section = document.querySelector('[data-route="' + CSS.escape(route) + '"]')
     ;(section ?? document.querySelector('[data-route=""]')).hidden = false
     addEventListener('message', ({ data }) => {
