@@ -6,7 +6,7 @@ import { agree, fillIn, GOODS_LIST, PUBLISHED } from './shipment/fill-in'
 
 const WHOLE_ROAD = 180_000
 
-/** A small phone, on which the owner has logged in and filled in the form for 64 t at 60 yuan, open to quotes. */
+/** A small phone, on which the owner has logged in and filled in the form for 64 t at 60 yuan. */
 async function setOut() {
   const app = await openApp({ size: { width: 360, height: 640 } })
   const { page, tap, fill, see } = app
@@ -17,7 +17,6 @@ async function setOut() {
   await tap('登录')
   await see('登录成功')
   await fillIn(app, { tonnes: '64' })
-  await tap('议价', 'radio')
 
   const top = page.locator(TOP_PAGE)
   /** What is new stands first in every list. */
@@ -43,10 +42,11 @@ async function holds(part: Road['top'], ...texts: string[]) {
 }
 
 async function publish({ tap, see, route, card }: Road) {
+  await tap('议价', 'radio')
   await tap('立即发货')
   await see(PUBLISHED)
   await expect.poll(route).toBe(GOODS_LIST)
-  await holds(card, '发布中', '共64吨')
+  await holds(card, '发布中', '议价', '共64吨')
 }
 
 /** 王建国 asks 58 yuan a tonne for 32 t; another driver quotes as well. */
