@@ -38,5 +38,9 @@ export const ownSource = ({ of, user }: Asking, id: unknown) =>
 export const visibleSource = (call: Asking, id: unknown) =>
   withId(sourcesOfferedTo(call.of(trade), call.user), id) ?? ownSource(call, id)
 
+/** Of any company: for the controls, which play the other side. */
+export const anyWaybill = ({ of }: Pick<Asking, 'of'>, id: unknown) =>
+  withId(of(trade).waybills, id) ?? refuse('运单不存在')
+
 export const ownWaybill = ({ of, user }: Asking, id: unknown) =>
   withId(waybillsOf(of(trade), user), id) ?? refuse('运单不存在')

@@ -1,9 +1,11 @@
 // The shipper corrects what the driver has told: weights, times and photos.
+import { Big } from 'big.js'
 import { refuse } from '../answer'
 import { nextId } from './entries'
+import { requireUnpaid } from './payments'
 import { weightIn } from './prices'
 import type { Photo, Trade, Waybill, WaybillStatus, WaybillStep, WaybillStop } from './records'
-import { stopsAt } from './waybills'
+import { stopsAt, weighedAt } from './waybills'
 
 export const SIDE_OF: Partial<Record<WaybillStatus, WaybillStop['side']>> = {
   loading: 'load',
@@ -23,10 +25,6 @@ export function stopOf(waybill: Waybill, step: WaybillStep) {
   return visited.at(steps.indexOf(step))
 }
 
-function requireUnpaid({ payment }: Waybill) {
-  if (payment && payment.status !== 'failed') refuse('运费已发起支付，不能修改')
-}
-
 /** What isn't given stays: the vehicle's own weight, and a quantity that is counted. */
 interface NewWeighing {
   stop: WaybillStop
@@ -37,7 +35,7 @@ interface NewWeighing {
 
 /** Changes all of them, or none. */
 export function reweigh(waybill: Waybill, ...changes: NewWeighing[]) {
-  requireUnpaid(waybill)
+  if (changes.length) requireUnpaid(waybill)
   const weighings = changes.map(({ stop, ...given }) => {
     const old =
       stop.weighing ?? refuse(stop.side === 'load' ? '运单尚未装货' : '运单尚未卸货，不能填写卸货重量')
@@ -47,6 +45,23 @@ export function reweigh(waybill: Waybill, ...changes: NewWeighing[]) {
     return { ...old, net, gross, quantity: weightIn(waybill.freight.unit, net) ?? quantity }
   })
   changes.forEach(({ stop }, index) => (stop.weighing = weighings[index]))
+}
+
+/** What a side's new total, in kg, changes at its stops: the last takes the difference, the first has the tare. */
+export function spreadOver(
+  waybill: Waybill,
+  side: WaybillStop['side'],
+  net?: number,
+  gross?: number,
+): NewWeighing[] {
+  const old = weighedAt(waybill, side)
+  if (!old || !net || (net === old.net && (gross ?? old.gross) === old.gross)) return []
+  const stops = stopsAt(waybill, side).filter(stop => stop.weighing)
+  return stops.map(stop => {
+    const own = Big(stop.weighing!.net).plus(stop === stops.at(-1) ? Big(net).minus(old.net) : 0)
+    const ownGross = gross && stop === stops[0] ? own.plus(gross).minus(net).toNumber() : undefined
+    return { stop, net: own.toNumber(), gross: ownGross }
+  })
 }
 
 export function retime(waybill: Waybill, step: WaybillStep, at: Date) {

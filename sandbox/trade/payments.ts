@@ -1,7 +1,8 @@
 // The paying of a waybill's freight.
 import { refuse } from '../answer'
 import type { Payment, Waybill } from './records'
-import { freightOf } from './settlement'
+import { reviewStatusOf } from './reviews'
+import { freightOf, settle, type Settlement } from './settlement'
 import { requireStatus } from './waybills'
 
 /** What the shipper owes for a waybill, in yuan. Whatever shows, checks or takes a payment asks here. */
@@ -11,6 +12,17 @@ export function requirePayable(waybill: Waybill) {
   requireStatus(waybill, ['loaded', 'unloading', 'unloaded', 'signed'], '支付运费')
   if (waybill.payment?.status === 'paid') refuse('运费已支付，请勿重复支付')
   if (waybill.payment?.status === 'pending') refuse('运费支付中，请勿重复支付')
+  if (waybill.kind === 'networkFreight' && reviewStatusOf(waybill) !== 'passed')
+    refuse('运单预审通过后才可支付运费')
+}
+
+export function requireUnpaid({ payment }: Waybill) {
+  if (payment && payment.status !== 'failed') refuse('运费已发起支付，不能修改')
+}
+
+/** A waybill that was paid in advance is still received, but only as it stands. */
+export function requireSameIfPaid(waybill: Waybill, settled: Settlement) {
+  if (!settled.total.eq(settle(waybill).total)) requireUnpaid(waybill)
 }
 
 export function recordPayment(

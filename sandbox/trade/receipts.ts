@@ -1,10 +1,9 @@
 // The steps by which a shipper receives a waybill, part by part.
-import { Big } from 'big.js'
 import { refuse } from '../answer'
-import { partsOf, weightIn } from './prices'
-import type { Decisions, FreightPart, Trade, Waybill, WaybillStop } from './records'
+import { partsOf } from './prices'
+import type { Decisions, FreightPart, Trade, Waybill } from './records'
 import { settle, type Settlement } from './settlement'
-import { requireStatus, signWaybill, stopsAt, weighedAt } from './waybills'
+import { requireStatus, signWaybill } from './waybills'
 
 /** In yuan: an other deduction above it needs the driver's consent. */
 export const FREE_DEDUCTION = 200
@@ -21,23 +20,6 @@ export const isConfirmed = ({ receipt }: Waybill, part: FreightPart) =>
   receipt.parts[part]?.status === 'confirmed'
 
 export const isSplit = (waybill: Waybill) => partsOf(waybill).includes('load')
-
-/** Corrects what was weighed on one side, in kg. Of several stops the last takes the difference. */
-export function reweigh(waybill: Waybill, side: WaybillStop['side'], net: number, gross?: number) {
-  const stops = stopsAt(waybill, side)
-  const stop = stops.filter(({ weighing }) => weighing).at(-1) ?? stops[0]
-  const { unit, quantity } = waybill.freight
-  const weighing = (stop.weighing ??= { gross: 0, net: 0, quantity, at: new Date() })
-  const moved = (value: number, from: number, to: number) => Big(value).minus(from).plus(to).toNumber()
-  const before = weighedAt(waybill, side)!
-  weighing.net = moved(weighing.net, before.net, net)
-  weighing.quantity = weightIn(unit, weighing.net) ?? weighing.quantity
-  stops[0].weighing!.gross = moved(
-    stops[0].weighing!.gross,
-    weighedAt(waybill, side)!.gross,
-    gross ?? before.gross,
-  )
-}
 
 /** Whether the driver would get a part of his freight later, or less of it, than he may expect. */
 export function cutsOf(waybill: Waybill, { held, papers, deductions }: Settlement) {

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
-import { answerAsDriver, confirmPart, revokePart, reweigh } from './receipts'
+import { reweigh, spreadOver } from './corrections'
+import { recordPayment, requirePayable, requireSameIfPaid } from './payments'
+import { answerAsDriver, confirmPart, revokePart } from './receipts'
 import type { Decisions, Freight } from './records'
+import { decideReview, handInForReview } from './reviews'
 import { seedTrade } from './seed'
 import { WAYBILLS, type WaybillName } from './seed/ids'
 import { amountDue, settle, type NetWeights } from './settlement'
@@ -75,6 +78,20 @@ test('a large deduction waits for the driver, and goes with the confirmation', (
 
 test('a correction over several stops gives the corrected sums', () => {
   const { waybill } = seeded('tmsStopsUnloaded')
-  reweigh(waybill, 'load', 29_500.5, 45_000)
+  reweigh(waybill, ...spreadOver(waybill, 'load', 29_500.5, 45_000))
   expect(weighedAt(waybill, 'load')).toMatchObject({ net: 29_500.5, gross: 45_000, quantity: 29.5005 })
+})
+
+test('freight with an invoice is paid only after its review, and then keeps its sum', () => {
+  const { waybill } = seeded('networkUnloaded')
+  handInForReview(waybill)
+  expect(() => requirePayable(waybill)).toThrow('预审通过后')
+  decideReview(waybill, true)
+  requirePayable(waybill)
+  recordPayment(waybill, 'online', 'paid')
+
+  requireSameIfPaid(waybill, settle(waybill))
+  reweigh(waybill, ...spreadOver(waybill, 'load', 32_000))
+  expect(() => requireSameIfPaid(waybill, settle(waybill, { subsidy: '20' }))).toThrow('不能修改')
+  expect(() => reweigh(waybill, ...spreadOver(waybill, 'load', 31_000))).toThrow('不能修改')
 })

@@ -2,10 +2,13 @@ import type * as api from '../../../src/api/receiving/confirmation'
 import type { CalcRequest, ConfirmPayload } from '../../../src/api/receiving/confirmation-types'
 import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownWaybill, trade } from '../../trade/book'
+import { nameOf } from '../../people'
+import { anyWaybill, ownWaybill, trade } from '../../trade/book'
 import { PHOTO_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
-import { answerAsDriver, confirmPart, requireOpen, reweigh } from '../../trade/receipts'
-import type { FreightPart, Trade } from '../../trade/records'
+import { reweigh, spreadOver } from '../../trade/corrections'
+import { requireSameIfPaid } from '../../trade/payments'
+import { answerAsDriver, confirmPart, requireOpen } from '../../trade/receipts'
+import type { FreightPart } from '../../trade/records'
 import { settle } from '../../trade/settlement'
 import { asExtra, asInboundWaybill, asRecv } from './shapes'
 import { asCalcResult, decisionsIn, inKilograms, payLimitsOf, weightsIn } from './trial'
@@ -60,8 +63,6 @@ confirmation.on<typeof api.calcReceiptConfirm>('/gateway/bms/sett-recv-calculate
   return ok([asCalcResult(waybill, settle(waybill, { ...waybill.receipt.decisions, ...typed }))])
 })
 
-const nameOf = ({ user }: Pick<Call<unknown>, 'user'>) => user.person?.name ?? '货主'
-
 function confirm(call: Call<undefined, ConfirmPayload>) {
   const { body: form } = call
   const waybill = ownWaybill(call, form.waybillId)
@@ -83,9 +84,13 @@ function confirm(call: Call<undefined, ConfirmPayload>) {
   if (isArrival && isOutdated)
     return { ...ok(), body: { tips: ['运单的费用已发生变化', '请重新进入本页核对'] } }
 
-  reweigh(waybill, 'load', weights.load, inKilograms(form.loadGrosswt))
-  if (isArrival) reweigh(waybill, 'unload', weights.unload!, inKilograms(form.unloadGrosswt))
-  for (const part of parts) confirmPart(call.of(trade), waybill, part, decided, nameOf(call))
+  requireSameIfPaid(waybill, settled)
+  reweigh(
+    waybill,
+    ...spreadOver(waybill, 'load', weights.load, inKilograms(form.loadGrosswt)),
+    ...(isArrival ? spreadOver(waybill, 'unload', weights.unload, inKilograms(form.unloadGrosswt)) : []),
+  )
+  for (const part of parts) confirmPart(call.of(trade), waybill, part, decided, nameOf(call.user))
   return ok()
 }
 
@@ -96,23 +101,21 @@ confirmation.on<typeof api.submitReceiptConfirm>('/gateway/bms/bms-sett-recv/rec
   const waybill = ownWaybill(call, call.body.waybillId)
   const papersFreight = call.text('receiptPayFrtfee')
   if (settle(waybill).held.lt(papersFreight)) refuse('回单运费占比过高，请调小回单金额！')
-  confirmPart(call.of(trade), waybill, 'papers', { papersFreight }, nameOf(call))
+  requireSameIfPaid(waybill, settle(waybill, { ...waybill.receipt.decisions, papersFreight }))
+  confirmPart(call.of(trade), waybill, 'papers', { papersFreight }, nameOf(call.user))
   Object.assign(waybill.receipt, { number: call.text('receiptNo'), remark: call.text('receiptRemark') })
   return ok()
 })
 
-const named = ({ waybills }: Trade, waybillId: string) =>
-  waybills.find(({ id }) => id === waybillId) ?? refuse('运单不存在')
-
 /** `/control/hold-back?waybillId=…&amount=100` makes a part of a waybill's freight due with its signed papers. */
 confirmation.control('hold-back', ({ of, query }) => {
-  const { terms } = named(of(trade), query.waybillId).freight
+  const { terms } = anyWaybill({ of }, query.waybillId).freight
   Object.assign(terms, { otherReceiptType: '21', receiptPaymentSwitch: '1', receiptAmount: query.amount })
 })
 
 /** `/control/driver-review?waybillId=…` has the driver agree to getting less; with `agrees=0` he refuses. */
 confirmation.control('driver-review', ({ of, query }) => {
-  answerAsDriver(of(trade), named(of(trade), query.waybillId), query.agrees !== '0')
+  answerAsDriver(of(trade), anyWaybill({ of }, query.waybillId), query.agrees !== '0')
 })
 
 export default confirmation

@@ -5,12 +5,14 @@ import type {
 } from '../../../src/api/receiving/modification'
 import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
+import { nameOf } from '../../people'
 import { ownWaybill, trade } from '../../trade/book'
-import { addPhotos, removePhotos, retime } from '../../trade/corrections'
+import { addPhotos, removePhotos, retime, reweigh, spreadOver } from '../../trade/corrections'
 import { timeText } from '../../trade/entries'
+import { requireSameIfPaid } from '../../trade/payments'
 import { bothPrices, reprice } from '../../trade/prices'
-import { reweigh } from '../../trade/receipts'
 import type { Waybill, WaybillStop } from '../../trade/records'
+import { settle } from '../../trade/settlement'
 import { requireStatus, stepTo, weighedAt } from '../../trade/waybills'
 import { asPhoto } from '../waybills/corrections'
 import { END_FIELDS } from '../waybills/shapes'
@@ -45,9 +47,8 @@ function changeTimes(waybill: Waybill, command: WaybillModification['waybillLoad
 function changeWeights(waybill: Waybill, command: WaybillModification['waybillWeightCommand']) {
   for (const side of SIDES) {
     const net = inKilograms(command[`${side}Weight`] ?? null)
-    if (!net || !weighedAt(waybill, side)) continue
-    reweigh(waybill, side, net, inKilograms(command[`${side}RoughWeight`] ?? null))
-    if (weighedAt(waybill, side)!.gross < net) refuse('毛重不能小于净重')
+    const gross = inKilograms(command[`${side}RoughWeight`] ?? null)
+    reweigh(waybill, ...spreadOver(waybill, side, net, gross))
   }
 }
 
@@ -82,10 +83,11 @@ modification.on<typeof saveWaybillModification>(
     const waybill = { ...structuredClone(stored), driver: stored.driver }
     const { freight } = waybill
     if (unitPrice !== bothPrices(freight.unitPrice, freight.terms).exclusive)
-      reprice(waybill, String(unitPrice), call.user.person?.name ?? '货主')
+      reprice(waybill, String(unitPrice), nameOf(call.user))
     if (destinationCommand) move(waybill, destinationCommand)
     changeTimes(waybill, call.body.waybillLoadTimeCommand)
     changeWeights(waybill, call.body.waybillWeightCommand)
+    requireSameIfPaid(stored, settle(waybill))
     changePhotos(call, waybill)
     Object.assign(stored, waybill, {
       sourceAlias: aliasCommand.goodsAlias,

@@ -1,8 +1,8 @@
 import { Big } from 'big.js'
 import type * as api from '../../../src/api/waybills/settlement-checks'
-import { ok, page, refuse } from '../../answer'
+import { ok, page } from '../../answer'
 import { area } from '../../area'
-import { ownWaybill, trade, waybillsOf } from '../../trade/book'
+import { anyWaybill, ownWaybill, trade, waybillsOf } from '../../trade/book'
 import { REVIEW_STATUS_CODES, RISK_LEVEL_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { holds, isWithin } from '../../trade/entries'
 import { amountToPay } from '../../trade/payments'
@@ -108,10 +108,7 @@ preReview.on<typeof api.cancelFreightFeeInvoice>('S /sett/freight-fee-sett/cance
 
 /** `/control/decide-review?waybillId=…` passes a waybill that is in review; with `&passes=no` it fails. */
 preReview.control('decide-review', ({ of, query: { waybillId, passes } }) =>
-  decideReview(
-    of(trade).waybills.find(({ id }) => id === waybillId) ?? refuse('运单不存在'),
-    passes !== 'no',
-  ),
+  decideReview(anyWaybill({ of }, waybillId), passes !== 'no'),
 )
 
 export default preReview

@@ -1,10 +1,10 @@
 // Risk control answers in two shapes: to the receiving pages itself, and through the shippers' service.
 import type { pageQueryOperationRecords } from '../../../src/api/waybills/settlement-checks'
 import type * as api from '../../../src/api/waybills/waybill-risks'
-import { fail, ok, page, refuse } from '../../answer'
+import { fail, ok, page } from '../../answer'
 import { area, type Call } from '../../area'
 import { nameOf } from '../../people'
-import { ownWaybill, trade } from '../../trade/book'
+import { anyWaybill, ownWaybill } from '../../trade/book'
 import { RISK_LEVEL_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
 import type { Finding, Waybill } from '../../trade/records'
@@ -106,13 +106,10 @@ risks.on<typeof pageQueryOperationRecords>('/gateway/bms/OperationRecord/dcsOper
   return page(records.reverse(), call.body)
 })
 
-const named = ({ of }: Pick<Call<unknown>, 'of'>, waybillId?: string) =>
-  of(trade).waybills.find(({ id }) => id === waybillId) ?? refuse('运单不存在')
-
 /** `/control/risky?waybillId=…`, with `&appeal=reviewing` or `rejected` for one that has been appealed against. */
 risks.control('risky', call => {
   const { waybillId, appeal } = call.query
-  const waybill = named(call, waybillId)
+  const waybill = anyWaybill(call, waybillId)
   holdForRisk(waybill)
   if (appeal)
     fileAppeal(waybill, { reason: '卸货地信号弱，定位有偏差', files: {}, by: '货主', at: new Date() })
@@ -121,7 +118,7 @@ risks.control('risky', call => {
 
 /** `/control/decide-appeal?waybillId=…` upholds the appeal and frees the waybill; with `&upholds=no` it is rejected. */
 risks.control('decide-appeal', call =>
-  decideAppeal(named(call, call.query.waybillId), call.query.upholds !== 'no'),
+  decideAppeal(anyWaybill(call, call.query.waybillId), call.query.upholds !== 'no'),
 )
 
 export default risks

@@ -9,6 +9,7 @@ import type { queryFreightFlow, updateTmsWaybillFreight } from '../../../src/api
 import type { queryOilQuotaByWaybillIds } from '../../../src/api/waybills/waybills'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
+import { nameOf } from '../../people'
 import { ownWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { amountOf, bothPrices, reprice } from '../../trade/prices'
@@ -48,7 +49,7 @@ freight.on<typeof updateTmsWaybillFreight>('/gateway/tms/tmsWaybill/updateWaybil
   requireStatus(waybill, ['accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '修改运费')
   const price = Number(call.text('price'))
   if (!(price > 0)) return fail('运费单价应大于0')
-  reprice(waybill, String(price), call.user.person?.name ?? '货主')
+  reprice(waybill, String(price), nameOf(call.user))
   return ok()
 })
 
