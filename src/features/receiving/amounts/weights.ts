@@ -1,8 +1,5 @@
+import { SIDE_WORDS, type Side } from '@/features/places/address/address'
 import type { Rule } from '@/utils/rules'
-
-export type Side = 'load' | 'unload'
-
-export const SIDE_NAMES = { load: '装货', unload: '卸货' }
 
 /** Tonnes, as typed. */
 export interface Weights {
@@ -18,7 +15,7 @@ export const weightRules = (side: Side, lower?: number, upper?: number): Rule<We
   [({ net }) => !Number(net), '请输入净重'],
   [
     ({ net }) => Number(net) < (lower ?? 0) || Number(net) > (upper || Infinity),
-    `${SIDE_NAMES[side]}净重不在平台要求的合理范围内`,
+    `${SIDE_WORDS[side]}净重不在平台要求的合理范围内`,
   ],
   [({ net, gross }) => Number(gross) && Number(net) > Number(gross), '净重不能大于毛重'],
 ]

@@ -2,9 +2,9 @@
 import { calcBatchConfirm, calcFullConfirm } from '@/api/receiving/confirmation'
 import type { CalcResult, ConfirmPayload, ConfirmPayloadBase } from '@/api/receiving/confirmation-types'
 import type { InboundDetail } from '@/api/receiving/inbound-types'
+import type { Side } from '@/features/places/address/address'
 import { formatYuan } from '@/utils/money'
 import { formatFixed, formatFixedAuto, parseNumberOrNull, parseNumberOrZero } from '../amounts/figures'
-import type { Side } from '../amounts/weights'
 import { DEDUCTION_REASON_OTHER, needsReason, type Deductions } from '../deductions/deductions'
 import type { Scene } from './useConfirmation'
 
