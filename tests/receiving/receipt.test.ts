@@ -35,7 +35,10 @@ test('a receipt is confirmed within its limit, and can then be taken back', asyn
   await tap('确定')
   await see('收货成功')
   await tap('已确认', 'tab')
-  await card.getByRole('button', { name: '撤销回单确认' }).waitFor()
+  await card.getByRole('button', { name: '撤销回单确认' }).tap()
+  await sheet.getByRole('button', { name: '确定' }).tap()
+  await see('撤销成功')
+  await card.waitFor({ state: 'hidden' })
 })
 
 test('a cut whose calculation failed is worked out again, and then needs the driver', async () => {

@@ -1,4 +1,5 @@
-// What changes a waybill without a page of its own. Each resolves with whether it was done.
+// What changes a waybill without a page of its own. Each resolves with whether it was done,
+// or with undefined when the user has backed out.
 import {
   cancelFullTruckReceive,
   cancelReceiptConfirm,
@@ -43,7 +44,7 @@ const confirmedOperation =
     request: (waybillId: string, kind: ReceiveListKind) => Promise<unknown>,
   ) =>
   async ({ waybillId, kind, delay }: OperationTarget) => {
-    if (!(await useGlobalMessageStore().isConfirmed({ title: '提示', msg: confirmMsg }))) return false
+    if (!(await useGlobalMessageStore().isConfirmed({ title: '提示', msg: confirmMsg }))) return undefined
     const isDone = await whileLoading(
       '',
       send(opName, () => request(waybillId, kind), delay),
@@ -80,7 +81,6 @@ export async function askToMarkProblem({ waybillId, delay }: OperationTarget) {
     ))
 
   await askInPopup(MarkProblemWaybillPopup, { mark })
-  if (!(await marking)) return false
-  showToast('标记成功')
-  return true
+  if (await marking) showToast('标记成功')
+  return marking
 }

@@ -10,7 +10,8 @@ import * as operations from './operations'
 type Target = pages.ReceiveTarget & operations.OperationTarget
 
 type Entry = { text: string; when: (recv: ReceiveState, kind: ReceiveListKind) => boolean } & (
-  { opens: (target: Target) => Promise<unknown> } | { changes: (target: Target) => Promise<boolean> }
+  | { opens: (target: Target) => Promise<unknown> }
+  | { changes: (target: Target) => Promise<boolean | undefined> }
 )
 
 // prettier-ignore
@@ -44,10 +45,11 @@ export const buildReceiveActions = (
     .filter(([key, funcId]) => ACTIONS[key].when(recv, kind) && grants(permissions, funcId))
     .map(([key]) => ({ key, text: ACTIONS[key].text }))
 
-/** Resolves with true when the waybill has changed, so that what shows it is out of date. */
+/** Resolves with true when the waybill may have changed, so that what shows it is out of date. */
 export async function runReceiveAction(key: ReceiveAction, target: Target) {
   const action = ACTIONS[key]
-  if ('changes' in action) return action.changes(target)
+  // Also after a failure: perhaps only the answer was lost.
+  if ('changes' in action) return (await action.changes(target)) !== undefined
   await action.opens(target)
   return false
 }

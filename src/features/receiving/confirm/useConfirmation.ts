@@ -16,7 +16,7 @@ import { snakeCase } from '@/utils/snake-case'
 import { asText } from '@/utils/text'
 import { parseNumberOrZero } from '../amounts/figures'
 import { RECEIVE_KINDS, type ReceiveListKind } from '../model/kinds'
-import { tellWaybillModified } from '../model/modified'
+import { modifying } from '../model/modified'
 import { useReceiveFieldPermission } from '../model/useReceiveFieldPermission'
 import { useAutoCalc, type Calculation } from './useAutoCalc'
 import { buildConfirmDetail, buildConfirmView, type ReceiveConfirmType } from './view'
@@ -88,7 +88,6 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>) {
   const view = computed(() => buildConfirmView(detail.value, sums.result.value, scene.type))
 
   async function finish(successText?: string) {
-    tellWaybillModified()
     await leave()
     // Longer than usual: it may have to say that the driver is asked.
     if (successText)
@@ -106,8 +105,7 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>) {
       return
 
     showLoading('提交中...', { mask: true })
-    const answer = await submission
-      .send()
+    const answer = await modifying(submission.send())
       .catch((error: unknown) => console.error('[收货确认] 提交失败', error))
       .finally(hideLoading)
     if (answer?.body?.tips?.length)

@@ -8,7 +8,7 @@ import {
 import { once } from '@/async/once'
 import { withViewableUrls } from '@/features/pictures/stored-files'
 import { toListKind } from '@/features/receiving/model/kinds'
-import { tellWaybillModified } from '@/features/receiving/model/modified'
+import { modifying } from '@/features/receiving/model/modified'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
@@ -66,14 +66,13 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
     const complaint = uploadComplaint() || complaintAbout(modification)
     if (complaint) return toast.error(complaint)
     try {
-      const answer = await saveWaybillModification(await buildCommand(modification))
+      const answer = await modifying(saveWaybillModification(await buildCommand(modification)))
       if (answer.succeed === false) throw answer
     } catch (error) {
       console.error('修改运单失败', error)
       const text = getModifyErrorText(error)
       return text && toast.error(text)
     }
-    tellWaybillModified()
     await leave('修改成功')
   })
 

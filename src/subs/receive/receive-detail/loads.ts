@@ -56,10 +56,16 @@ async function loadRisk({ waybillId, networkMainBodyId }: WaybillDetail, status:
   return findings.length ? { findings, isOpenToAppeal } : undefined
 }
 
+/** One that is `known` stands in when the request fails, so that its new state and sums still show. */
+async function loadWaybill(waybillId: string, known?: WaybillDetail) {
+  const request = queryShipperWaybillDetail({ waybillId }).then(({ model }) => model)
+  return known ? ((await orNothing(request, '获取运单详情失败')) ?? known) : request
+}
+
 /** With all that would make the page jump if it came later. Null where there is no such waybill. */
-export async function loadDetail(waybillId: string, kind: ReceiveListKind) {
-  const [{ model }, inbound, deductions] = await Promise.all([
-    queryShipperWaybillDetail({ waybillId }),
+export async function loadDetail(waybillId: string, kind: ReceiveListKind, known?: WaybillDetail) {
+  const [model, inbound, deductions] = await Promise.all([
+    loadWaybill(waybillId, known),
     orNothing(loadInbound(waybillId, kind), '获取收货运单信息失败'),
     orNothing(queryInboundDeductDetail({ waybillId }), '获取风控审核状态失败'),
     loadWaybillDicts(),

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose } from 'vue'
 import { queryUserWaybillDetail } from '@/api/receiving/waybill-info'
-import { queryWaybillWeightInfo } from '@/api/waybills/waybills'
+import { queryWaybillWeightInfo, type WaybillDetail } from '@/api/waybills/waybills'
 import type { ReceiveListKind } from '@/features/receiving/model/kinds'
 import { RECEIVE_WAYBILL_MODIFIED } from '@/features/receiving/model/modified'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -11,8 +11,13 @@ import type { Handling } from './view/stops'
 
 /** What the page knows of its waybill. The parts load side by side, and each may fail by itself. */
 export function useReceiveDetail(waybillId: string, kind: ReceiveListKind) {
+  let known: WaybillDetail | undefined
   const parts = {
-    detail: useLoaded(() => loadDetail(waybillId, kind)),
+    detail: useLoaded(async () => {
+      const detail = await loadDetail(waybillId, kind, known)
+      known = detail?.waybill
+      return detail
+    }),
     parties: useLoaded(async () => (await queryUserWaybillDetail({ waybillId })).model ?? {}),
     weights: useLoaded(async () => (await queryWaybillWeightInfo({ waybillId })).model ?? {}),
     reached: useLoaded(() => loadReachedEnds(waybillId)),
