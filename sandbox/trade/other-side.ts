@@ -3,10 +3,10 @@ import { refuse } from '../answer'
 import { roadPhotoKey } from '../outside/pictures/road-photos'
 import { CONTAINER, VEHICLE } from './codes'
 import { CARRIERS, DRIVERS } from './parties'
+import { amountToPay } from './payments'
 import { partsOf, weightIn } from './prices'
 import { addQuote, awardIfUnrivalled, confirmDriverQuotes, latestQuoteOf, quotesOf } from './quotes'
 import type { GoodsSource, Quote, Trade, Waybill, WaybillStatus } from './records'
-import { amountDue } from './settlement'
 import { designatedIds, hasFixedPrice, isForDrivers, isMeantFor, remainingOf, roundOf } from './sources'
 import {
   acceptWaybill,
@@ -124,6 +124,6 @@ export function advance(
     const at = clock()
     for (const part of partsOf(waybill))
       waybill.receipt.parts[part] ??= { status: 'confirmed', at, by: '货主' }
-    waybill.payment = { method: 'online', status: 'paid', amount: amountDue(waybill), at }
+    waybill.payment = { method: 'online', status: 'paid', amount: amountToPay(waybill).toFixed(2), at }
   }
 }

@@ -1,12 +1,16 @@
 // The paying of a waybill's freight.
+import { Big } from 'big.js'
 import { refuse } from '../answer'
 import type { Payment, Waybill } from './records'
 import { reviewStatusOf } from './reviews'
 import { freightOf, settle, type Settlement } from './settlement'
 import { requireStatus } from './waybills'
 
-/** What the shipper owes for a waybill, in yuan. Whatever shows, checks or takes a payment asks here. */
-export const amountToPay = (waybill: Waybill) => freightOf(waybill).inclusive
+/** What the shipper owes for a waybill and its guarantee, in yuan. Whatever shows, checks or takes a payment asks here. */
+export const amountToPay = (waybill: Waybill) =>
+  Big(freightOf(waybill).inclusive)
+    .plus(waybill.freight.guaranteeFee ?? 0)
+    .toNumber()
 
 export function requirePayable(waybill: Waybill) {
   requireStatus(waybill, ['loaded', 'unloading', 'unloaded', 'signed'], '支付运费')

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { reweigh, spreadOver } from './corrections'
-import { recordPayment, requirePayable, requireSameIfPaid } from './payments'
+import { amountToPay, recordPayment, requirePayable, requireSameIfPaid } from './payments'
 import { answerAsDriver, confirmPart, revokePart } from './receipts'
 import type { Decisions, Freight } from './records'
 import { decideReview, handInForReview } from './reviews'
 import { seedTrade } from './seed'
 import { WAYBILLS, type WaybillName } from './seed/ids'
-import { amountDue, settle, type NetWeights } from './settlement'
+import { freightOf, settle, type NetWeights } from './settlement'
 import { weighedAt } from './waybills'
 
 function seeded(name: WaybillName) {
@@ -67,13 +67,13 @@ test.each<[string, Case, freights: number[], total: number]>([
 
 test('a large deduction waits for the driver, and goes with the confirmation', () => {
   const { trade, waybill } = seeded('networkUnloaded')
-  const before = amountDue(waybill)
+  const before = amountToPay(waybill)
   confirmPart(trade, waybill, 'arrival', { otherDeduction: '273' }, '赵云川')
   expect(waybill.status).toBe('unloaded')
   answerAsDriver(trade, waybill, true)
-  expect([waybill.status, before, amountDue(waybill)]).toEqual(['signed', '2456.92', '2156.92'])
+  expect([waybill.status, before, amountToPay(waybill)]).toEqual(['signed', 2456.92, 2156.92])
   revokePart(waybill, 'arrival')
-  expect([waybill.status, amountDue(waybill)]).toEqual(['unloaded', before])
+  expect([waybill.status, amountToPay(waybill)]).toEqual(['unloaded', before])
 })
 
 test('a correction over several stops gives the corrected sums', () => {
@@ -94,4 +94,11 @@ test('freight with an invoice is paid only after its review, and then keeps its 
   reweigh(waybill, ...spreadOver(waybill, 'load', 32_000))
   expect(() => requireSameIfPaid(waybill, settle(waybill, { subsidy: '20' }))).toThrow('不能修改')
   expect(() => reweigh(waybill, ...spreadOver(waybill, 'load', 31_000))).toThrow('不能修改')
+})
+
+test('the guarantee is paid with the freight, but is no part of it', () => {
+  const { waybill } = seeded('inPartsUnloaded')
+  expect([freightOf(waybill).inclusive, amountToPay(waybill), +settle(waybill).total]).toEqual([
+    3439.69, 3464.01, 3464.01,
+  ])
 })

@@ -117,12 +117,9 @@ export function settle(
 
 export type Settlement = ReturnType<typeof settle>
 
-/** What a payment of the waybill takes. */
-export const amountDue = (waybill: Waybill) => settle(waybill).total.toFixed(2)
-
-/** What the driver gets and what the shipper pays: as agreed while it is under way, then as settled. */
+/** What the driver gets and what the shipper pays for it: as agreed while it is under way, then as settled. */
 export function freightOf(waybill: Waybill) {
   if (waybill.status !== 'unloaded' && waybill.status !== 'signed') return agreedFreight(waybill)
-  const { freight, total } = settle(waybill)
-  return { exclusive: freight.toNumber(), inclusive: total.toNumber() }
+  const { freight, margin } = settle(waybill)
+  return { exclusive: freight.toNumber(), inclusive: freight.plus(margin).toNumber() }
 }

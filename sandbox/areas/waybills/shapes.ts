@@ -3,9 +3,9 @@ import dayjs from 'dayjs'
 import type { WaybillDriver, WaybillPlace, WaybillRow } from '../../../src/api/waybills/waybill-types'
 import { REVIEW_STATUS_CODES, WAYBILL_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
+import { amountToPay } from '../../trade/payments'
 import type { Waybill, WaybillStop } from '../../trade/records'
 import { reviewStatusOf } from '../../trade/reviews'
-import { freightOf } from '../../trade/settlement'
 import { stopsAt, weighedAt } from '../../trade/waybills'
 import { DRIVER_TYPES } from '../cargo/drivers'
 import { codeOf, type TypeName } from '../cargo/vehicle-types'
@@ -106,7 +106,7 @@ export function asRow(waybill: Waybill) {
     estArriveDate:
       loaded && timeText(dayjs(loaded.at).add(Math.ceil(waybill.mileage / METRES_AN_HOUR), 'hour')),
     transportInfoDTO: asDriver(waybill),
-    freightAmount: freightOf(waybill).inclusive,
+    freightAmount: amountToPay(waybill),
     freightPaymentMethod: terms.freightPaymentMethod,
     cancelProcessStatus:
       waybill.status === 'cancelling' ? CANCEL_PROCESS_CODES[waybill.cancellation!.by] : undefined,
