@@ -49,10 +49,11 @@ export const canWithdrawCancel: WaybillTest = waybill =>
 export const canConfirmReceipt: WaybillTest = waybill => hasStatus(waybill, ...DELIVERING)
 
 const PAYABLE: number[] = [FreightPaymentStatus.UNPAID, FreightPaymentStatus.FAILED]
+export const isFreightDue: WaybillTest = waybill =>
+  hasStatus(waybill, ...DELIVERING, SIGNED) && PAYABLE.includes(getFreightPaymentStatus(waybill))
+/** Network freight is paid from the list of its review instead. */
 export const canPayFreight: WaybillTest = waybill =>
-  kinds.isMatchOrTmsBizWaybill(waybill) &&
-  hasStatus(waybill, ...DELIVERING, SIGNED) &&
-  PAYABLE.includes(getFreightPaymentStatus(waybill))
+  kinds.isMatchOrTmsBizWaybill(waybill) && isFreightDue(waybill)
 export const canSettleWaybill: WaybillTest = waybill =>
   kinds.isNetworkFreightWaybill(waybill) &&
   (hasStatus(waybill, SIGNED) || (hasStatus(waybill, UNLOADED) && kinds.isTmsWaybill(waybill)))

@@ -9,7 +9,7 @@ import { asText, isSameCode } from '@/utils/text'
 import { INVOICE_TYPE_NONE } from '../model/codes'
 import { isSpecialInvoiceWaybill } from '../model/kinds'
 import { getInvoiceType } from '../model/readers'
-import { canPayFreight } from '../model/rules'
+import { isFreightDue } from '../model/rules'
 import type { ActedWaybill, Step } from '../step'
 import { payNetworkFreight, type PayFreightOnlineData } from './network-freight'
 import { METHOD_NAMES, PaymentMethod, payOffline, payOnline, type Voucher } from './pay-driver'
@@ -72,7 +72,7 @@ export async function payFreight(
   )
   if (!isOnPage()) return
   const waybill = { ...tapped.waybill, ...detail.model }
-  if (!canPayFreight(waybill)) {
+  if (!isFreightDue(waybill)) {
     showToast('运单状态已变更，当前不可支付')
     return changed()
   }
