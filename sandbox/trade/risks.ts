@@ -5,7 +5,8 @@ import type { Appeal, Finding, Waybill } from './records'
 const TRACK = '轨迹异常'
 
 const FINDINGS: Finding[] = [
-  { name: TRACK, text: '车辆轨迹未经过卸货地，最近的定位点距卸货地12.6公里', level: 'medium' },
+  { name: TRACK, text: '车辆轨迹未经过卸货地，最近的定位点距卸货地12.6公里', level: 'low' },
+  { name: '时效异常', text: '装卸货的间隔明显短于该线路的正常用时', level: 'medium' },
   { name: '磅单异常', text: '卸货磅单上的车牌号与承运车辆不一致', level: 'medium' },
 ]
 

@@ -100,9 +100,9 @@ test('a risky waybill is appealed for and stays behind; a failed check submits n
   await see('共1个')
 
   await card(risky).getByRole('button', { name: '预警情况：中风险' }).tap()
-  await see('全部(2)')
+  await see('全部(3)')
   await tap('重新获取轨迹')
-  await see('全部(1)')
+  await see('全部(2)')
 })
 
 test('a waybill that is no longer invoiced leaves the list and the selection; a filter leads to all', async () => {
