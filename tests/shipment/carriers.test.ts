@@ -85,6 +85,7 @@ test('goods are published for chosen carriers, who quote, and one is confirmed',
   await control('quote?count=2')
   await page.getByRole('article').first().getByText('螺纹钢').first().tap()
   await see('月结')
+  await page.getByText(`指定：${HEFEI}`).first().waitFor()
   await tap('再发一单')
   await expect.poll(route).toBe(PUBLISH)
   for (const kept of ['2个', '月结', '保证金0.5元 · 需要轨迹', '不含税价：¥91.74']) await see(kept)

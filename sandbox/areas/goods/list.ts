@@ -76,7 +76,7 @@ const list = area({
       pvx_enquiry_type_common: { '10': '议价', '20': '一口价' },
       pvx_entrust_type: { '10': '普通', '20': '委托' },
       goods_entrust_type: { '10': '普通', '20': '委托' },
-      driver_enquiry_range: { '10': '全平台', '20': '指定司机', '30': '货源码' },
+      driver_enquiry_range: { '10': '全平台', '20': '指定', '30': '货源码' },
       enterprise_enquiry_range: { '10': '公开', '20': '指定' },
       plf_driver_receive_flag: { '10': '是', '20': '否' },
       receivable_sett_method: { '10': '现结', '20': '月结', '99': '其他' },
