@@ -70,6 +70,18 @@ test('a repost is a new shipment with the old terms, without what the company no
   ])
 })
 
+test.each(['repost', 'submit'] as const)(
+  'a %s keeps the deadline for quotes until it is over',
+  async mode => {
+    const keeps = async (hours: number) => {
+      const quoteEtime = dayjs().add(hours, 'hour').format('YYYY-MM-DD HH:mm:ss')
+      const { form } = await load({ publishMainBodyType: 20, quoteEtime }, mode)
+      return Boolean(form.settlementInfo.quoteEtime)
+    }
+    expect([await keeps(1), await keeps(-1)]).toEqual([true, false])
+  },
+)
+
 test('another template takes no deduction along', async () => {
   const { form } = await load({}, 'repost', '30')
   expect([form.tmplType, form.settlementInfo.goodsFixDetCommand.fixDetType]).toEqual(['30', 0])

@@ -14,6 +14,7 @@ import {
   isSpecialInvoice,
   needsMainBody,
 } from '@/features/shipment/form/kinds'
+import { dateTimeToTimestamp } from '@/features/shipment/times/time-text'
 import {
   fetchGoodsValidLimitDays,
   goodsValidLimitMessage,
@@ -47,7 +48,7 @@ export interface FormAgain {
   repostBasicFieldValues?: Pick<PublishFormData, 'alias' | 'customGoodsNo'>
 }
 
-/** The form, with what the company has today: its goods, its organisations, its fee. No lookup rejects. */
+/** The form as of today: the company's goods, organisations and fee, no deadline that is over. No lookup rejects. */
 async function toCurrentForm(stored: RepostedGoods) {
   const form = toShipmentForm(stored)
   const [goods, orgShortName, fee, paymentMethod] = await Promise.all([
@@ -71,6 +72,7 @@ async function toCurrentForm(stored: RepostedGoods) {
       entrustAmount: Big(entrustUnitPrice).times(form.goodsItemInfo.pricingTotalQuantity).round(2).toNumber(),
     },
   })
+  if (dateTimeToTimestamp(form.settlementInfo.quoteEtime) <= Date.now()) form.settlementInfo.quoteEtime = ''
   if (isFindDriver(form)) drawConsequences(form)
   return { form, usualPack: goods?.packType ?? '' }
 }
