@@ -80,8 +80,11 @@ export const fetchTemplatePreference = () => removals.then(() => fetchTemplateCo
 
 /** In the background; when it fails, the field is back on the next form. */
 export function removeFieldFromTemplatePreference(tmplType: string, key: FieldKey) {
+  const owner = accountKey()
   async function remove() {
     const list = await fetchTemplateConfig({ force: true })
+    // While it waited, the user may have gone into another company.
+    if (accountKey() !== owner) return
     const tmplList = list.map(entry => saved(entry, entry.tmplType === tmplType ? key : undefined))
     if (tmplList.length) await saveTemplateConfig(tmplList, { hideBusinessErrorToast: true })
   }
