@@ -76,3 +76,14 @@ test('on the special channel the driver buys a fixed quota', async () => {
   await see(PUBLISHED)
   expect(sent).toMatchObject([{ buyerType: '20', quota: '50', driverAnticipateServiceCharge: '100' }])
 })
+
+test('a compulsory guarantee has no switch, and nothing is published without it', async () => {
+  await control('guarantee?offer=compulsory')
+  const { page, tap, see, sent } = await openForm()
+  await see('货物保障服务不可取消，如需帮助请联系销售人员')
+  expect(await page.getByRole('switch', { name: '货物保障服务' }).count()).toBe(0)
+  await tap('货主', 'radio')
+  await tap('立即发货')
+  await see('请输入每车保多少元')
+  expect(sent).toEqual([])
+})

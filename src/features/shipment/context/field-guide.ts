@@ -17,7 +17,9 @@ export function createFieldGuide() {
     sectionsElement,
     scrollToField(key: FieldTarget) {
       const field = sectionsElement.value?.querySelector(`#${publishFieldElementId(key)}`)
-      field?.scrollIntoView({ block: 'center', behavior: 'smooth' })
+      // Centred, a card as tall as the screen would lose its heading and what it has to say there.
+      const block = field && field.clientHeight > innerHeight / 2 ? 'start' : 'center'
+      field?.scrollIntoView({ block, behavior: 'smooth' })
     },
     /** Opens the field's sheet or page, if its section is there. */
     openField: (key: FieldTarget) => void editors.get(key)?.(),

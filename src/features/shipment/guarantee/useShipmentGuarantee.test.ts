@@ -81,11 +81,11 @@ test('a premium goes with its value, at once', async () => {
 })
 
 test('a guarantee that a form came with is neither dropped nor sent while the offer is unknown', async () => {
-  const { form, findComplaint, refresh } = await openBought({ [CHECK]: { succeed: false } })
+  const { form, findComplaint } = await openBought({ [CHECK]: { succeed: false } })
   expect(await findComplaint()).toBe(OFFER_FAILED)
   expect(form.insuranceEntity?.unitValue).toBe('5000')
   platform()
-  await refresh()
+  const secondTry = findComplaint()
   await settled()
-  expect(await findComplaint()).toBeUndefined()
+  expect(await secondTry).toBeUndefined()
 })

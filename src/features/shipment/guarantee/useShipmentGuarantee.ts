@@ -90,7 +90,13 @@ export function useShipmentGuarantee({ form, reset }: ShipmentForm) {
     wishes.value = { buyGuarantee: isOn ? '1' : '0', insuredName: wishes.value.insuredName }
   }
 
+  /** To publish again is to try again. */
   async function findComplaint() {
+    if (hasFailed.value && isWished.value) await refresh()
+    return findKnownComplaint()
+  }
+
+  async function findKnownComplaint() {
     await until(() => !asking.isRunning.value)
     if (!isWished.value) return undefined
     return hasFailed.value || !plan.value ? OFFER_FAILED : guarantee.findComplaint()
@@ -109,7 +115,7 @@ export function useShipmentGuarantee({ form, reset }: ShipmentForm) {
       useGlobalMessageStore().notify({ title: '提醒', msg, confirmButtonText: '确定' })
       return false
     }
-    const complaint = await findComplaint()
+    const complaint = await findKnownComplaint()
     if (complaint) toast.show(complaint)
     return !complaint
   }
