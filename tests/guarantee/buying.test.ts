@@ -7,7 +7,7 @@ import { chooseValidity, fillIn, PUBLISH, PUBLISHED } from '../shipment/fill-in'
 const TICK = '同意货物保障服务协议'
 
 async function openForm() {
-  const app = await openApp({ as: 'owner' })
+  const app = await openApp({ as: 'owner', size: { width: 360, height: 640 } })
   const sent: InsuranceEntity[] = []
   app.page.on('request', request => {
     if (request.url().includes('create-driver-goods-source'))
@@ -30,6 +30,8 @@ test('a guarantee is priced, agreed to, published, and comes back with the copy'
   await see('30元')
   await tap('立即发货')
   await see('请阅读并勾选货物保障服务协议')
+  const tickTop = async () => (await app.page.getByRole('checkbox', { name: TICK }).boundingBox())?.y
+  await expect.poll(tickTop).toBeLessThan(500)
   await tap(TICK, 'checkbox')
 
   // Publishing waits for the premium of the last value.

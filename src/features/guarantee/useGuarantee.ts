@@ -7,6 +7,7 @@ import { planGuarantee, type Plan, type Wishes } from './plan'
 import { buildGuaranteePremiumRequest, usePremium } from './usePremium'
 
 export const PREMIUM_FAILED = '保障服务费获取失败'
+export const NOT_AGREED = '请阅读并勾选货物保障服务协议'
 
 const rulesFor = (isPriced: boolean, valueError = ''): Rule<Plan>[] => [
   [plan => !plan.buyerType, '请选择货物保障服务购买方'],
@@ -14,7 +15,7 @@ const rulesFor = (isPriced: boolean, valueError = ''): Rule<Plan>[] => [
   [plan => !plan.insuredName.trim(), '请输入被保人'],
   [plan => plan.byQuota && !Number(plan.byQuota.quota), '请选择额度'],
   [plan => plan.needsQuote && !isPriced, `${PREMIUM_FAILED}，请重试`],
-  [plan => !plan.agreed, '请阅读并勾选货物保障服务协议'],
+  [plan => !plan.agreed, NOT_AGREED],
 ]
 
 /** One guarantee while it is chosen. Only the wishes are kept; product, premium and record follow from them. */

@@ -1,8 +1,8 @@
 import { onScopeDispose, shallowRef } from 'vue'
 import type { FieldKey } from '../templates/fields'
 
-/** What a failed rule can point at: a field, or one of two whole sections. */
-export type FieldTarget = FieldKey | 'address' | 'agreement'
+/** What a failed rule can point at: a field, one of two whole sections, or the guarantee's agreement. */
+export type FieldTarget = FieldKey | 'address' | 'agreement' | 'guaranteeTick'
 
 /** The `id` of the element that `scrollToField` brings into view. */
 export const publishFieldElementId = (key: FieldTarget) => `publish-field-${key}`

@@ -45,9 +45,13 @@ export interface RuleGroup {
   rules: PublishRule[]
 }
 
-/** No template hides these three. */
+/** No template hides these. */
 const shows = (field: FieldTarget, { visible }: Facts) =>
-  field === 'address' || field === 'agreement' || field === 'insuranceEntity' || visible(field)
+  field === 'address' ||
+  field === 'agreement' ||
+  field === 'insuranceEntity' ||
+  field === 'guaranteeTick' ||
+  visible(field)
 
 async function complaintOf(rule: PublishRule, facts: Facts) {
   if ('says' in rule) return (await rule.says(facts.form, facts)) || undefined

@@ -1,5 +1,6 @@
 // What a shipment needs before it is saved or published, in the order in which the user is told.
 import type { PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
+import { NOT_AGREED } from '@/features/guarantee/useGuarantee'
 import { ADDRESS_PAGE } from '@/configs/routes'
 import type { Side } from '@/features/places/address/address'
 import { CONTACT_NAME_PATTERN } from '@/features/places/address/contact-name'
@@ -172,7 +173,13 @@ const RULES: RuleGroup[] = [
   },
 
   // What if it is damaged
-  { rules: [{ field: 'insuranceEntity', says: (_, facts) => facts.checkGuarantee() }] },
+  {
+    rules: [
+      { field: 'insuranceEntity', says: (_, facts) => facts.checkGuarantee().then(text => text !== NOT_AGREED && text) },
+      // On a small phone the tick stands a screen below the card's heading.
+      { field: 'guaranteeTick', says: (_, facts) => facts.checkGuarantee() },
+    ],
+  },
 
   // What is agreed to
   { rules: [{ field: 'agreement', when: (_, { isAgreed }) => !isAgreed, text: '请阅读并同意相关协议' }] },
