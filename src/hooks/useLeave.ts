@@ -1,7 +1,7 @@
 import { until } from '@/async/until'
 import { getPages, navigateBack, usePage } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
-import { navigateBackOrHome } from '@/utils/page-stack'
+import { navigateBackOrHome } from '@/utils/routes/page-stack'
 import { tellLateChange } from './late-change'
 
 /**

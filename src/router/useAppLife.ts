@@ -15,7 +15,7 @@ import { switchSession, watchAccount } from '@/store/session'
 import { useSystemStore } from '@/store/system'
 import { useTokenStore } from '@/store/token'
 import { useTabBarPermissions } from '@/tabbar/useTabBarPermissions'
-import { decodeOnce } from '@/utils/decoding'
+import { decodeOnce } from '@/utils/routes/decoding'
 import { refreshTrackChannel } from '@/utils/track'
 
 /** What the app does when it starts, comes to the foreground and leaves it. */

@@ -1,7 +1,7 @@
 import { ACTIVITY_H5_PAGES, type ActivityH5Page } from '@/configs/activity-h5-pages'
 import { H5SiteType, h5SitesOf, trustedH5Hosts } from '@/configs/h5-sites'
-import { buildUrlWithQuery } from '@/utils/page-stack'
-import { decodeAddress } from '@/utils/web-address'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { decodeAddress } from '@/utils/routes/web-address'
 import { clientHost } from './host'
 
 /** One of the platform's H5 sites in the environment that the app runs in. */

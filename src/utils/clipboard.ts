@@ -1,4 +1,4 @@
-import { setClipboard } from '@/kit/device'
+import { setClipboard } from '@/kit/abilities/device'
 import { showToast } from '@/kit/feedback'
 
 /** The browser copies in silence, so the user is told. */

@@ -5,7 +5,11 @@ import { settings } from '@/configs/settings'
 import { oneClickAgreement } from '@/features/account/login/one-click-agreement'
 import { hideLoading, showLoading, showToast } from '@/kit/feedback'
 import { NotAvailable } from '@/kit/not-available'
-import { AuthorizationClosed, authorizeOwnNumber, type OwnNumberAuthorization } from '@/kit/phone-login'
+import {
+  AuthorizationClosed,
+  authorizeOwnNumber,
+  type OwnNumberAuthorization,
+} from '@/kit/abilities/phone-login'
 import { useUserStore } from '@/store/user'
 
 /**

@@ -7,7 +7,7 @@ import { buildH5Address } from '@/service'
 import { useRecruitPersonalTokenStore } from '@/store/recruit-personal-token'
 import { useTokenStore } from '@/store/token'
 import { appendAppChannel } from '@/utils/phone/app-channel'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 /** What the cashier is opened for. */
 export const CashierPageCode = {

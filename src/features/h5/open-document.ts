@@ -1,6 +1,6 @@
 import { settings } from '@/configs/settings'
 import { showToast } from '@/kit/feedback'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { openWebView, type WebViewOpenOptions } from './open-web-view'
 
 export const DocumentViewer = { MICROSOFT: 'microsoft', GOOGLE: 'google' } as const

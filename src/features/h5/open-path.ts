@@ -1,5 +1,5 @@
 import { findDef, isTabPath, navigateTo, redirectTo, switchTab } from '@/kit/pages'
-import { isWebAddress } from '@/utils/web-address'
+import { isWebAddress } from '@/utils/routes/web-address'
 import { openWebView } from './open-web-view'
 
 /** Opens a path as what it is: a tab, a page or an outside address. */

@@ -5,8 +5,8 @@ import { isTrustedH5Address } from '@/service'
 import { useEnvStore } from '@/store/env'
 import { useTokenStore } from '@/store/token'
 import { appendAppChannel } from '@/utils/phone/app-channel'
-import { buildUrlWithQuery } from '@/utils/page-stack'
-import { decodeAddress } from '@/utils/web-address'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { decodeAddress } from '@/utils/routes/web-address'
 
 export interface WebViewOpenOptions {
   url?: string

@@ -2,7 +2,7 @@ import { ENTRUST_PAYMENT_PAGE, GOODS_LIST_PAGE, HOME_PAGE } from '@/configs/rout
 import { openWebView } from '@/features/h5/open-web-view'
 import { getPages, navigateBack, navigateTo, switchTab, topPage } from '@/kit/pages'
 import { getActivityH5Url } from '@/service'
-import { navigateBackOrHome } from '@/utils/page-stack'
+import { navigateBackOrHome } from '@/utils/routes/page-stack'
 
 /** To the page that opened the payment, such as a form with all that was typed. The cashier may lie above. */
 function leavePayment() {

@@ -1,7 +1,7 @@
 import type { H5Message } from '@/features/h5/view/message'
 import { once } from '@/async/once'
 import { showToast } from '@/kit/feedback'
-import { payWithAlipay } from '@/kit/payment'
+import { payWithAlipay } from '@/kit/abilities/payment'
 
 type Data = H5Message['data']
 

@@ -2,7 +2,7 @@ import { queryNeedPayEntrustFeeAPI } from '@/api/payments/payments'
 import { ENTRUST_PAYMENT_PAGE } from '@/configs/routes'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { fetchEntrustFeeConfig } from './entrust-fee'
 
 /** Tells the payment where to go on afterwards. */

@@ -1,7 +1,7 @@
 import { hideLoading, showLoading, showToast } from '@/kit/feedback'
 import { readFile, saveFile } from '@/kit/files'
 import { useGlobalToastStore } from '@/store/global-toast'
-import { decodeOnce } from '@/utils/decoding'
+import { decodeOnce } from '@/utils/routes/decoding'
 
 /** The last part of an address's path, without anything that could lead out of a folder or hide the file. */
 export function fileNameFromUrl(url: string, fallback = 'file') {

@@ -1,10 +1,10 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getPermission, requestPermission, type PermissionState } from '@/kit/permissions'
+import { getPermission, requestPermission, type PermissionState } from '@/kit/abilities/permissions'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { requestPhonePermission } from './phone-permissions'
 
-vi.mock('@/kit/permissions', () => ({ getPermission: vi.fn(), requestPermission: vi.fn() }))
+vi.mock('@/kit/abilities/permissions', () => ({ getPermission: vi.fn(), requestPermission: vi.fn() }))
 
 /** A phone whose user gives this answer when he is asked. */
 function phone(before: PermissionState, answer: PermissionState | 'closed') {

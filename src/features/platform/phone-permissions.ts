@@ -1,5 +1,5 @@
 import { showToast } from '@/kit/feedback'
-import { getPermission, requestPermission, type PhonePermission } from '@/kit/permissions'
+import { getPermission, requestPermission, type PhonePermission } from '@/kit/abilities/permissions'
 import { useGlobalMessageStore } from '@/store/global-message'
 
 /** What the phone asks its user for. Pictures he picks himself, and his contacts can't be read. */

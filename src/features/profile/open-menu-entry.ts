@@ -9,7 +9,7 @@ import { checkActivityQualification } from '@/features/marketing/resource-jump'
 import { recordConsultation } from '@/features/platform/record-consultation'
 import { navigateTo, topPage } from '@/kit/pages'
 import { getActivityH5Url } from '@/service'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { globalTracker } from '@/utils/track'
 import type { Entry, UserMenuEntry } from './menu'
 

@@ -1,7 +1,7 @@
 import { useLeave } from '@/hooks/useLeave'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { useGlobalToastStore } from '@/store/global-toast'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 /** Which publish form a page serves: the full one or the quick one. */
 export type PublishScene = 'professional' | 'simple'

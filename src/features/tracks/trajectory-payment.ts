@@ -1,7 +1,7 @@
 import { getPages, navigateBack, redirectTo, type Page } from '@/kit/pages'
 import { storage } from '@/kit/storage'
-import { decodeOnce } from '@/utils/decoding'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { decodeOnce } from '@/utils/routes/decoding'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 /** A paid query of a waybill's track, on its way through the cashier and back to the trajectory page. */
 interface TrackPaymentContext {

@@ -1,5 +1,5 @@
 import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { getTmsFlag } from './model/readers'
 import type { ActedWaybill } from './step'
 

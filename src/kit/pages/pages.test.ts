@@ -192,7 +192,7 @@ test.each([
 })
 
 test('a page says what is shared of it; one that says nothing is not shared', async () => {
-  const { sharePage } = await import('../share')
+  const { sharePage } = await import('../abilities/share')
   const share = vi.fn(async () => {})
   Object.assign(navigator, { share })
   await expect(sharePage('chat')).rejects.toThrow('not available here')

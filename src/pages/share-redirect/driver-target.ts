@@ -1,5 +1,5 @@
 import { settings } from '@/configs/settings'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 /** Where in the drivers' mini program a shared link leads. */
 export function driverTarget(query: Partial<Record<string, string>>) {

@@ -1,5 +1,5 @@
 import { settings } from '@/configs/settings'
-import { nativePlugin } from '@/kit/native'
+import { nativePlugin } from '@/kit/abilities/native'
 import { storage } from '@/kit/storage'
 import { isIos, remember } from './phone'
 

@@ -6,7 +6,10 @@ const request = vi.fn()
 const plugin = { initStart: vi.fn(), getCaid: vi.fn() }
 vi.mock('@/kit/system', () => ({ getSystemInfo: () => phone, pageOrigin: () => 'http://localhost' }))
 vi.mock('@/kit/network', () => ({ request }))
-vi.mock('@/kit/native', () => ({ nativeIdentifiers: () => identifiers, nativePlugin: () => plugin }))
+vi.mock('@/kit/abilities/native', () => ({
+  nativeIdentifiers: () => identifiers,
+  nativePlugin: () => plugin,
+}))
 
 /** Starts the app anew on this phone, with what the last run stored. */
 async function start(platform: 'ios' | 'android') {

@@ -1,6 +1,6 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { settings } from '@/configs/settings'
-import { nativeIdentifiers, type NativeIdentifiers } from '@/kit/native'
+import { nativeIdentifiers, type NativeIdentifiers } from '@/kit/abilities/native'
 import { storage } from '@/kit/storage'
 import type { Platform } from '@/kit/system'
 import { extractCaid, getCaid } from './caid'

@@ -1,6 +1,6 @@
 import { queryProtocolList, type Agreement } from '@/api/account/agreements'
 import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 export const AGREEMENT_LIST_PAGE = '/subs/settings/privacy/index'
 export const AGREEMENT_TEXT_PAGE = '/subs/settings/web-view/privacy-web-view'

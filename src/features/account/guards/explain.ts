@@ -4,7 +4,7 @@ import type { MissingPaper, WalletProblem } from '@/features/account/company-sta
 import { hideLoading } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore, type MessageOptions } from '@/store/global-message'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 /** Nobody waits for the page that helps the user on; without a network it may not open. */
 export const leadTo = (opening: Promise<unknown> | undefined) =>

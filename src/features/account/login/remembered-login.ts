@@ -1,5 +1,5 @@
 import { storage } from '@/kit/storage'
-import { seal, unseal } from '@/kit/vault'
+import { seal, unseal } from '@/kit/abilities/vault'
 
 const KEY = 'login_remember_password'
 

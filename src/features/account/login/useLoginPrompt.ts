@@ -3,7 +3,7 @@ import { LOGIN_PAGE } from '@/configs/routes'
 import { navigateTo, redirectTo, topPage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useTokenStore } from '@/store/token'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 interface LoginPromptOptions {
   message?: string

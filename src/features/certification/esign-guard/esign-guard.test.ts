@@ -5,14 +5,14 @@ import { fakePlatform } from '@/api/fake-platform'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore, type MessageAnswer } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
-import { navigateBackOrHome } from '@/utils/page-stack'
+import { navigateBackOrHome } from '@/utils/routes/page-stack'
 import { findGate } from './gate'
 import { useESignShipmentGuard } from './useESignShipmentGuard'
 
 const page = shallowReactive({ onTop: true, stage: 'ready', show: () => {} })
 vi.mock('@/kit/network')
 vi.mock('@/utils/track')
-vi.mock('@/utils/page-stack')
+vi.mock('@/utils/routes/page-stack')
 vi.mock('../esign-reminder', () => ({ checkEsignExpiryBeforeShipment: async () => true }))
 vi.mock('@/kit/pages', async actual => ({
   ...(await actual<object>()),

@@ -9,7 +9,7 @@ import {
 import { navigateTo, switchTab } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { openBindDriverPage } from '../drivers/bind-driver-page'
 import { findsCarrier, type Goods } from '../kinds'
 import { entrust } from './entrust'

@@ -6,7 +6,7 @@ import { useRoadPermitGuard } from '@/features/account/company-status/useRoadPer
 import { requirePermission } from '@/features/account/usePermission'
 import { usePagedList } from '@/hooks/usePagedList'
 import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { newGoodsFilter, toFilterModel } from '../list/filter'
 import { asListPage } from '../list/list-page'
 

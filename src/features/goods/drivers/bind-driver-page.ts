@@ -1,5 +1,5 @@
 import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 const BIND_DRIVER_PAGE = '/subs/home/bind-driver/index'
 export const BIND_DRIVER_RESULT_EVENT = 'bindDriverResult'

@@ -1,7 +1,7 @@
 import { saveImageToAlbum } from '@/features/pictures/download'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { NotAvailable } from '@/kit/not-available'
-import { sharePicture } from '@/kit/share'
+import { sharePicture } from '@/kit/abilities/share'
 import {
   SHARE_SAVE_ICON_AT_2X_PNG,
   SHARE_WX_LOGO_AT_2X_PNG,

@@ -1,5 +1,5 @@
 import { onLoad, onShareAppMessage, onShareTimeline, reLaunch, type Query } from '@/kit/pages'
-import { decodeQuery } from '@/utils/decode-query'
+import { decodeQuery } from '@/utils/routes/decode-query'
 import { useShareStore } from './share-store'
 
 const SHARE_REDIRECT_PAGE = '/pages/share-redirect/index'

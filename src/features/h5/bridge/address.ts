@@ -4,8 +4,8 @@ import { buildH5Address, isTrustedH5Address } from '@/service'
 import { useEnvStore } from '@/store/env'
 import { useTokenStore } from '@/store/token'
 import { appendAppChannel } from '@/utils/phone/app-channel'
-import { decodeQuery } from '@/utils/decode-query'
-import { decodeAddress, withoutLogin } from '@/utils/web-address'
+import { decodeQuery } from '@/utils/routes/decode-query'
+import { decodeAddress, withoutLogin } from '@/utils/routes/web-address'
 
 /**
  * What a page was opened with, decoded. One that starts anew does so for another account than the one that opened it,

@@ -1,6 +1,6 @@
 import { H5SiteType } from '@/configs/h5-sites'
 import { buildH5Address, getH5BaseUrl, isTrustedH5Address } from '@/service'
-import { withoutLogin } from '@/utils/web-address'
+import { withoutLogin } from '@/utils/routes/web-address'
 
 const PDF_FILE = /^[^?#]*\.pdf([?#]|$)/i
 

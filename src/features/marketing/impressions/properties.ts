@@ -1,7 +1,7 @@
 import type { ResourcePositionItem } from '@/api/marketing/resources'
 import { APP_VERSION } from '@/configs/app-constants'
 import { topPage } from '@/kit/pages'
-import { decodeOnce } from '@/utils/decoding'
+import { decodeOnce } from '@/utils/routes/decoding'
 import { getOsPlatform } from '@/utils/phone/os-platform'
 import { snakeCaseKeys } from '@/utils/snake-case'
 import type { EventProperties } from '@/utils/track/properties'

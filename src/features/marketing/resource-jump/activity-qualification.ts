@@ -3,7 +3,7 @@ import { intercept } from '@/features/account/guards'
 import { splitAddress } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
-import { decodeOnce } from '@/utils/decoding'
+import { decodeOnce } from '@/utils/routes/decoding'
 
 /** The campaign's address when the user may take part; otherwise null, and the user knows why. */
 export async function checkActivityQualification(address: string): Promise<string | null> {

@@ -2,7 +2,7 @@
 import type { AddressBookEntry } from '@/api/places/addresses'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { openAddressPreview, openRoutePreview } from '../preview/open-preview'
 import { addressOf, endsOf, EntryKind, isLine, isMultiStopLine, isReceiptAddress } from './entries'
 import { fencedEntry } from './fence/fenced-entry'

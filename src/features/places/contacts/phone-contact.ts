@@ -1,4 +1,4 @@
-import { canChooseContacts } from '@/kit/device'
+import { canChooseContacts } from '@/kit/abilities/device'
 import { showToast } from '@/kit/feedback'
 import { phoneContactChooser } from '../address/choosers'
 

@@ -1,7 +1,7 @@
 import { pageQueryLocInst } from '@/api/places/contacts'
 import { latest } from '@/async/latest'
 import { useUserStore } from '@/store/user'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 import type { Address } from '../address/address'
 import { unitChooser } from '../address/choosers'

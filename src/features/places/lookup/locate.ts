@@ -1,5 +1,5 @@
 import { requestPhonePermission } from '@/features/platform/phone-permissions'
-import { getLocation } from '@/kit/device'
+import { getLocation } from '@/kit/abilities/device'
 import { roundCoordinate } from '@/utils/coordinates'
 import { toMapDatum } from './datum'
 

@@ -1,6 +1,6 @@
 import { chooser } from '@/hooks/chooser'
 import { formatLocation } from '@/utils/coordinates'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { pointOf, type Address } from '../address/address'
 import type { MapPoint } from '../lookup/place'
 import { mapNameOf } from '../lookup/selected-region'

@@ -1,6 +1,6 @@
 import { navigateTo } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { regionText, type Address } from '../address/address'
 import { normalizePreviewPoint } from './preview-point'
 

@@ -1,11 +1,11 @@
 // Some main bodies carry goods only for companies that have signed a contract with them, on a web page.
 import { queryMainBodyCntrSignStatus } from '@/api/pricing/main-bodies'
-import { setClipboard } from '@/kit/device'
+import { setClipboard } from '@/kit/abilities/device'
 import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
 import { accountRecord } from '@/store/account-record'
 import { useGlobalMessageStore, type MessageOptions, type UserCancelled } from '@/store/global-message'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText, truncateText } from '@/utils/text'
 import { currentCompanyId } from '../company'
 import type { MainBody } from './lookup'

@@ -1,7 +1,7 @@
 import type { GoodsAttachment, GoodsItemInfo } from '@/api/shipment/shipment-types'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { resolveFileUrl } from '@/features/pictures/file-url'
-import { isWebAddress } from '@/utils/web-address'
+import { isWebAddress } from '@/utils/routes/web-address'
 
 const GOODS_PICTURE_BUSINESS_TYPE = 'rdkGoods'
 const GOODS_PICTURE = '10'

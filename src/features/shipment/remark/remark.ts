@@ -1,6 +1,6 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { chooser } from '@/hooks/chooser'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { withPublishScene, type PublishScene } from '../publish-scene'
 
 const REMARK_PAGE = '/subs/home/remark-page/index'

@@ -5,7 +5,7 @@ import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { useUserStore } from '@/store/user'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 import type { Step } from '../step'
 

@@ -6,7 +6,7 @@ import { LOSS_TON_FUNC_ID, NODE_ATTACHMENT_FUNC_ID } from '@/configs/function-id
 import { withPermission } from '@/features/account/usePermission'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isTmsBizWaybill } from '../model/kinds'
 import { getInvoiceType } from '../model/readers'
 

@@ -1,6 +1,6 @@
 import { navigateTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { TMS_RESEND_STEP2_PREFILL_KEY, TMS_STEP2_DRAFT_KEY } from './creation'
 
 const DRAFT_KEYS = [

@@ -1,7 +1,7 @@
 import { textOf, type H5Data } from '@/features/h5/bridge'
 import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 /** Calls a driver whose own number stays hidden. */
 export async function callPrivacyNumberFromH5(data: H5Data) {

@@ -2,7 +2,7 @@ import { getShippedOrderDetail } from '@/api/orders/carrier-orders'
 import { queryWaybillBasicInfo } from '@/api/waybills/waybills'
 import { textOf, type H5Data } from '@/features/h5/bridge'
 import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 const WAYBILLS: unknown[] = [10, 16]
 const ORDERS: unknown[] = [45, 46]

@@ -9,7 +9,7 @@ import { requirePermission } from '@/features/account/usePermission'
 import { showToast } from '@/kit/feedback'
 import { reLaunch } from '@/kit/pages'
 import { getActivityH5Url } from '@/service'
-import { buildUrlWithQuery, navigateBackOrHome } from '@/utils/page-stack'
+import { buildUrlWithQuery, navigateBackOrHome } from '@/utils/routes/page-stack'
 
 /** The settlement platform's page. */
 const WALLET = '/mineOtherPages/walletPages/mineWallet'

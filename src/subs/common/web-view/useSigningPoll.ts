@@ -2,8 +2,8 @@ import { getOnlinePayResult, getOrgIdentityInfo, getPsnIdentityInfo } from '@/ap
 import { usePolling } from '@/async/usePolling'
 import { onHide, onShow, redirectTo, type Query } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { decodeQuery } from '@/utils/decode-query'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { decodeQuery } from '@/utils/routes/decode-query'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 const ENTERPRISE_FORM = '/subs/user/enterprise-info-form/index'
 const DELEGATION_FORM = '/subs/user/delegation-form/index?isOnlineSignature=1'

@@ -4,7 +4,7 @@ import { CARRIER_ORDER_DETAIL_FUNC_ID, CARRIER_ORDER_FUNC_ID } from '@/configs/f
 import { withPermission } from '@/features/account/usePermission'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 
 const open = withPermission([CARRIER_ORDER_FUNC_ID, CARRIER_ORDER_DETAIL_FUNC_ID], navigateTo)

@@ -8,7 +8,7 @@ import { asListPage } from '@/features/goods/list/list-page'
 import { fetchGoodsPermissionOrgIds } from '@/features/goods/list/permitted-orgs'
 import { usePagedList } from '@/hooks/usePagedList'
 import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 export const LIST_PAGE_NAME = 'qhnhz_fsrc_list_ship'
 

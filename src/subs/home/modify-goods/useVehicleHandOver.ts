@@ -8,7 +8,7 @@ import {
 } from '@/features/goods/modify/vehicle-bridge'
 import { VEHICLE_PAGE } from '@/features/shipment/goods/pages'
 import { navigateTo, onShow, onUnload } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 /** For goods sources that come from no template. */
 const CLASSIC_VEHICLE_PAGE = '/subs/home/select-vehicle-model/index'

@@ -3,7 +3,7 @@ import { checkIdentityConflict, type RealNameRecord } from '@/api/account/real-n
 import type { Recognition } from '@/api/pictures/recognition'
 import { RealNameStatus } from '@/configs/business-enums'
 import type { UploadedFile } from '@/features/pictures/upload/useUpload'
-import { makePhoneCall } from '@/kit/device'
+import { makePhoneCall } from '@/kit/abilities/device'
 import { usePage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'

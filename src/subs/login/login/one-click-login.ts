@@ -3,7 +3,7 @@ import { bindRecruitInviteAfterLogin } from '@/features/account/login/invitation
 import { oneClickAgreement } from '@/features/account/login/one-click-agreement'
 import { hideLoading } from '@/kit/feedback'
 import { NotAvailable } from '@/kit/not-available'
-import { AuthorizationClosed, authorizeOwnNumber } from '@/kit/phone-login'
+import { AuthorizationClosed, authorizeOwnNumber } from '@/kit/abilities/phone-login'
 import { enter } from '@/features/account/login/enter'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useSystemStore } from '@/store/system'

@@ -6,7 +6,7 @@ import {
   saveTmsShippingInfo,
 } from '@/features/shipment/draft/tms-shipping-info'
 import { bookPickChooser } from '@/features/shipment/draft/useBookPick'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isSamePlace } from './command'
 
 /** The address pages take the present place from a stored record, and leave their choice there. */

@@ -6,7 +6,7 @@ import { isTabPath, redirectTo, switchTab } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isSameCode } from '@/utils/text'
 
 const verificationCodeType = 'change_mobile_verification'

@@ -1,8 +1,8 @@
 import { H5SiteType } from '@/configs/h5-sites'
 import type { Query } from '@/kit/pages'
 import { buildH5Address, getH5BaseUrl } from '@/service'
-import { decodeOnce } from '@/utils/decoding'
-import { isWebAddress } from '@/utils/web-address'
+import { decodeOnce } from '@/utils/routes/decoding'
+import { isWebAddress } from '@/utils/routes/web-address'
 
 /** Where a document is seen: at an address of its own, on the page where it is signed, or in the platform's viewer. */
 export function documentAddress({ src, signUrl, fileUrl, from, name }: Query) {

@@ -15,7 +15,7 @@ import { trackPublishEvent } from '@/features/shipment/tracking/events'
 import { navigateTo, onBackPress, onHide, onShow } from '@/kit/pages'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { changesBetween } from '@/utils/records'
 import type { GoodsEditor } from './useGoodsEntry'
 

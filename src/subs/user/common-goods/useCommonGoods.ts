@@ -10,7 +10,7 @@ import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isSameCode } from '@/utils/text'
 import IconUnlink from '~icons/unlink'
 

@@ -1,4 +1,4 @@
-import type { PhoneContact } from '@/kit/device'
+import type { PhoneContact } from '@/kit/abilities/device'
 
 export interface Person {
   name: string

@@ -9,7 +9,7 @@ import {
   useOrgAccountTree,
 } from '@/features/payments/organisation-accounts/useOrgAccountTree'
 import { useLoaded } from '@/hooks/useLoaded'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 const FROZEN_AMOUNTS_PAGE = 73
 

@@ -8,7 +8,7 @@ import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 
 const EDITOR = '/subs/user/recv-send-loc-inst/add/index'

@@ -6,7 +6,7 @@ import { navigateTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
 import { useVerificationStatusStore } from '@/store/verification-status'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 export const openCertification = (query: Record<string, string | undefined>) =>
   navigateTo(buildUrlWithQuery('/subs/user/create-enterprise/index', query))

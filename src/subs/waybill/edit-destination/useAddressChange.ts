@@ -12,7 +12,7 @@ import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { parseRecord } from '@/utils/json'
 import { asText } from '@/utils/text'
-import { isWebAddress } from '@/utils/web-address'
+import { isWebAddress } from '@/utils/routes/web-address'
 import { AuditStatus, loadLatestAddressChange } from './change-record'
 
 interface Asked {

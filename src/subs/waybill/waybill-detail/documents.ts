@@ -1,10 +1,10 @@
 import { downloadFile } from '@/features/pictures/download'
 import { resolveFileUrl } from '@/features/pictures/file-url'
-import { openOutside } from '@/kit/device'
+import { openOutside } from '@/kit/abilities/device'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
-import { buildUrlWithQuery } from '@/utils/page-stack'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 export async function downloadPolicy(address: string) {
   const { succeed } = await downloadFile(address, '电子保单.pdf', { deferSuccessFeedback: true })

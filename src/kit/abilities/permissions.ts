@@ -1,5 +1,5 @@
 import { getLocation } from './device'
-import { NotAvailable } from './not-available'
+import { NotAvailable } from '../not-available'
 
 export type PhonePermission = 'camera' | 'microphone' | 'location' | 'notifications'
 export type PermissionState = 'granted' | 'denied' | 'prompt'

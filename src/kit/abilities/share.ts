@@ -1,8 +1,8 @@
-import { whileVisitingPhone } from './app'
-import { readFile } from './files'
-import { NotAvailable } from './not-available'
-import { tell, type ShareContent } from './pages/page'
-import { topPage } from './pages/stack'
+import { whileVisitingPhone } from '../app'
+import { readFile } from '../files'
+import { NotAvailable } from '../not-available'
+import { tell, type ShareContent } from '../pages/page'
+import { topPage } from '../pages/stack'
 
 /** The phone's own share sheet. Rejects with a message that holds "abort" when the user closes it. */
 export async function openShareSheet({ title, path = '' }: ShareContent) {

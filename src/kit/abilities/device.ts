@@ -1,4 +1,4 @@
-import { NotAvailable } from './not-available'
+import { NotAvailable } from '../not-available'
 
 export interface Location {
   longitude: number
