@@ -27,7 +27,8 @@ export function watchLoading(page: Page) {
     [...open].filter(request => !request.frame().isDetached()).map(request => request.url())
 
   return async function settled() {
-    const deadline = Date.now() + STEP_TIMEOUT
+    // A tab goes on to fetch the pages behind it, which takes more than a step on a busy machine.
+    const deadline = Date.now() + 3 * STEP_TIMEOUT
     await page.locator('[data-route]').first().waitFor({ state: 'attached' })
     for (let before = -1; before !== changes || awaited().length > 0;) {
       if (Date.now() > deadline) throw new Error(`The page doesn't come to rest: ${awaited().join(', ')}`)

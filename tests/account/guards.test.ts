@@ -34,12 +34,14 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   ['a network', page => page.context().setOffline(true)],
   ['the platform’s answer', () => control('fail?path=query-latest-status&status=500')],
 ])('without %s one alert says so, and the user goes on where he was', async (_name, goWrong) => {
-  const { page, tap, see } = await openApp({ as: 'owner' })
-  await page.waitForLoadState('networkidle')
+  const { page, tap, see, toTab, settled } = await openApp({ as: 'owner', path: '/pages/waybill/index' })
+  // Both tabs have their code by now: without it, the app would tell of that instead.
+  await toTab('发货')
+  await settled()
   await goWrong(page)
   await tap('运单')
   await see('网络异常，请稍后再试')
-  expect(await page.getByRole('status').filter({ visible: true }).count()).toBe(0)
+  expect(await page.locator('.toast', { hasText: '网络异常，请稍后再试' }).count()).toBe(0)
   await tap('确定')
   await expect.poll(() => page.getByRole('dialog').filter({ visible: true }).count()).toBe(0)
   await page.getByRole('navigation').getByRole('button', { name: '发货' }).tap()

@@ -70,12 +70,12 @@ test('a mark that is tapped while its slide still moves opens its question on th
 })
 
 test('a closed notice stays closed', async () => {
-  const { page, tap } = await openApp({ path: ME, as: 'owner' })
+  const { page, tap, toTab } = await openApp({ path: ME, as: 'owner' })
   const notice = page.getByRole('button', { name: /谨防诈骗/ })
   await notice.waitFor()
   await tap('关闭提示')
-  await tap('运单')
-  await tap('我的')
+  await toTab('运单')
+  await toTab('我的')
   await page.waitForLoadState('networkidle')
   expect(await notice.count()).toBe(0)
 })

@@ -77,7 +77,7 @@ test('two hints take turns; closed, only the one about the company comes back', 
   const inAudit = JSON.stringify({ aptitudeStatusList: [{ orderBy: 1, aptitudeStatus: '1' }] })
   await control(`company?companyId=61001&${untouched}`)
   await control(`fail?path=get-verification-status&model=${inAudit}&times=9`)
-  const { page, tap, see, gone } = await openApp({ path: ME, as: 'owner' })
+  const { page, toTab, see, gone } = await openApp({ path: ME, as: 'owner' })
   const close = (text: string) => page.getByText(text).locator('..').getByLabel('关闭提示').tap()
 
   await see(company)
@@ -88,8 +88,8 @@ test('two hints take turns; closed, only the one about the company comes back', 
   await close(company)
   await gone(company)
 
-  await tap('运单')
-  await tap('我的')
+  await toTab('运单')
+  await toTab('我的')
   await see(company)
   expect(await page.getByText(review).count()).toBe(0)
 })
