@@ -56,7 +56,9 @@ test('after a full round, the slide that follows a dropped one shows and can be 
   await tap('不感兴趣')
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   expect(await current.getAttribute('aria-label')).toBe('活动2')
-  expect((await current.boundingBox())?.x).toBe((await page.locator('.banner').boundingBox())?.x)
+  // It may still be gliding there, but arrives before its two seconds are over.
+  const left = (await page.locator('.banner').boundingBox())?.x
+  await expect.poll(async () => (await current.boundingBox())?.x, { timeout: 1500 }).toBe(left)
 })
 
 test('a mark that is tapped while its slide still moves opens its question on the screen', async () => {
