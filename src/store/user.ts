@@ -4,12 +4,11 @@ import { findPlfUser, getUserInfo, type UserInfoModel } from '@/api/account/acco
 import { countUnreadMessages } from '@/api/platform/messages'
 import { getWalletOverview, type WalletModel } from '@/api/payments/wallet'
 import { AccountType, PlatformCode, RealNameStatus, CompanyRealnameStatus } from '@/configs/business-enums'
-import { checkedUser } from './checked-user'
 import { advertising, push } from './later'
 import { sharedLoad } from '@/async/shared-load'
 import { setTrackPlfUserId, setUserTrack } from '@/utils/track'
 import { useTokenStore } from './token'
-import { displayName } from './user-name'
+import { checkedUser, displayName } from './user-model'
 import { useVerificationStatusStore } from './verification-status'
 
 interface PersonalAccountSnapshot {

@@ -6,7 +6,7 @@ import { openWebView } from '@/features/h5/open-web-view'
 import { phoneToast } from '@/kit/feedback'
 import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useServiceStore } from '@/store/service'
+import { useServiceStore } from '@/features/platform/service-store'
 import { callDriver } from './call-driver'
 
 vi.mock('@/kit/network')

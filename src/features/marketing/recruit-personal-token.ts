@@ -1,6 +1,6 @@
 import { changeSystemByUserId, findPlfUser, getRecruitPersonalUserInfo } from '@/api/account/account'
 import { useGlobalToastStore } from '@/store/global-toast'
-import { useRecruitPersonalTokenStore } from '@/store/recruit-personal-token'
+import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-store'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 

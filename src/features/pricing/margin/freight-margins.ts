@@ -1,5 +1,5 @@
 import * as margins from '@/api/pricing/freight-margins'
-import { useServiceStore } from '@/store/service'
+import { useServiceStore } from '@/features/platform/service-store'
 import { useUserStore } from '@/store/user'
 
 interface CompanyQuery {

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { useThemeColorStore } from '@/store/theme-color'
+import { useThemeColorStore } from './theme-color'
 
 /** The colours of the open publish form, for code. Styles have them as the brand's tokens already. */
 export function useThemeColors() {

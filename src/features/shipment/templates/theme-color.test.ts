@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test } from 'vitest'
 import { nextTick } from 'vue'
-import { useThemeColors } from '@/hooks/useThemeColors'
+import { useThemeColors } from './useThemeColors'
 import { storage } from '@/kit/storage'
 import { THEME_COLOR_CODE, useThemeColorStore } from './theme-color'
 

@@ -4,7 +4,7 @@ import { createPinia } from 'pinia'
 import { createPersistedState } from 'pinia-plugin-persistedstate'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
-import { useAppChannelStore } from './app-channel'
+import { useAppChannelStore } from './app-channel-store'
 
 const settings = vi.hoisted(() => ({ channel: '' }))
 vi.mock('@/configs/settings', () => ({ settings }))

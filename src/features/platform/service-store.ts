@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { getPlatformAPISwitch } from '@/api/platform/platform-switch'
-import { useUserStore } from './user'
+import { useUserStore } from '@/store/user'
 
 /** Choices about the platform's services. */
 export const useServiceStore = defineStore(
