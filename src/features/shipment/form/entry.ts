@@ -1,5 +1,8 @@
-/** How a form came to be opened; the last two from a carrier order. */
-export type EntryType = 'normal' | 'clawPushTarde' | 'repost' | 'submit' | 'findDriver' | 'findCarrier'
+/** Whom the rest of a carrier order is passed on to. */
+export type CarrierOrderScene = 'findDriver' | 'findCarrier'
+
+/** How a form came to be opened. */
+export type EntryType = 'normal' | 'clawPushTarde' | 'repost' | 'submit' | CarrierOrderScene
 
 export const normalizePublishEntryType = (type: string | undefined): EntryType =>
   type === 'repost' || type === 'submit' || type === 'clawPushTarde' ? type : 'normal'
