@@ -4,6 +4,7 @@ import { ANY_TIME, daysOf, moveEnd, timesOf } from './periods'
 afterEach(() => vi.useRealTimers())
 
 test.each([
+  ['7days', '2025-03-25', '2025-03-31'],
   ['30days', '2025-03-01', '2025-03-31'],
   ['1month', '2025-02-28', '2025-03-31'],
   ['thisYear', '2025-01-01', '2025-03-31'],

@@ -8,6 +8,8 @@ const year = (number: number) => () => [dayjs(`${number}-01-01`), dayjs(`${numbe
 
 /** Each list offers some of them. */
 export const TIME_PRESETS = {
+  /** Today is the seventh. */
+  '7days': { label: '近7天', span: lastOf(6, 'day') },
   '30days': { label: '近30天', span: lastOf(30, 'day') },
   '90days': { label: '近90天', span: lastOf(90, 'day') },
   '1month': { label: '1个月内', span: lastOf(1, 'month') },
