@@ -139,6 +139,15 @@ export const SPELLINGS = {
     contact: 'conerName',
     phone: 'conerPhone',
   },
+  /** One stop of an order with many. */
+  orderStop: {
+    provinceName: 'sendUnloadProvName',
+    cityName: 'sendUnloadCityName',
+    areaName: 'sendUnloadDistName',
+    detail: 'detlAddr',
+    contact: 'conerName',
+    phone: 'conerPhone',
+  },
   /** The two sides as the transport management tells them. */
   departure: tmsSide('departure'),
   destination: tmsSide('destination'),

@@ -1,8 +1,9 @@
 // The stops of a waybill, from whichever of its three forms the platform tells them in.
 import type { WaybillDetail } from '@/api/waybills/waybill-detail-types'
 import { queryWaybillLoadNodeList, type WaybillLoadNode } from '@/api/waybills/waybill-nodes'
-import { SIDE_LETTERS, type Address, type Side } from '@/features/places/address/address'
+import { regionText, SIDE_WORDS, type Address, type Side } from '@/features/places/address/address'
 import { readAddress } from '@/features/places/address/spellings'
+import { tourLabels, type ShownStop } from '@/features/places/route/stops'
 import { rowsOf } from '@/service/paging'
 import { isMultiLoadWaybill } from '../model/kinds'
 
@@ -49,11 +50,12 @@ export async function loadRouteNodes(detail: WaybillDetail) {
   return nodes.length ? nodes : waybillDetailToRouteNodes(detail)
 }
 
-/** 装, 装2, 卸1, 卸2 on a tour; 装 and 卸 on a plain way. */
-export function markerLabels(nodes: RouteNode[], isMultiStop: boolean) {
-  const counts = { load: 0, unload: 0 }
-  return nodes.map(({ side }) => {
-    const count = ++counts[side]
-    return SIDE_LETTERS[side] + (isMultiStop && (side === 'unload' || count > 1) ? count : '')
-  })
+export function shownStops(nodes: RouteNode[], isMultiLoad: boolean): ShownStop[] {
+  const labels = isMultiLoad || nodes.length > 2 ? tourLabels(nodes) : []
+  return nodes.map((node, index) => ({
+    side: node.side,
+    label: labels[index],
+    title: regionText(node, ' ') || node.shortName || '-',
+    lines: [node.detail || '-', `${SIDE_WORDS[node.side]}联系人：${node.contact || '-'} ${node.phone}`],
+  }))
 }

@@ -2,8 +2,13 @@ import type { Tone } from '@/components/card/StatusTag.vue'
 import { getTransportTypeName } from '@/features/cargo/transport-types'
 import { findsCarrier, findsDriver, isFullProcess, isInvoiced, isPublic } from '@/features/goods/kinds'
 import { labelOf } from '@/features/goods/labels'
+import { regionText, SIDES, type Address, type Side } from '@/features/places/address/address'
 import { readAddress } from '@/features/places/address/spellings'
+import type { ShownStop } from '@/features/places/route/stops'
+import { UnitConverter } from '@/utils/units'
 import { isCarrierView, type Shown } from './shown'
+
+const UNIT_LABELS = { load: '发货单位：', unload: '收货单位：' }
 
 /** Only these have business hours, a volume and pictures. */
 export const isInvoicedForDrivers = ({ goods }: Shown) => !findsCarrier(goods) && isInvoiced(goods)
@@ -34,4 +39,27 @@ export function endsOf(shown: Shown) {
     unloadEndTime: unLoadEndTime,
   }
   return { load: readAddress('loadWithUnit', line), unload: readAddress('unloadWithUnit', line) }
+}
+
+function stopOf(side: Side, address: Address): ShownStop {
+  const { detail, contact, phone, opensAt, closesAt, unitName } = address
+  const lines = [
+    detail,
+    `${contact} ${phone}`.trim(),
+    opensAt && `营业时间：${opensAt}-${closesAt}`,
+    unitName && UNIT_LABELS[side] + unitName,
+  ]
+  return { side, title: regionText(address, ' '), lines }
+}
+
+export function routeOf(shown: Shown) {
+  const ends = endsOf(shown)
+  const km = UnitConverter.distanceForDisplay(Number(shown.detail.lineAddress?.transportMileage))
+  return {
+    tags: tagsOf(shown),
+    stops: SIDES.map(side => stopOf(side, ends[side])),
+    mileage: `运输里程 ${km || ''}KM`,
+    goodsId: shown.goods.goodsId,
+    ends,
+  }
 }
