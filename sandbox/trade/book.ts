@@ -1,6 +1,7 @@
 import { refuse } from '../answer'
 import { area } from '../area'
 import type { Account } from '../people'
+import { parentOrderIdOf, subOrderIdOf } from './orders'
 import type { Trade } from './records'
 import { seedTrade } from './seed'
 import { isOfferedTo } from './sources'
@@ -8,13 +9,20 @@ import { isOfferedTo } from './sources'
 /** The book of the trade, of all companies. Areas answer from it: `call.of(trade)`. */
 export const trade = area({ seed: seedTrade })
 
-/** Without the deleted ones. */
-export const sourcesOf = ({ sources }: Trade, { company }: Account) =>
+const allSourcesOf = ({ sources }: Trade, { company }: Account) =>
   sources.filter(source => source.companyId === company?.companyId && source.status !== 'deleted')
+
+/** Without the deleted and the unlisted ones. */
+export const sourcesOf = (book: Trade, user: Account) =>
+  allSourcesOf(book, user).filter(source => !source.isUnlisted)
 
 /** What other companies offer to the user's as a carrier. */
 export const sourcesOfferedTo = ({ sources }: Trade, { company }: Account) =>
   sources.filter(source => company && isOfferedTo(source, company.companyId))
+
+/** Those that the company has given and those that it has taken. */
+export const ordersOf = ({ orders }: Trade, { company }: Account) =>
+  orders.filter(order => company && [order.shipperId, order.carrierId].includes(company.companyId))
 
 export const waybillsOf = ({ waybills }: Trade, { company }: Account) =>
   waybills.filter(waybill => waybill.companyId === company?.companyId)
@@ -37,6 +45,14 @@ export const ownSource = ({ of, user }: Asking, id: unknown) =>
 /** The company's own, or one that is offered to it. */
 export const visibleSource = (call: Asking, id: unknown) =>
   withId(sourcesOfferedTo(call.of(trade), call.user), id) ?? ownSource(call, id)
+
+export const ownOrder = ({ of, user }: Asking, id: unknown) =>
+  withId(ordersOf(of(trade), user), id) ?? refuse('订单不存在')
+
+/** By its number as a sub-order, which the unlisted have too. */
+export const ownSubOrder = ({ of, user }: Asking, number: unknown) =>
+  allSourcesOf(of(trade), user).find(source => parentOrderIdOf(source) && subOrderIdOf(source) === number) ??
+  refuse('子单不存在')
 
 /** Of any company: for the controls, which play the other side. */
 export const anyWaybill = ({ of }: Pick<Asking, 'of'>, id: unknown) =>

@@ -26,6 +26,8 @@ export const ORDER_STATUS_CODES = {
   cancelled: '800',
 }
 
+export const STATEMENT_PAYMENT_CODES = { frozen: 20, paid: 30, failed: 40, cancelled: 90 }
+
 export const WAYBILL_KIND_CODES = { match: 10, networkFreight: 20, tms: 30 }
 
 /** Loading and unloading: done at some of several stops. */

@@ -1,13 +1,24 @@
 // What drivers and carriers do. Seeds, `/control/…` and the living sandbox all go through these.
+import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
 import { refuse } from '../answer'
 import { roadPhotoKey } from '../outside/pictures/road-photos'
 import { CONTAINER, VEHICLE } from './codes'
+import { passOn, quoteOfOrder, remainingOfOrder, sourceOfOrder } from './orders'
 import { CARRIERS, DRIVERS } from './parties'
 import { amountToPay } from './payments'
 import { partsOf, weightIn } from './prices'
 import { addQuote, awardIfUnrivalled, confirmDriverQuotes, latestQuoteOf, quotesOf } from './quotes'
-import type { GoodsSource, Quote, Trade, Waybill, WaybillStatus } from './records'
-import { designatedIds, hasFixedPrice, isForDrivers, isMeantFor, remainingOf, roundOf } from './sources'
+import type { GoodsSource, Order, Quote, Trade, Waybill, WaybillStatus } from './records'
+import {
+  addSource,
+  designatedIds,
+  hasFixedPrice,
+  isForDrivers,
+  isMeantFor,
+  publish,
+  remainingOf,
+  roundOf,
+} from './sources'
 import {
   acceptWaybill,
   askToCancel,
@@ -22,6 +33,8 @@ import {
 const [PAYLOAD, TARE, USUAL_LOSS] = [32_000, 15_200, 60]
 /** Of the shipper's price, for the first, second and third who quotes. */
 const MARKUPS = [1.05, 1, 1.1]
+/** What a carrier pays his drivers, of his own price. */
+const DRIVERS_SHARE = 0.85
 
 /** Who would quote next: the designated first, and in a later round only the invited. */
 export function nextBidderOf(source: GoodsSource) {
@@ -70,6 +83,41 @@ export function bid(
   const [waybill] =
     isDriver && hasFixedPrice(source) ? confirmDriverQuotes(trade, source, [quote.id], at) : []
   return { quote, waybill: waybill as Waybill | undefined }
+}
+
+/** The carrier passes so much of an order on, by default all that is left, and a first driver takes a load. */
+export function dispatch(
+  trade: Trade,
+  order: Order,
+  quantity = remainingOfOrder(trade, order),
+  at = new Date(),
+) {
+  const shipment = structuredClone(sourceOfOrder(trade, order).shipment)
+  const { goodsItemInfo: goods } = shipment
+  const part = {
+    ...shipment,
+    publishMainBodyType: '10',
+    isFromCarrierOrder: true,
+    goodsParentId: order.sourceId,
+    sourceNo: order.id,
+    assignSupplierList: [],
+    goodsItemInfo: {
+      ...goods,
+      pricingTotalQuantity: quantity,
+      goodsTotalWeight: (goods.goodsTotalWeight * quantity) / goods.pricingTotalQuantity,
+    },
+    settlementInfo: {
+      ...shipment.settlementInfo,
+      enquiryType: '20',
+      enquiryRange: '10',
+      unitPrice: (Number(quoteOfOrder(trade, order).unitPrice) * DRIVERS_SHARE).toFixed(2),
+    },
+  } as ShipmentPayload
+  passOn(trade, order.carrierId, part)
+  const source = addSource(trade, { companyId: order.carrierId, createdBy: '' }, part, at)
+  source.isUnlisted = true
+  publish(source, at)
+  return { source, waybill: bid(trade, source, {}, at).waybill! }
 }
 
 /** The net weights in kg over all stops; by default what was planned, and a little less at the end. */

@@ -48,7 +48,7 @@ test('a fixed price is taken until nothing remains', () => {
 
 test('seeded waybills have come to their states in the past', () => {
   const { waybills } = seedTrade()
-  expect(waybills.map(({ id }) => id).sort()).toEqual(Object.values(WAYBILLS))
+  expect(waybills.map(({ id }) => id)).toEqual(expect.arrayContaining(Object.values(WAYBILLS)))
   expect(waybills.filter(({ history }) => history.at(-1)!.at > new Date())).toEqual([])
   const tour = waybills.find(({ id }) => id === WAYBILLS.tmsStopsUnloading)!
   expect([tour.status, weighedAt(tour, 'load')?.net, weighedAt(tour, 'unload')?.net]).toEqual([

@@ -1,16 +1,17 @@
 import { hasCome } from './entries'
-import { bid, driveOn, nextBidderOf } from './other-side'
-import { companyNameOf, driverOf } from './parties'
+import { bid, dispatch, driveOn, nextBidderOf } from './other-side'
+import { statusOfOrder } from './orders'
+import { CARRIERS, companyNameOf, driverOf } from './parties'
 import { settlePayment } from './payments'
 import { quotesOf } from './quotes'
 import { answerAsDriver, waitingPartsOf } from './receipts'
-import type { GoodsSource, Trade, Waybill, WaybillStatus } from './records'
+import type { GoodsSource, Order, Trade, Waybill, WaybillStatus } from './records'
 import { decideReview, reviewStatusOf } from './reviews'
 import { appealStatusOf, decideAppeal } from './risks'
 import { close, deadlineOf, isForDrivers, isOpen } from './sources'
 import { cancelWaybill } from './waybills'
 
-const [SECONDS_TO_QUOTE, SECONDS_TO_DRIVE] = [4, 20]
+const [SECONDS_TO_QUOTE, SECONDS_TO_DRIVE, SECONDS_TO_DISPATCH] = [4, 20, 60]
 const QUOTES_PER_ROUND = 3
 
 const ON_THE_ROAD: WaybillStatus[] = ['created', 'accepted', 'loading', 'loaded', 'unloading']
@@ -44,6 +45,14 @@ function playSource(trade: Trade, source: GoodsSource, now: Date) {
   return waybill
     ? `${name} takes goods source ${id} at its fixed price: waybill ${waybill.id}`
     : `${name} quotes ${quote.unitPrice} yuan for goods source ${id}`
+}
+
+function playOrder(trade: Trade, order: Order, now: Date) {
+  const carrier = CARRIERS.find(({ id }) => id === order.carrierId)
+  if (!carrier || statusOfOrder(trade, order) !== 'toDispatch') return undefined
+  if (secondsSince(order.createdAt, now) < SECONDS_TO_DISPATCH) return undefined
+  dispatch(trade, order, undefined, now)
+  return `${carrier.name} dispatches order ${order.id}`
 }
 
 function playWaybill(trade: Trade, waybill: Waybill, now: Date) {
@@ -96,11 +105,12 @@ function playAppeal(waybill: Waybill, now: Date) {
   return `risk control ${isUpheld ? 'upholds' : 'rejects'} the appeal for waybill ${id}`
 }
 
-const isLive = ({ isSeeded }: GoodsSource | Waybill) => !isSeeded
+const isLive = ({ isSeeded }: GoodsSource | Order | Waybill) => !isSeeded
 
 /** Drivers and carriers do what is due by now. Each step is told in one line. */
 export const playOtherSide = (trade: Trade, now = new Date()) => [
   ...trade.sources.filter(isLive).flatMap(source => playSource(trade, source, now) ?? []),
+  ...trade.orders.filter(isLive).flatMap(order => playOrder(trade, order, now) ?? []),
   ...trade.waybills.filter(isLive).flatMap(waybill => playWaybill(trade, waybill, now) ?? []),
   ...trade.waybills.flatMap(waybill => playPayment(waybill, now) ?? []),
   ...trade.waybills.flatMap(waybill => playConsent(trade, waybill, now) ?? []),

@@ -99,7 +99,7 @@ export function confirmCarrierQuote(trade: Trade, source: GoodsSource, ids: stri
     quoteId: quote.id,
     shipperId: source.companyId,
     carrierId: quote.bidderId,
-    status: 'toDispatch',
+    origin: 'quote',
     createdAt: at,
   }
   trade.orders.unshift(order)

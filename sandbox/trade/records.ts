@@ -4,8 +4,8 @@ import type { Driver } from '../areas/cargo/drivers-seed'
 import type { Stop } from '../areas/places/book'
 import type {
   GOODS_STATUS_CODES,
-  ORDER_STATUS_CODES,
   RISK_LEVEL_CODES,
+  STATEMENT_PAYMENT_CODES,
   WAYBILL_KIND_CODES,
   WAYBILL_STATUS_CODES,
 } from './codes'
@@ -40,6 +40,8 @@ export interface GoodsSource {
   reason?: string
   /** Once the entrust fee is paid: a code of the dictionary "pay_channel". */
   entrustPaidBy?: string
+  /** The transport management made it for an order: no list of goods shows it, and its id is told to nobody. */
+  isUnlisted?: boolean
   /** The other side leaves it alone. */
   isSeeded?: boolean
 }
@@ -59,15 +61,38 @@ export interface Quote {
   madeAt: Date
 }
 
-/** A goods source that was given to a carrier. Route and goods are the source's, price and quantity the quote's. */
+/**
+ * A goods source that was given to a carrier. Route and goods are the source's, price and quantity the quote's.
+ * The carrier passes it on in sub-orders: goods sources of his own that name it.
+ */
 export interface Order {
   id: string
   sourceId: string
   quoteId: string
   shipperId: string
   carrierId: string
-  status: keyof typeof ORDER_STATUS_CODES
+  /** Beside quotes, the carrier's transport management makes orders: by hand, or by dispatch. */
+  origin: 'quote' | 'manual' | 'dispatch'
   createdAt: Date
+  /** Until then its status follows what is passed on: see `statusOfOrder`. */
+  end?: 'done' | 'cancelled'
+  /** Only one made by hand can have more places and goods than a shipment holds. */
+  tour?: { stops: Omit<Stop, 'id'>[]; goods: WaybillGoods[] }
+  /** What the two have agreed to settle it with. */
+  statement?: Statement
+  /** The other side leaves it alone. */
+  isSeeded?: boolean
+}
+
+export interface Statement {
+  id: string
+  amount: string
+  remark: string
+  /** Names of files. */
+  contracts: string[]
+  sheets: string[]
+  /** The newest first. */
+  payments: { amount: string; status: keyof typeof STATEMENT_PAYMENT_CODES }[]
 }
 
 export type WaybillStatus = keyof typeof WAYBILL_STATUS_CODES

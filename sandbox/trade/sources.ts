@@ -7,6 +7,9 @@ import { nextId } from './entries'
 import { driverOf, DRIVERS } from './parties'
 import type { GoodsSource, Trade } from './records'
 
+/** The platform's other number for it, by which it is shared. */
+export const businessNoOf = ({ id }: GoodsSource) => `YW${id}`
+
 export const isForDrivers = (shipment: ShipmentPayload): shipment is DriverGoodsPayload =>
   shipment.publishMainBodyType === '10'
 
@@ -42,6 +45,7 @@ export const isOfferedTo = (source: GoodsSource, companyId: string) =>
   !isForDrivers(source.shipment) &&
   source.companyId !== companyId &&
   source.status !== 'deleted' &&
+  !source.isUnlisted &&
   Boolean(source.publishedAt) &&
   isMeantFor(source, companyId)
 

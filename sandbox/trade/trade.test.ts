@@ -52,7 +52,7 @@ async function waybillCounts(goodsId: string) {
 
 test('the demo company has a goods source in every state, and as many as it is told to have', async () => {
   const { model, total } = await list()
-  expect(total).toBe(25)
+  expect(total).toBe(30)
   expect(new Set(model.map(row => row.goodsStatus))).toEqual(
     new Set('10 20 30 40 50 60 70 80 100'.split(' ')),
   )
@@ -61,8 +61,8 @@ test('the demo company has a goods source in every state, and as many as it is t
 })
 
 test.each([
-  [{ goodsStatusList: ['60'], sort: '10' }, [SOURCES.invoiced, SOURCES.partlyTaken]],
-  [{ publishMainBodyType: '20', sendAddrProvince: '310000' }, [SOURCES.secondRound]],
+  [{ goodsStatusList: ['60'], sort: '10' }, [SOURCES.partListed, SOURCES.invoiced, SOURCES.partlyTaken]],
+  [{ publishMainBodyType: '20', sendAddrProvince: '310000' }, [SOURCES.secondRound, SOURCES.givenDone]],
   [{ alias: '十二号', invoiceType: null }, [SOURCES.fixedPrice]],
   [{ orgIds: ['9302'], handlerId: '710002' }, [SOURCES.noQuotes, SOURCES.takenLongAgo]],
   [

@@ -36,7 +36,7 @@ controls.control('advance', ({ of, query: { waybillId, to, loadKg, unloadKg } })
 /** `/control/goods-sources?count=5000` fills the demo company's list up with copies of those that nobody has taken. */
 controls.control('goods-sources', ({ of, query }) => {
   const book = of(trade)
-  const own = book.sources.filter(({ companyId }) => companyId === DEMO.companyId)
+  const own = book.sources.filter(source => source.companyId === DEMO.companyId && !source.isUnlisted)
   const models = own.filter(({ quotes }) => !quotes.length)
   for (let count = own.length; count < Number(query.count); count++) {
     const createdAt = new Date(Date.now() - (count / Number(query.count)) * 29 * 86_400_000)

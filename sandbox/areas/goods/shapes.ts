@@ -9,7 +9,15 @@ import { companyNameOf } from '../../trade/parties'
 import { amountOf, pricesOf } from '../../trade/prices'
 import { quotesOf } from '../../trade/quotes'
 import type { GoodsSource } from '../../trade/records'
-import { deadlineOf, designatedIds, driverFor, isForDrivers, remainingOf, roundOf } from '../../trade/sources'
+import {
+  businessNoOf,
+  deadlineOf,
+  designatedIds,
+  driverFor,
+  isForDrivers,
+  remainingOf,
+  roundOf,
+} from '../../trade/sources'
 import { DRIVER_TYPES } from '../cargo/drivers'
 import { TEMPERATURES } from '../cargo/vehicle-types'
 
@@ -21,9 +29,6 @@ function noticesOf(source: GoodsSource) {
   if (waiting) return [{ status: 10, text: `有${waiting}条报价待确认` }]
   return source.status === 'rejected' ? [{ status: 20, text: source.reason }] : []
 }
-
-/** The platform's other number for it, by which it is shared. */
-export const businessNoOf = ({ id }: GoodsSource) => `YW${id}`
 
 export function asRow(source: GoodsSource) {
   const { shipment } = source

@@ -4,7 +4,8 @@ import { fail, ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { sourcesOf, trade } from '../../trade/book'
 import type { GoodsSource } from '../../trade/records'
-import { asRoute, asWhole, businessNoOf } from './shapes'
+import { businessNoOf } from '../../trade/sources'
+import { asRoute, asWhole } from './shapes'
 
 const USUAL_STYLE: GoodsCodeStyle = {
   id: '5200001',

@@ -8,9 +8,11 @@ import { decideReview, handInForReview } from '../reviews'
 import { holdForRisk } from '../risks'
 import { addSource, close, deadlineOf, designate, publish } from '../sources'
 import { addWaybill, createdAtOf, draftWaybill } from '../waybills'
-import { ORDERS, SOURCES, WAYBILLS, type SourceName, type WaybillName } from './ids'
-import { DEMO, SOURCE_ROWS, TMS_FEES, TMS_SKETCH, TMS_TOUR, TMS_WAYBILLS, type SourceRow } from './rows'
-import { ADDRESS_BOOK, shipmentOf } from './shipments'
+import { ALL_ROWS, ORDERS, SOURCES, WAYBILLS, type SourceName, type WaybillName } from './ids'
+import { DEMO, TMS_FEES, TMS_SKETCH, TMS_WAYBILLS, type SourceRow } from './rows'
+import { makePartOf, seedOrder } from './orders'
+import { shipmentOf } from './shipments'
+import { tourWith } from './tour'
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000)
 
@@ -68,6 +70,8 @@ function seedSource(trade: Trade, name: string, row: SourceRow) {
     at,
   )
   source.id = SOURCES[name as SourceName]
+  source.isUnlisted = row.isUnlisted
+  if (row.partOf) makePartOf(trade, source, row.partOf)
   publish(source, at)
   if (row.terms?.entrustType === 20) source.entrustPaidBy = '10'
   for (const driver of DRIVERS)
@@ -85,27 +89,19 @@ function seedSource(trade: Trade, name: string, row: SourceRow) {
   }
   for (let count = 0; count < (row.quotes ?? 0); count++) bid(trade, source, {}, clock())
   tellStory(trade, source, name, row.story)
+  if (row.order) seedOrder(trade, source, row.order)
   if (row.end) finish(source, row.end)
 }
 
 function seedTmsWaybills(trade: Trade) {
   const clock = clockFrom(daysAgo(3.5), 389)
-  const tour = TMS_TOUR.map((name, index) => ({
-    ...ADDRESS_BOOK.find(entry => entry.name === name)!.stops[0],
-    side: index < 3 ? ('load' as const) : ('unload' as const),
-  }))
   for (const [index, [name, goal]] of Object.entries(TMS_WAYBILLS).entries()) {
     const at = clock()
     const driver = DRIVERS[index % 4]
     const draft = draftWaybill(shipmentOf(TMS_SKETCH, DEMO, at), driver, String(TMS_SKETCH.price), 30)
     draft.fees = structuredClone(TMS_FEES)
     if (name.includes('Stops')) {
-      Object.assign(draft, { stops: tour, mileage: 452_000 })
-      const [pipes] = draft.goods
-      draft.goods = [
-        { ...pipes, weight: 18_000 },
-        { ...pipes, name: '螺纹钢', weight: 12_000 },
-      ]
+      Object.assign(draft, tourWith(draft.goods[0]), { mileage: 452_000 })
     }
     drive(
       trade,
@@ -130,11 +126,11 @@ function seedChecks({ waybills }: Trade) {
 /** Every record has come to its state by the steps of the trade, so the figures agree. */
 export function seedTrade(): Trade {
   const trade: Trade = { sources: [], orders: [], waybills: [], lastId: 8_530_000 }
-  for (const [name, row] of Object.entries(SOURCE_ROWS)) seedSource(trade, name, row)
+  for (const [name, row] of Object.entries(ALL_ROWS)) seedSource(trade, name, row)
   seedTmsWaybills(trade)
   seedChecks(trade)
 
-  for (const record of [...trade.sources, ...trade.waybills]) record.isSeeded = true
+  for (const record of [...trade.sources, ...trade.orders, ...trade.waybills]) record.isSeeded = true
   trade.sources.sort((one, other) => +other.createdAt - +one.createdAt)
   trade.orders.sort((one, other) => +other.createdAt - +one.createdAt)
   trade.waybills.sort((one, other) => +createdAtOf(other) - +createdAtOf(one))

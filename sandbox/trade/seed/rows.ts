@@ -1,5 +1,5 @@
 import type { Goal } from '../other-side'
-import type { GoodsSource, WaybillFee } from '../records'
+import type { GoodsSource, Order, WaybillFee } from '../records'
 import type { Sender, Sketch } from './shipments'
 
 /** A goods source and what has become of it. */
@@ -15,6 +15,11 @@ export interface SourceRow extends Sketch {
   /** For carriers. "ours" are quotes of the demo company. */
   story?: 'secondRound' | 'ordered' | 'oursWaiting' | 'oursInvited' | 'oursWon' | 'oursLost'
   end?: [status: GoodsSource['status'], reason?: string]
+  /** What has become of its order. `dispatched`: the share that a carrier of the sandbox has passed on. */
+  order?: Partial<Pick<Order, 'origin' | 'end'>> & { dispatched?: number; isTour?: boolean }
+  /** The name of the order that it is a sub-order of. */
+  partOf?: string
+  isUnlisted?: boolean
 }
 
 export const DEMO: Sender = {
@@ -38,14 +43,14 @@ const PERSON = {
   handlerName: '苏念安',
   phone: '13800000004',
 }
-const STEELWORKS = {
+export const STEELWORKS = {
   companyId: '64001',
   createdBy: '',
   handlerId: '',
   handlerName: '陶文博',
   phone: '13962950217',
 }
-const FACTORY = {
+export const FACTORY = {
   companyId: '64002',
   createdBy: '',
   handlerId: '',
@@ -53,9 +58,9 @@ const FACTORY = {
   phone: '13861184520',
 }
 
-const US = [{ companyId: DEMO.companyId, companyName: '苏州云栈建材有限公司' }]
+export const US = [{ companyId: DEMO.companyId, companyName: '苏州云栈建材有限公司' }]
 
-const FIXED = { enquiryType: '20' } as const
+export const FIXED = { enquiryType: '20' } as const
 const INVOICED = {
   invoiceType: 20,
   networkMainBodyId: '71001',
@@ -89,18 +94,18 @@ const GUARANTEED = {
   },
 } as const
 
-const STEEL = { way: '太仓港三号堆场 > 杭州崇贤钢材库', goods: '螺纹钢' }
-const COILS = { way: '南方不锈钢市场 > 宁波北仑堆场', goods: '热轧卷板' }
-const PIPES = { way: '上海桃浦建材仓 > 武汉阳逻港堆场', goods: '镀锌钢管' }
-const CEMENT = { way: '张家港水泥码头 > 南京龙潭搅拌站', goods: '袋装水泥' }
-const SAND = { way: '江阴砂石中转站 > 上海桃浦建材仓', goods: '机制砂' }
-const COAL = { way: '太仓港三号堆场 > 南京龙潭搅拌站', goods: '动力煤' }
-const TILES = { way: '外高桥出口仓 > 无锡西站仓', goods: '瓷砖' }
+export const STEEL = { way: '太仓港三号堆场 > 杭州崇贤钢材库', goods: '螺纹钢' }
+export const COILS = { way: '南方不锈钢市场 > 宁波北仑堆场', goods: '热轧卷板' }
+export const PIPES = { way: '上海桃浦建材仓 > 武汉阳逻港堆场', goods: '镀锌钢管' }
+export const CEMENT = { way: '张家港水泥码头 > 南京龙潭搅拌站', goods: '袋装水泥' }
+export const SAND = { way: '江阴砂石中转站 > 上海桃浦建材仓', goods: '机制砂' }
+export const COAL = { way: '太仓港三号堆场 > 南京龙潭搅拌站', goods: '动力煤' }
+export const TILES = { way: '外高桥出口仓 > 无锡西站仓', goods: '瓷砖' }
 const HARDWARE = { way: '西站货场 > 崇贤港', goods: '五金配件' }
 
 // prettier-ignore
 export const SOURCE_ROWS = {
-  // The demo company's twenty-five, the newest first.
+  // The demo company's, the newest first.
   twoQuotes: { daysAgo: 0.1, ...STEEL, load: '30车', price: 2200, quotes: 2 },
   fixedPrice: { daysAgo: 0.2, ...CEMENT, load: '320吨', price: 58, terms: FIXED, more: { alias: '龙潭十二号仓补货', identifyCode: '62081735', identifyCodeName: '太仓港熟车' } },
   secondRound: { daysAgo: 0.9, ...PIPES, load: '600吨', price: 260, carriers: [], story: 'secondRound' },
@@ -174,11 +179,4 @@ export const TMS_FEES: WaybillFee[] = [
   { code: 'receivableFreight', amount: '1200' },
   { code: 'YS001', amount: '180', rule: { name: '钢材吊装报价', formula: 'TOTAL_WEIGHT x 6' } },
   { code: 'YF001', amount: '60' },
-]
-export const TMS_TOUR = [
-  '太仓港三号堆场',
-  '张家港水泥码头',
-  '南方不锈钢市场',
-  '上海桃浦建材仓',
-  '杭州崇贤钢材库',
 ]

@@ -1,0 +1,76 @@
+// The shapes in which the platform tells of an order.
+import { Big } from 'big.js'
+import type { CarrierOrder } from '../../../src/api/orders/carrier-order-types'
+import type { People } from '../../people'
+import { ORDER_STATUS_CODES } from '../../trade/codes'
+import { timeText } from '../../trade/entries'
+import { quoteOfOrder, remainingOfOrder, sourceOfOrder, statusOfOrder } from '../../trade/orders'
+import { companyNameOf } from '../../trade/parties'
+import type { Order, Trade } from '../../trade/records'
+import { asRow } from '../goods/shapes'
+
+const asTour = ({ stops, goods }: NonNullable<Order['tour']>) => ({
+  loadType: 2,
+  orderMulloadAddrNodeList: stops.map((stop, index) => ({
+    id: String(index + 1),
+    nodeType: stop.side === 'load' ? '1' : '2',
+    sendUnloadProvName: stop.provinceName,
+    sendUnloadCityName: stop.cityName,
+    sendUnloadDistName: stop.areaName,
+    detlAddr: stop.detail,
+    conerName: stop.contact,
+    conerPhone: stop.phone,
+  })),
+  orderCgoDetlList: goods.map(({ name, weight, volume }, index) => ({
+    id: String(index + 1),
+    cgoName: name,
+    cgoWt: weight / 1000,
+    cgoVol: volume,
+    cgoCnt: weight / 1000,
+  })),
+})
+
+export function orderRow(book: Trade, order: Order, companies: People['companies']) {
+  const source = sourceOfOrder(book, order)
+  const { goodsItemInfo: goods } = source.shipment
+  const { unitPrice, quantity } = quoteOfOrder(book, order)
+  const remaining = remainingOfOrder(book, order)
+  const row = asRow(source)
+  return {
+    orderId: order.id,
+    goodsId: source.isUnlisted ? undefined : source.id,
+    orderStatus: ORDER_STATUS_CODES[statusOfOrder(book, order)],
+    orderFlag: 0,
+    createSource: order.origin === 'manual' ? 20 : 10,
+    dsptCreateFlag: order.origin === 'dispatch' ? 1 : 0,
+    carryMethod: 0,
+    findCarrierStatus: true,
+    settUnit: goods.pricingUnit,
+    pricingTotalQuantity: quantity,
+    totalQuantity: quantity,
+    remainQuantity: remaining,
+    clinchQuantity: Big(quantity).minus(remaining).toNumber(),
+    unitPrice: Number(unitPrice),
+    transportType: row.transportType,
+    entrustType: row.entrustType,
+    enquiryType: row.enquiryType,
+    enquiryRange: row.enquiryRange,
+    fullProcessFlag: 20,
+    tmplType: row.tmplType,
+    startSiteShortName: row.startSiteShortName,
+    endSiteShortName: row.endSiteShortName,
+    goodsName: goods.goodsName,
+    goodsType: goods.goodsType,
+    packType: goods.packType,
+    tempCtrlRangeDscr: row.tempCtrlRangeDscr,
+    vehicleTypeLength: row.vehicleTypeLength,
+    goodsTotalWeight: goods.goodsTotalWeight,
+    goodsTotalVolume: goods.goodsTotalVolume,
+    createTime: timeText(order.createdAt),
+    quoteDealTime: timeText(order.createdAt),
+    shipperCompanyId: order.shipperId,
+    shipperCompanyName: companyNameOf(companies, order.shipperId),
+    carrierCompanyName: companyNameOf(companies, order.carrierId),
+    ...(order.tour && asTour(order.tour)),
+  } satisfies CarrierOrder
+}

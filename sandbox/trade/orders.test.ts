@@ -1,0 +1,44 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { cancelOrder, completeOrder, passOn, remainingOfOrder, sourceOfOrder, statusOfOrder } from './orders'
+import { dispatch } from './other-side'
+import { seedTrade } from './seed'
+import { ORDERS, SOURCES } from './seed/ids'
+import { cancelSource } from './sources'
+
+function seeded(name: keyof typeof ORDERS) {
+  const trade = seedTrade()
+  const order = trade.orders.find(({ id }) => id === ORDERS[name])!
+  return { trade, order, state: () => [statusOfOrder(trade, order), remainingOfOrder(trade, order)] }
+}
+
+test('an order follows what is passed on, and gets back what no driver has taken', () => {
+  const { trade, order, state } = seeded('ordered')
+  expect(state()).toEqual(['toDispatch', 900])
+  const { source } = dispatch(trade, order, 300)
+  expect(state()).toEqual(['dispatching', 600])
+  expect(() => cancelOrder(trade, order)).toThrow('不能取消')
+  expect(() => completeOrder(trade, order)).toThrow('不能确认完成')
+  expect(() => dispatch(trade, order, 601)).toThrow('剩余数量不足')
+
+  cancelSource(source, '')
+  expect(state()).toEqual(['dispatching', 868])
+  dispatch(trade, order)
+  expect(state()).toEqual(['dispatched', 0])
+  completeOrder(trade, order)
+  expect(state()).toEqual(['done', 0])
+})
+
+test('a cancelled order opens its goods source again, and can’t be passed on', () => {
+  const { trade, order } = seeded('ordered')
+  cancelOrder(trade, order)
+  expect(sourceOfOrder(trade, order).status).toBe('open')
+  expect(() => dispatch(trade, order, 1)).toThrow('不能调度')
+})
+
+test('only its carrier passes an order on', () => {
+  const { trade, order } = seeded('takenDispatching')
+  const { shipment } = trade.sources.find(({ id }) => id === SOURCES.partOpen)!
+  passOn(trade, order.carrierId, shipment)
+  expect(() => passOn(trade, order.shipperId, shipment)).toThrow('不存在')
+})

@@ -1,0 +1,78 @@
+import { Big } from 'big.js'
+import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
+import { refuse } from '../answer'
+import type { GoodsSource, Order, Trade } from './records'
+import { businessNoOf, isRunning, recount, remainingOf } from './sources'
+
+export const sourceOfOrder = ({ sources }: Trade, order: Order) =>
+  sources.find(({ id }) => id === order.sourceId)!
+
+export const quoteOfOrder = (trade: Trade, order: Order) =>
+  sourceOfOrder(trade, order).quotes.find(({ id }) => id === order.quoteId)!
+
+/** Undefined for a goods source that is no sub-order. */
+export const parentOrderIdOf = ({ shipment }: Pick<GoodsSource, 'shipment'>) =>
+  shipment.goodsParentId ? shipment.sourceNo : undefined
+
+export const subOrderIdOf = businessNoOf
+
+/** The newest first, with the deleted ones. */
+export const subOrdersOf = ({ sources }: Trade, order: Order) =>
+  sources.filter(source => parentOrderIdOf(source) === order.id)
+
+export function waybillsOfOrder(trade: Trade, order: Order) {
+  const ids = subOrdersOf(trade, order).map(({ id }) => id)
+  return trade.waybills.filter(({ sourceId }) => sourceId && ids.includes(sourceId))
+}
+
+/** All of it while it runs. What nobody has taken of one that has ended goes back to the order. */
+function passedOnWith(source: GoodsSource) {
+  const total = Big(source.shipment.goodsItemInfo.pricingTotalQuantity)
+  return isRunning(source) || source.status === 'inReview' ? total : total.minus(remainingOf(source))
+}
+
+const leftAfter = (subOrders: GoodsSource[], total: number) =>
+  subOrders.reduce((rest, source) => rest.minus(passedOnWith(source)), Big(total)).toNumber()
+
+export const remainingOfOrder = (trade: Trade, order: Order) =>
+  leftAfter(subOrdersOf(trade, order), quoteOfOrder(trade, order).quantity)
+
+export function statusOfOrder(trade: Trade, order: Order) {
+  if (order.end) return order.end
+  const remaining = remainingOfOrder(trade, order)
+  if (remaining === quoteOfOrder(trade, order).quantity) return 'toDispatch'
+  return remaining > 0 ? 'dispatching' : 'dispatched'
+}
+
+/**
+ * Refuses a shipment that names an order unless the company carries it and has that much of it left.
+ * `replaced` is the sub-order that the shipment is a new version of.
+ */
+export function passOn(trade: Trade, companyId: string, shipment: ShipmentPayload, replaced?: GoodsSource) {
+  const orderId = parentOrderIdOf({ shipment })
+  if (!orderId) return
+  const order =
+    trade.orders.find(({ id, carrierId }) => id === orderId && carrierId === companyId) ??
+    refuse('承运订单不存在')
+  if (order.end) refuse('当前状态的订单不能调度')
+  const { pricingUnit, pricingTotalQuantity } = shipment.goodsItemInfo
+  if (pricingUnit !== sourceOfOrder(trade, order).shipment.goodsItemInfo.pricingUnit)
+    refuse('计价单位须与承运订单一致')
+  const others = subOrdersOf(trade, order).filter(source => source !== replaced)
+  if (pricingTotalQuantity > leftAfter(others, quoteOfOrder(trade, order).quantity))
+    refuse('订单剩余数量不足')
+}
+
+/** Its goods source is open for quotes again. */
+export function cancelOrder(trade: Trade, order: Order) {
+  if (statusOfOrder(trade, order) !== 'toDispatch') refuse('当前状态的订单不能取消')
+  order.end = 'cancelled'
+  if (order.origin !== 'quote') return
+  quoteOfOrder(trade, order).status = 'withdrawn'
+  recount(sourceOfOrder(trade, order))
+}
+
+export function completeOrder(trade: Trade, order: Order) {
+  if (statusOfOrder(trade, order) !== 'dispatched') refuse('当前状态的订单不能确认完成')
+  order.end = 'done'
+}

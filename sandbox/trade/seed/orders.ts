@@ -1,0 +1,68 @@
+import { Big } from 'big.js'
+import { cancelOrder, completeOrder, passOn, quoteOfOrder } from '../orders'
+import { advance, dispatch } from '../other-side'
+import type { GoodsSource, Order, Statement, Trade } from '../records'
+import { close } from '../sources'
+import { ORDERS } from './ids'
+import type { SourceRow } from './rows'
+import { tourWith } from './tour'
+
+const HOUR = 3_600_000
+
+export function makePartOf(trade: Trade, source: GoodsSource, orderName: string) {
+  const order = trade.orders.find(({ id }) => id === ORDERS[orderName as keyof typeof ORDERS])!
+  Object.assign(source.shipment, {
+    isFromCarrierOrder: true,
+    goodsParentId: order.sourceId,
+    sourceNo: order.id,
+  })
+  passOn(trade, source.companyId, source.shipment, source)
+}
+
+/** Paid in two parts, the second at the second try. */
+function statementOf(trade: Trade, order: Order): Statement {
+  const { unitPrice, quantity } = quoteOfOrder(trade, order)
+  const amount = Big(unitPrice).times(quantity)
+  const [first, rest] = [amount.times(0.3).toFixed(2), amount.times(0.7).toFixed(2)]
+  return {
+    id: order.id.replace('DD', 'DZ'),
+    amount: amount.toFixed(2),
+    remark: '磅单已核对无误',
+    contracts: ['货物运输合同.pdf'],
+    sheets: ['运费对账单.xlsx', '磅单汇总.pdf'],
+    payments: [
+      { amount: rest, status: 'paid' },
+      { amount: rest, status: 'failed' },
+      { amount: first, status: 'paid' },
+    ],
+  }
+}
+
+export function seedOrder(trade: Trade, source: GoodsSource, story: NonNullable<SourceRow['order']>) {
+  const order = trade.orders.find(({ sourceId }) => sourceId === source.id)!
+  const { goodsName, goodsType, packType, goodsTotalWeight, pricingTotalQuantity } =
+    source.shipment.goodsItemInfo
+  order.origin = story.origin ?? 'quote'
+  if (story.isTour)
+    order.tour = tourWith({
+      name: goodsName,
+      category: goodsType,
+      pack: packType,
+      weight: goodsTotalWeight * 1000,
+    })
+
+  if (story.dispatched) {
+    let time = order.createdAt.getTime()
+    const clock = () => new Date((time += 2 * HOUR))
+    const { waybill } = dispatch(trade, order, pricingTotalQuantity * story.dispatched, clock())
+    advance(trade, waybill, story.dispatched < 1 ? 'loaded' : 'signed', {}, clock)
+  }
+  if (story.end === 'done') {
+    completeOrder(trade, order)
+    order.statement = statementOf(trade, order)
+  }
+  if (story.end === 'cancelled') {
+    cancelOrder(trade, order)
+    close(source, 'cancelled')
+  }
+}
