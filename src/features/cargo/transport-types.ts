@@ -31,4 +31,8 @@ export const canFindDriverForTransportType = (code: Code) => !WITHOUT_DRIVERS.in
 
 export const isRailOrMultimodalTransportType = (code: Code) => RAIL_OR_MULTIMODAL.includes(asText(code))
 
-export const isMultimodalTransport = (code: Code) => ['7', '20'].includes(asText(code))
+/** This and the next take a code or a name. */
+export const isMultimodalTransport = (type: Code) => asText(type) === '7' || asText(type).includes('多式联运')
+
+export const isRoadTransportType = (type: Code) =>
+  !/多式联运|铁路|水运/.test(asText(type)) && /公路|^[1236]$/.test(asText(type))

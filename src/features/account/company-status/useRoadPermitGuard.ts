@@ -1,4 +1,5 @@
 import { queryLatestStatus, type LatestStatus } from '@/api/account/account-status'
+import { checkTmsAdminRole } from '@/api/account/roles'
 import { latest } from '@/async/latest'
 import { CertificationStatus } from '@/configs/business-enums'
 import { navigateTo, onShow, reLaunch, usePage } from '@/kit/pages'
@@ -13,8 +14,16 @@ const UNUSABLE =
 const lapsed = (state: string) =>
   `您好，您的道路运输许可证${state}，暂无法操作。请更新资质并审核通过后，方可使用`
 
+/** Not knowing bars nobody. */
+const UNRESTRICTED: LatestStatus = {}
+
+type Status = LatestStatus | null | undefined
+type Scene = 'page' | 'button'
+
+const lacksPermit = (status: Status) => status?.roadTransportSpecialFlag === '1'
+
 /** Why the company may not act as a carrier; undefined when it may. */
-export function explainRoadPermit(status: LatestStatus | null | undefined) {
+export function explainRoadPermit(status: Status, countsLack = true) {
   if (!status) return UNUSABLE
   if (status.qualificationExpireControlSwitch === '20') {
     const isRenewed = isSameCode(status.roadTransportExpireSubmitFlag, 1)
@@ -22,31 +31,60 @@ export function explainRoadPermit(status: LatestStatus | null | undefined) {
     if (isRenewed && status.roadTransportStatus === AUDITING) return lapsed('审核中')
     if (isRenewed && status.roadTransportStatus === FAILED) return lapsed('审核不通过')
   }
-  return status.roadTransportSpecialFlag === '1' ? UNUSABLE : undefined
+  return countsLack && lacksPermit(status) ? UNUSABLE : undefined
 }
 
-async function findProblem() {
+const isTmsAdmin = () =>
+  checkTmsAdminRole(undefined).then(
+    ({ model }) => model === true,
+    () => false,
+  )
+
+async function requestRoadPermitStatus(exemptsTmsAdmin: boolean): Promise<Status> {
   const { userModel, companyModel } = useUserStore()
-  if (!userModel?.userBaseId) return undefined
-  // Not knowing bars nobody.
+  if (!userModel?.userBaseId || (exemptsTmsAdmin && (await isTmsAdmin()))) return UNRESTRICTED
   return queryLatestStatus({ userBaseId: userModel.userBaseId, companyId: companyModel?.companyId }).then(
-    ({ model }) => explainRoadPermit(model),
-    () => undefined,
+    ({ model }) => model,
+    () => UNRESTRICTED,
   )
 }
 
-/** At each show of its page, turns away a company whose road transport permit is unusable. */
-export function useRoadPermitGuard() {
+/** Who doesn't want to update it leaves a barred page, and stays on one where only a button is barred. */
+function showRoadPermitPermissionTip(msg: string, barred: Scene) {
+  const passBack = barred === 'page'
+  void useGlobalMessageStore()
+    .confirm({ title: '提示', msg, confirmButtonText: '去更新', cancelButtonText: '返回', passBack })
+    .then(
+      () => navigateTo(PERMIT_FORM),
+      ({ result }: UserCancelled) =>
+        passBack && result.action === 'cancel' ? reLaunch('/pages/profile/index') : undefined,
+    )
+}
+
+/**
+ * At each show of its page, turns away a company whose road transport permit has lapsed. `scene` says what is barred
+ * to one that lacks a permit: the page too, or only the buttons that ask `ensureRoadPermitAvailable`.
+ */
+export function useRoadPermitGuard(scene: Scene, { enableTmsAdminExemption = false } = {}) {
   const page = usePage()
-  const check = latest(findProblem, msg => {
-    if (!msg || !page.onTop) return
-    void useGlobalMessageStore()
-      .confirm({ title: '提示', msg, confirmButtonText: '去更新', cancelButtonText: '返回', passBack: true })
-      .then(
-        () => navigateTo(PERMIT_FORM),
-        ({ result }: UserCancelled) =>
-          result.action === 'cancel' ? reLaunch('/pages/profile/index') : undefined,
-      )
-  })
+  let newest: Promise<Status> | undefined
+
+  const check = latest(
+    () => (newest = requestRoadPermitStatus(enableTmsAdminExemption)),
+    status => {
+      const msg = explainRoadPermit(status, scene === 'page')
+      if (msg && page.onTop) showRoadPermitPermissionTip(msg, 'page')
+    },
+  )
   onShow(() => check.run())
+
+  /** Waits for a check that is under way. When false, the user has been told. */
+  async function ensureRoadPermitAvailable() {
+    const status = await newest
+    const msg = lacksPermit(status) && explainRoadPermit(status)
+    if (msg && page.onTop) showRoadPermitPermissionTip(msg, 'button')
+    return !msg
+  }
+
+  return { ensureRoadPermitAvailable }
 }

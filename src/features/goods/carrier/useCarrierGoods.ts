@@ -26,7 +26,7 @@ async function openQuote(goods: CarrierGoodsRow) {
 
 /** What other shippers offer to the company as a carrier. The three tabs share one filter. */
 export function useCarrierGoods() {
-  useRoadPermitGuard()
+  useRoadPermitGuard('page')
   const tab = ref(CARRIER_LIST_TABS[0].value)
   const shown = computed(() => CARRIER_LIST_TABS.find(({ value }) => value === tab.value)!)
   const isQuoted = computed(() => tab.value === 'quoteManageList')

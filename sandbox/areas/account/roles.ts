@@ -1,0 +1,15 @@
+import type { checkTmsAdminRole } from '../../../src/api/account/roles'
+import { ok } from '../../answer'
+import { area } from '../../area'
+
+/** The companies whose employees administer the transport management. */
+const roles = area({ seed: () => new Set<string | undefined>() })
+
+roles.on<typeof checkTmsAdminRole>('S /role/check-tms-admin-role', ({ state, user }) =>
+  ok(state.has(user.company?.companyId)),
+)
+
+/** `/control/tms-admin?companyId=61001` */
+roles.control('tms-admin', ({ state, query }) => void state.add(query.companyId))
+
+export default roles

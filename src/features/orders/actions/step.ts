@@ -1,0 +1,26 @@
+import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
+import type { CarrierOrderDetail } from '@/api/orders/carrier-orders'
+import type { OrderSide } from '../status'
+
+/** A row of a list, or the detail's record with the ids of its page and what was loaded beside it. */
+export interface ActedOrder extends CarrierOrderDetail {
+  /** The goods source that the order came from. */
+  parentGoods?: GoodsSourceDetail
+  /** The goods sources that it has been passed on with. */
+  carrierGoodsList?: { transportType?: string }[]
+}
+
+/** Where an order shows. */
+export interface Scene {
+  side: OrderSide
+  place: 'card' | 'detail'
+}
+
+/** What an action works with. */
+export interface Step extends Scene {
+  order: ActedOrder
+  /** False once the user has gone elsewhere. */
+  isOnPage: () => boolean
+  /** Tells the user and the page. */
+  changed: (news: string) => Promise<unknown>
+}

@@ -1,0 +1,37 @@
+// From a carrier order to a waybill of the transport management.
+import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
+import type { CarrierOrder, CarrierOrderDetail } from '@/api/orders/carrier-orders'
+import { isRoadTransportType } from '@/features/cargo/transport-types'
+import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { asText } from '@/utils/text'
+import { isFlagged, isOpen } from './kinds'
+
+const TMS_PRICING_UNITS: unknown[] = ['吨', '车', '方', '公斤']
+
+/** The goods source knows better than the order. */
+export const resolveOrderTransportType = (
+  order: CarrierOrderDetail,
+  { transportInfo, goodsSource }: GoodsSourceDetail = {},
+) =>
+  [
+    transportInfo?.transportType,
+    goodsSource?.transportType,
+    order.transportType,
+    order.transportInfo?.transportType,
+    goodsSource?.goodsTransportType,
+  ].find(asText)
+
+/** An unknown transport type passes: the form looks at it again. */
+export const canCreateTmsWaybillFromOrder = (order: CarrierOrder, unitName?: string) =>
+  isOpen(order) &&
+  Number(order.remainQuantity) > 0 &&
+  (!asText(order.transportType) || isRoadTransportType(order.transportType)) &&
+  TMS_PRICING_UNITS.includes(unitName)
+
+export const buildTmsWaybillCreateUrl = (order: CarrierOrder) =>
+  buildUrlWithQuery('/subs/waybill/tms-create-waybill/step1/index', {
+    fromCarrierOrder: 1,
+    goodsId: order.goodsId,
+    orderFlag: order.orderFlag,
+    orderId: isFlagged(order) ? asText(order.orderId) : '',
+  })
