@@ -33,6 +33,12 @@ const withId = <Row extends { id: string }>(rows: Row[], id: unknown) =>
 /** Undefined, too, for one of another company. */
 export const findSource = (book: Trade, user: Account, id: unknown) => withId(sourcesOf(book, user), id)
 
+export const findStatement = (book: Trade, user: Account, id: unknown) =>
+  withId(
+    ordersOf(book, user).flatMap(order => order.statement ?? []),
+    id,
+  )
+
 /** An operation's call: what the functions below need of it. They refuse what isn't the user's. */
 interface Asking {
   of: (area: typeof trade) => Trade
@@ -42,9 +48,15 @@ interface Asking {
 export const ownSource = ({ of, user }: Asking, id: unknown) =>
   findSource(of(trade), user, id) ?? refuse('货源不存在')
 
-/** The company's own, or one that is offered to it. */
-export const visibleSource = (call: Asking, id: unknown) =>
-  withId(sourcesOfferedTo(call.of(trade), call.user), id) ?? ownSource(call, id)
+/** The company's own, one that is offered to it, or that of one of its orders. */
+export function visibleSource(call: Asking, id: unknown) {
+  const book = call.of(trade)
+  const isOrdered = ordersOf(book, call.user).some(({ sourceId }) => sourceId === String(id))
+  const others = isOrdered
+    ? book.sources.filter(source => !source.isUnlisted)
+    : sourcesOfferedTo(book, call.user)
+  return withId(others, id) ?? ownSource(call, id)
+}
 
 export const ownOrder = ({ of, user }: Asking, id: unknown) =>
   withId(ordersOf(of(trade), user), id) ?? refuse('订单不存在')

@@ -15,6 +15,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/home/history-detail/index': { goodsId: '8500012', type: 'shipment' },
   'subs/home/b2b-quote-detail/index': { goodsId: SOURCES.secondRound, quoteRounds: 2 },
   'subs/home/cancel-appoint-dirver/index': { goodsId: SOURCES.designated },
+  'subs/home/carrier-order-detail/index': { goodsId: SOURCES.takenDispatching, orderType: 'carrier' },
   'subs/home/confirm-quotation/index': { goodsId: SOURCES.twoQuotes },
   'subs/home/modify-goods/index': { goodsId: '8500013' },
   'subs/home/web-view/index': { url: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },

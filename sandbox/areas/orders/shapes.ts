@@ -6,7 +6,7 @@ import { ORDER_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
 import { quoteOfOrder, remainingOfOrder, sourceOfOrder, statusOfOrder } from '../../trade/orders'
 import { companyNameOf } from '../../trade/parties'
-import type { Order, Trade } from '../../trade/records'
+import type { Order, Statement, Trade } from '../../trade/records'
 import { asRow } from '../goods/shapes'
 
 const asTour = ({ stops, goods }: NonNullable<Order['tour']>) => ({
@@ -74,3 +74,12 @@ export function orderRow(book: Trade, order: Order, companies: People['companies
     ...(order.tour && asTour(order.tour)),
   } satisfies CarrierOrder
 }
+
+const asFiles = (names: string[], attachmentType: number) =>
+  names.map(attachmentName => ({ attachmentName, attachmentType, attachmentUrl: '' }))
+
+/** The book keeps only their names, which is all that the app shows. */
+export const statementFiles = ({ contracts, sheets }: Statement) => [
+  ...asFiles(contracts, 10),
+  ...asFiles(sheets, 20),
+]

@@ -11,6 +11,7 @@ import { fail, ok, page } from '../../answer'
 import { area } from '../../area'
 import { ownWaybill, trade, waybillsOf } from '../../trade/book'
 import { holds } from '../../trade/entries'
+import { parentOrderIdOf } from '../../trade/orders'
 import { partsOf } from '../../trade/prices'
 import { isSplit, revokePart } from '../../trade/receipts'
 import type { Trade, Waybill } from '../../trade/records'
@@ -85,7 +86,7 @@ function fits({ sources }: Trade, waybill: Waybill, row: ReceiveListRow, asked: 
     holds(asked.destAddr, told.receiveAddrShorthand) &&
     holds(asked.waybillAlias, waybill.alias) &&
     holds(asked.orderAlias, shipment?.alias) &&
-    holds(asked.orderId, shipment?.goodsParentId) &&
+    holds(asked.orderId, shipment && parentOrderIdOf({ shipment })) &&
     (asked.recvStatusList?.includes(String(told.recvStatus)) ?? true)
   )
 }

@@ -5,6 +5,7 @@ import { ok, page } from '../../answer'
 import { area } from '../../area'
 import { trade, waybillsOf } from '../../trade/book'
 import { holds, is, isWithin, nextId } from '../../trade/entries'
+import { parentOrderIdOf } from '../../trade/orders'
 import { DRIVERS } from '../../trade/parties'
 import type { Trade, Waybill, WaybillStatus } from '../../trade/records'
 import { DEMO } from '../../trade/seed/rows'
@@ -32,14 +33,15 @@ const fitsTab = ({ status, payment }: Waybill, tab = 1) =>
 
 function fitsTexts({ sources }: Trade, waybill: Waybill, asked: WaybillFilter) {
   const { driver, stops, goods } = waybill
-  const shipment = () => sources.find(({ id }) => id === waybill.sourceId)?.shipment
+  const source = () => sources.find(({ id }) => id === waybill.sourceId)
+  const orderId = (found = source()) => found && parentOrderIdOf(found)
   const stopsAtOneOf = (side: string, name?: string) =>
     stops.some(stop => stop.side === side && holds(name, stop.shortName + stop.cityName + stop.areaName))
   return (
     holds(asked.waybillId, waybill.id) &&
     holds(asked.goodsId, waybill.sourceId) &&
-    (!asked.orderCascadeCode || holds(asked.orderCascadeCode, shipment()?.goodsParentId)) &&
-    (!asked.alias || holds(asked.alias, shipment()?.alias)) &&
+    (!asked.orderCascadeCode || holds(asked.orderCascadeCode, orderId())) &&
+    (!asked.alias || holds(asked.alias, source()?.shipment.alias)) &&
     holds(asked.waybillAlias, waybill.alias) &&
     holds(asked.driverName, driver.name) &&
     holds(asked.driverMobile, driver.phone) &&

@@ -10,9 +10,10 @@ import type { FreightPayment, payWaybillFreight } from '../../../src/api/waybill
 import type { getWaybillSummary } from '../../../src/api/waybills/waybills'
 import { fail, ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownWaybill, trade, waybillsOf } from '../../trade/book'
+import { findStatement, ownWaybill, trade, waybillsOf } from '../../trade/book'
 import { amountToPay, recordPayment, requirePayable, settlePayment } from '../../trade/payments'
 import type { Waybill } from '../../trade/records'
+import { statementFiles } from '../orders/shapes'
 import payments, { openPayment } from '../payments/payments'
 import files, { addressOf, fileAt } from '../pictures/files'
 
@@ -79,6 +80,8 @@ payment.on<typeof batchSaveAttachments>('S /attachment/batchSave', call => {
 payment.on<typeof queryAttachmentList>(
   'S /attachment-query/list-by-dynamic-query',
   ({ of, user, text, outsideUrl }) => {
+    const statement = findStatement(of(trade), user, text('bizId'))
+    if (statement) return ok(statementFiles(statement))
     const waybill = waybillsOf(of(trade), user).find(({ id }) => id === text('bizId'))
     return ok(
       (waybill?.vouchers ?? []).map(({ key, name }) => ({

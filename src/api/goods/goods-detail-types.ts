@@ -98,6 +98,7 @@ export interface GoodsSource extends Partial<GoodsRow>, Instalments {
   settUnit?: string
   settWeightType?: string
   goodsTransportType?: string
+  transportInfo?: { vehicleTypeLength?: string }
   /** In metres. */
   transportMileage?: number
   inctaxTotalPrice?: number
@@ -122,6 +123,7 @@ interface GoodsInfo {
   tempCtrlRangeType?: string
   tempCtrlRangeDscr?: string
   vehicleTypeLength?: string
+  transportInfo?: { vehicleTypeLength?: string }
   pricingUnit?: string
   pricingTotalQuantity?: number
   remainQuantity?: number

@@ -98,6 +98,7 @@ export interface CarrierOrderDetail extends CarrierOrder, Route {
   lineUsualAddrAbbr?: string
   lineMil?: number
   pricingUnit?: string
+  invoiceType?: number
   settMethod?: string
   inctaxUnitPrice?: number
   estTotalFreightFeeWithoutTax?: number

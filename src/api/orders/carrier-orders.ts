@@ -48,14 +48,20 @@ export const queryOrderCascadeWaybillStatus = post<
   { waybillStatus: string; waybillCount?: number }[]
 >('logistics', '/rdk-wbquery/shipper/waybill-query/query-by-order-cascade-group-status')
 
-interface StatementPayment {
-  payAmount: number
+export interface StatementPayment {
+  payAmount?: number
   /** 20 frozen, 30 paid, 40 failed, 90 cancelled. */
   payStatus: number
 }
 
 export const pageQueryStatementPayRecords = post<
   PageQuery<{ stmtNo: string }>,
-  | { stmtAmount?: number; remark?: string; list?: StatementPayment[]; records?: StatementPayment[] }
+  | {
+      stmtAmount?: number
+      remark?: string
+      total?: number
+      list?: StatementPayment[]
+      records?: StatementPayment[]
+    }
   | StatementPayment[]
 >('shipper', '/order-stmt-pay-record-query/page-query')

@@ -1,12 +1,12 @@
 import { reGetTrack, type WaybillRisk } from '@/api/waybills/waybill-risks'
 import { whileLoading } from '@/async/while-loading'
+import { succeeded } from '@/features/platform/succeeded'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isSameCode } from '@/utils/text'
 import { AppealNeed } from '../model/codes'
 import { AppealFlag, RISK_BUSS_SCENE } from './codes'
-import { succeeded } from './queries'
 
 export const openPreReviewPage = (page: string, query: Record<string, string>) =>
   navigateTo(buildUrlWithQuery(`/subs/online-waybill/${page}/index`, query))

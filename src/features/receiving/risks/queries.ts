@@ -1,17 +1,9 @@
 import { queryRiskCalculate, queryRmsRiskCalculate, type WaybillRisk } from '@/api/waybills/waybill-risks'
-import type { ApiResponse } from '@/service'
+import { succeeded } from '@/features/platform/succeeded'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { isSameCode } from '@/utils/text'
 import { AppealNeedV1 } from '../model/codes'
 import { RISK_BUSS_SCENE } from './codes'
-
-/** Some refusals pass the request client untold. Here they are told, and fail like the others. */
-export async function succeeded<Model>(request: Promise<ApiResponse<Model>>, failedText: string) {
-  const answer = await request
-  if (answer.succeed) return answer
-  useGlobalToastStore().error(answer.message || failedText)
-  throw answer
-}
 
 export const RISK_UNKNOWN = '获取风控数据失败'
 

@@ -1,5 +1,5 @@
 import { submitFreightPreliminaryReview } from '@/api/waybills/settlement-checks'
-import { succeeded } from './queries'
+import { succeeded } from '@/features/platform/succeeded'
 
 export const REVIEW_SUBMITTED = '提交预审成功'
 

@@ -6,7 +6,7 @@ import {
 } from '@/api/waybills/settlement-checks'
 import { findRmsRiskAppealRecords } from '@/api/waybills/waybill-risks'
 import { asListPage } from '@/features/goods/list/list-page'
-import { succeeded } from '@/features/receiving/risks/queries'
+import { succeeded } from '@/features/platform/succeeded'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePagedList } from '@/hooks/usePagedList'
 import { usePageQuery } from '@/hooks/usePageQuery'

@@ -1,0 +1,88 @@
+// What the page asks the platform for: the order, and the parts that stand beside it.
+import { queryGoodsDetail, queryGoodsSourcesByParent } from '@/api/goods/goods-sources'
+import * as api from '@/api/orders/carrier-orders'
+import { isTmsManualOrder } from '@/api/orders/order-kinds'
+import { queryOrderAttachments } from '@/api/pictures/attachments'
+import { isFlagged } from '@/features/orders/kinds'
+import { succeeded } from '@/features/platform/succeeded'
+import { loadPriceTypeList } from '@/features/pricing/price-types'
+import { rowsOf } from '@/service/paging'
+import { asText } from '@/utils/text'
+import { flagOf, type Wanted } from './wanted'
+
+type Order = api.CarrierOrderDetail
+
+function askForOrder(wanted: Wanted) {
+  const { goodsId, orderId } = wanted
+  if (wanted.isInTms) return api.findB2BTmsCarrierOrderDetail({ orderId })
+  if (wanted.side === 'shipment') return api.getShippedOrderDetail({ orderId })
+  return api.findB2BCarrierOrderDetail({ goodsId, ...(isFlagged(wanted) && { orderId }) })
+}
+
+/** The record, with the ids that the page was opened with. */
+export async function loadOrder(wanted: Wanted): Promise<Order> {
+  // Without the units, tonnes would read as vehicles for a moment.
+  const [{ model }] = await Promise.all([
+    succeeded(askForOrder(wanted), '获取订单详情失败'),
+    loadPriceTypeList(),
+  ])
+  if (!model) throw new Error('The order has no detail')
+  return {
+    ...model,
+    orderId: wanted.orderId || model.orderId,
+    goodsId: wanted.goodsId || model.goodsId,
+    orderFlag: flagOf(model.orderFlag) ?? wanted.orderFlag,
+    orderSplit: wanted.orderSplit || asText(model.orderSplit),
+    pricingTotalQuantity: model.pricingTotalQuantity ?? model.totalQuantity,
+  }
+}
+
+export async function loadParentGoods(goodsId: string) {
+  if (!goodsId) return {}
+  const { succeed, model, message } = await queryGoodsDetail({ goodsId })
+  if (!succeed) throw new Error(message)
+  return model ?? {}
+}
+
+/** The goods sources in which the carrier has passed the order on. */
+export async function loadCarrierGoods(goodsParentId: string, { orderId, orderFlag, createSource }: Order) {
+  if (!goodsParentId || isTmsManualOrder(createSource)) return []
+  const request = queryGoodsSourcesByParent({ goodsParentId, orderId, orderFlag })
+  return rowsOf((await succeeded(request, '获取承运信息失败')).model)
+}
+
+export async function loadWaybillCounts({ orderCascadeCode }: Order) {
+  if (!orderCascadeCode) return []
+  const request = api.queryOrderCascadeWaybillStatus({ orderCascadeCode })
+  return rowsOf((await succeeded(request, '获取运单信息失败')).model)
+}
+
+export async function loadStatementFiles(stmtNo: string) {
+  if (!stmtNo) return []
+  const { succeed, model, message } = await queryOrderAttachments({ bizId: stmtNo })
+  if (!succeed) throw new Error(message)
+  return rowsOf(model)
+}
+
+export interface Statement {
+  amount?: number
+  remark?: string
+  /** The first fifty of `total`. */
+  payments: api.StatementPayment[]
+  total: number
+}
+
+export async function loadStatement(stmtNo: string): Promise<Statement> {
+  if (!stmtNo) return { payments: [], total: 0 }
+  const query = { currentPage: 1, pageLength: 50, filterModel: { stmtNo } }
+  const { succeed, succ, message, model, total } = await api.pageQueryStatementPayRecords(query)
+  if (!succeed && !succ) throw new Error(message)
+  const payments = rowsOf(model)
+  const head = Array.isArray(model) ? undefined : model
+  return {
+    amount: head?.stmtAmount,
+    remark: head?.remark,
+    payments,
+    total: total ?? head?.total ?? payments.length,
+  }
+}

@@ -1,0 +1,76 @@
+import type { Tag } from '@/components/card/TagRow.vue'
+import { getTransportTypeName } from '@/features/cargo/transport-types'
+import { isFullProcess } from '@/features/goods/kinds'
+import { labelOf } from '@/features/goods/labels'
+import { regionText, SIDE_WORDS, type Address, type Side } from '@/features/places/address/address'
+import { readAddress } from '@/features/places/address/spellings'
+import { tourLabels, type ShownStop } from '@/features/places/route/stops'
+import { isSameCode } from '@/utils/text'
+import { UnitConverter } from '@/utils/units'
+import { hasSeveralStops, type Shown } from './shown'
+
+export const kmText = (metres?: number) => `${UnitConverter.distanceForDisplay(Number(metres)) || ''}KM`
+
+function tagsOf({ order, parent, isManual, words }: Shown): Tag[] {
+  const { entrustType, enquiryType, enquiryRange } = order
+  const transport: Tag = { text: getTransportTypeName(order.transportType), tone: 'brand' }
+  if (isManual) return [transport]
+  const entrusting =
+    labelOf(words.taggedEntrustTypes, entrustType) && labelOf(words.entrustTypes, entrustType)
+  return [
+    { text: entrusting, tone: 'brand' },
+    { text: !!enquiryType && (isSameCode(enquiryType, 20) ? '一口价' : '议价'), tone: 'success' },
+    { text: !!enquiryRange && (isSameCode(enquiryRange, 10) ? '公开' : '指定'), tone: 'brand' },
+    transport,
+    { text: isFullProcess(parent.goodsSource ?? {}) && '全流程', tone: 'brand' },
+  ]
+}
+
+const stopOf = (side: Side, title: string, { detail, contact, phone }: Address): ShownStop => ({
+  side,
+  title,
+  lines: [detail, (contact || phone) && `${SIDE_WORDS[side]}联系人：${`${contact} ${phone}`.trim()}`],
+})
+
+/** What the order doesn't tell of a place, its goods source does. */
+function endOf({ order, parent }: Shown, side: Side) {
+  const [own, told] = [readAddress(side, order), readAddress(side, parent.lineAddress)]
+  const shortName = side === 'load' ? order.startSiteShortName : order.endSiteShortName
+  const region = regionText(own, ' ') || regionText(told, ' ') || shortName || ''
+  const stop = stopOf(side, region, {
+    ...own,
+    detail: own.detail || told.detail,
+    contact: own.contact || told.contact,
+    phone: own.phone || told.phone,
+  })
+  return { stop, onMap: told.latitude ? told : own }
+}
+
+function stopsBetween({ order }: Shown) {
+  const nodes = hasSeveralStops(order) ? (order.orderMulloadAddrNodeList?.slice(1, -1) ?? []) : []
+  return nodes.map(node => {
+    const address = readAddress('orderStop', node)
+    return stopOf(isSameCode(node.nodeType, 1) ? 'load' : 'unload', regionText(address, ' '), address)
+  })
+}
+
+/** For `RouteCard`. */
+export function routeOf(shown: Shown) {
+  const { startSiteShortName: from, endSiteShortName: to, transportMileage } = shown.order
+  const [start, end] = [endOf(shown, 'load'), endOf(shown, 'unload')]
+  const numbered = [{ ...start.stop, tag: '始' }, ...stopsBetween(shown)]
+  const labels = tourLabels(numbered)
+  const length = kmText(transportMileage || shown.parent.lineAddress?.transportMileage)
+  return {
+    tags: tagsOf(shown),
+    line: { name: from && to ? `${from}-${to}` : `${start.stop.title}-${end.stop.title}`, length },
+    stops: [
+      ...numbered.map((stop, index) => ({ ...stop, label: labels[index] })),
+      { ...end.stop, tag: '终' },
+    ],
+    stopsName: '装卸货地址',
+    mileage: `预估运输里程 ${length}`,
+    goodsId: shown.goodsId,
+    ends: shown.isCarrier ? { load: start.onMap, unload: end.onMap } : undefined,
+  }
+}

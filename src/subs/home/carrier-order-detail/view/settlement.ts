@@ -1,0 +1,73 @@
+import type { Attachment } from '@/api/pictures/attachments'
+import type { FixedDeduction } from '@/api/pricing/settlement-types'
+import { shownRows, type Info } from '@/components/card/info'
+import { findsCarrier, isFullProcess, isInvoiced } from '@/features/goods/kinds'
+import { labelOf } from '@/features/goods/labels'
+import { getFixDeductReasonLabel } from '@/features/pricing/fix-deduct'
+import { getPriceUnitSuffix } from '@/features/pricing/price-types'
+import { formatRatePercent } from '@/utils/money'
+import { asText, isSameCode } from '@/utils/text'
+import type { Statement } from '../loads'
+import { displayOrDash, yuan, type Shown } from './shown'
+
+const [CONTRACT, SHEET] = [10, 20]
+
+function formatUnitPriceText({ unitPrice, pricingUnit }: Shown['order']) {
+  const suffix = getPriceUnitSuffix(pricingUnit)
+  return asText(unitPrice) && suffix ? asText(unitPrice) + suffix : '-'
+}
+
+function deductionRows(rule: FixedDeduction = {}) {
+  const type = Number(rule.fixDetType ?? 0)
+  const amount = { 1: `${rule.fixDetAmt || 0}元`, 2: `${rule.fixDetRatio || 0}%` }[type] ?? '不扣款'
+  const remark = rule.fixDetReasonRemark ? `（${rule.fixDetReasonRemark}）` : ''
+  return shownRows([
+    { label: '固定扣款', value: amount },
+    type && {
+      label: '扣款原因',
+      value: displayOrDash(getFixDeductReasonLabel(rule.fixDetReasonType) + remark),
+    },
+  ])
+}
+
+const carrierRows = ({ order, parent, words }: Shown) =>
+  shownRows([
+    isSameCode(parent.goodsSource?.fullProcessFlag, 20) && {
+      label: '含税单价',
+      value: displayOrDash(yuan(order.inctaxUnitPrice)),
+      isStrong: true,
+    },
+    { label: '结算方式', value: displayOrDash(labelOf(words.settlementMethods, order.settMethod)) },
+  ])
+
+/** What hasn't loaded has no rows: a dash would say that there is none. */
+function statementRows(files?: Attachment[], statement?: Statement) {
+  const namesOf = (type: number) =>
+    files
+      ?.flatMap(file => (isSameCode(file.attachmentType, type) ? (file.attachmentName ?? []) : []))
+      .join('、')
+  return shownRows([
+    files && { label: '合同', value: displayOrDash(namesOf(CONTRACT)) },
+    files && { label: '对账单', value: displayOrDash(namesOf(SHEET)) },
+    statement && { label: '对账金额', value: displayOrDash(yuan(statement.amount)), isStrong: true },
+    statement && { label: '备注', value: displayOrDash(statement.remark) },
+  ])
+}
+
+const fullProcessRows = ({ order, parent: { goodsSource } }: Shown) => [
+  { label: '单价(不含差价)', value: yuan(goodsSource?.exctaxUnitPrice) },
+  { label: '单价(含差价)', value: yuan(goodsSource?.inctaxUnitPrice) },
+  { label: '预计运费(不含差价)', value: yuan(order.estTotalFreightFeeWithoutTax) },
+  { label: '预计运费(含差价)', value: yuan(order.estTotalFreightFeeWithTax) },
+  { label: '全流程运费差价率', value: formatRatePercent(order.fpFreightDiffRate) },
+]
+
+export function settlementRows(shown: Shown, files?: Attachment[], statement?: Statement): Info[] {
+  const { goodsSource: goods = {}, settlementInfo: terms } = shown.parent
+  return shownRows([
+    shown.isManual && { label: '单价(不含税)', value: formatUnitPriceText(shown.order), isStrong: true },
+    ...(isInvoiced(goods) ? deductionRows(terms?.goodsFixDetCommand ?? terms) : []),
+    ...(shown.isCarrier ? carrierRows(shown) : statementRows(files, statement)),
+    ...(isFullProcess(goods) && findsCarrier(goods) ? fullProcessRows(shown) : []),
+  ])
+}
