@@ -1,24 +1,19 @@
-import type { Component } from 'vue'
 import PlaceholderPage from '@/components/page/PlaceholderPage.vue'
 import { PAGES_CONFIG } from '@/configs/pages'
+import { HOME_PAGE } from '@/configs/routes'
 import type { PageDef } from '@/kit/pages'
+import HomePage from '@/pages/home/index.vue'
 
-type PageModule = { default: Component }
-
-/** Each page is a chunk of its own. A page's parts lie in folders that this leaves out. */
-const built = import.meta.glob<PageModule>([
-  '../{pages,subs}/**/*.vue',
-  '!**/{component,components,inputs,sections}/**',
-  '!../pages/home/index.vue',
-])
-/** The home page comes with the app, so that it is drawn in the same breath. */
-const atHand = import.meta.glob<PageModule>('../pages/home/index.vue', { eager: true })
-
-const loaderOf = (file: string) => built[file] ?? (async () => atHand[file] ?? { default: PlaceholderPage })
+/** The home page comes with the app, so that it is drawn in the same breath. The long list of the others' files doesn't. */
+async function loadPage(path: string) {
+  if (`/${path}` === HOME_PAGE) return { default: HomePage }
+  const { builtPages } = await import('./built-pages')
+  return builtPages[`../${path}.vue`]?.() ?? { default: PlaceholderPage }
+}
 
 export const pages: PageDef[] = Object.entries(PAGES_CONFIG).flatMap(([root, entries]) =>
   Object.entries(entries).map(([name, { tab, section: _section, ...style }]) => {
     const path = root ? `${root}/${name}` : name
-    return { path, tab, style, load: loaderOf(`../${path}.vue`) }
+    return { path, tab, style, load: () => loadPage(path) }
   }),
 )

@@ -7,12 +7,15 @@ const SETTINGS = '/subs/settings/index'
 const SCRIPTS = /\/assets\/(?!index-)[^/]+\.js$/
 const STYLES = /\/assets\/(?!index-)[^/]+\.css$/
 
-/** Troubles the app's own files until the function it gives is called. */
+type App = Awaited<ReturnType<typeof openApp>>
+
+/** Troubles the app's own files, once those under way have come, until the function it gives is called. */
 async function trouble(
-  page: Page,
+  { page, settled }: App,
   files: RegExp,
   answer: (route: Route) => unknown = route => route.abort(),
 ) {
+  await settled()
   await page.route(files, answer)
   return () => page.unroute(files)
 }
@@ -25,7 +28,7 @@ const mark = (page: Page) => page.evaluate(() => void (document.body.dataset.mar
 const wasReloaded = (page: Page) => page.evaluate(() => !document.body.dataset.marked)
 
 /** The page is there, with its styles. */
-async function expectSettings({ page, see }: Awaited<ReturnType<typeof openApp>>) {
+async function expectSettings({ page, see }: App) {
   await see('修改账号密码')
   const height = await page.getByRole('button', { name: '退出登录' }).evaluate(button => button.clientHeight)
   expect(height).toBeGreaterThan(40)
@@ -36,7 +39,7 @@ test.each([
   ['styles', STYLES],
 ])('a page whose %s did not come opens at another try, without a reload', async (_, files) => {
   const app = await openApp({ as: 'owner' })
-  const mend = await trouble(app.page, files)
+  const mend = await trouble(app, files)
   await mark(app.page)
   await app.open(SETTINGS)
   await app.tap('重试')
@@ -49,7 +52,7 @@ test.each([
 
 test('who gives a failed page up stays where he was, and can open it later', async () => {
   const app = await openApp({ as: 'owner' })
-  const mend = await trouble(app.page, SCRIPTS)
+  const mend = await trouble(app, SCRIPTS)
   await app.open(SETTINGS)
   await app.tap('取消')
   await app.gone('页面加载失败')
@@ -60,8 +63,9 @@ test('who gives a failed page up stays where he was, and can open it later', asy
 })
 
 test('when the build has changed, a reload is offered', async () => {
-  const { page, open, see, tap, route } = await openApp({ as: 'owner' })
-  await trouble(page, SCRIPTS, route => route.fulfill({ status: 404 }))
+  const app = await openApp({ as: 'owner' })
+  const { page, open, see, tap, route } = app
+  await trouble(app, SCRIPTS, route => route.fulfill({ status: 404 }))
   await mark(page)
   await open(SETTINGS)
   await see('应用已更新')
@@ -74,7 +78,7 @@ test('back gives up a page whose code hangs, which stays closed when the code co
   const app = await openApp({ as: 'owner', path })
   const { page } = app
   const held: Route[] = []
-  await trouble(page, SCRIPTS, route => void held.push(route))
+  await trouble(app, SCRIPTS, route => void held.push(route))
   const progress = page.getByRole('progressbar', { name: '正在打开' })
   await app.tap('租车管理')
   await progress.waitFor()
@@ -95,7 +99,7 @@ test.each([
   'a start without %s says so, and goes on to the page it was meant for',
   async (_, files, answer, action) => {
     const app = await openApp({ as: 'owner' })
-    const mend = await trouble(app.page, files, answer)
+    const mend = await trouble(app, files, answer)
     await startAt(app.page, SETTINGS)
     await app.see(action)
     await mend()
@@ -103,3 +107,12 @@ test.each([
     await expectSettings(app)
   },
 )
+
+test('a visitor sees the whole home without any file but those of the start', async () => {
+  const app = await openApp()
+  await trouble(app, /\/assets\/(?!index-)/, () => {})
+  await startAt(app.page, HOME)
+  await app.page.waitForURL(url => !url.search)
+  for (const text of ['专业版', '煤炭 矿石 粮食', '最近发货', '立即登录', '我的'])
+    await app.page.getByText(text).waitFor()
+})
