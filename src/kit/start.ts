@@ -1,4 +1,5 @@
 import { launchApp, takeLaunchAddress } from './app'
+import { expectFirstPaint } from './first-paint'
 import { whenIdle } from './idle'
 import { connectKeyboard } from './keyboard'
 import { OpeningGivenUp } from './pages/opening'
@@ -38,6 +39,7 @@ export async function startApp({ pages, home }: KitOptions) {
   }
   await open(launch.path)
   document.getElementById('frame')?.remove()
+  expectFirstPaint()
   // Some controls listen to fingers only; with a mouse they hear it as one.
   if (!('ontouchstart' in window)) whenIdle(() => import('@vant/touch-emulator').catch(() => {}))
 }
