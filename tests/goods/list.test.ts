@@ -42,7 +42,7 @@ test('tabs and sheet choose the same statuses, and a sheet that is closed change
   const { page, tap, see, fill, inSheet, cards } = await openList()
   const activeTab = () => page.getByRole('tab', { selected: true }).last().innerText()
   await tap('已完成', 'tab')
-  await see(`货源号：${SOURCES.taken}`)
+  await see(`货源号：${SOURCES.inParts}`)
 
   await tap('筛选')
   await fill('请输入货源号', '404')

@@ -22,14 +22,14 @@ async function openList(path = TAB) {
 test('a card opens its detail; on the way back, a load that was taken meanwhile is there and counted', async () => {
   const { tap, see, back, cards, route } = await openList()
   await tap('待确认', 'tab')
-  await see('待确认(3)')
+  await see('待确认(4)')
   await see('没有更多了')
 
   await cards.first().getByRole('heading').first().tap()
   await expect.poll(route).toBe('/subs/waybill/waybill-detail/index')
   await control(`quote?goodsId=${SOURCES.fixedPrice}`)
   await back()
-  await see('待确认(4)')
+  await see('待确认(5)')
   expect(await cards.first().innerText()).toContain('¥1856')
 })
 
@@ -72,10 +72,10 @@ test('a slow answer for the tab before writes neither rows nor count', async () 
   await tap('待装货', 'tab')
   const slow = await asked
   await tap('待确认', 'tab')
-  await see('待确认(3)')
+  await see('待确认(4)')
   release()
   await (await slow.response())?.finished()
-  await see('待确认(3)')
+  await see('待确认(4)')
   await see(`运单号：${WAYBILLS.tmsCreated}`)
 })
 
