@@ -56,7 +56,7 @@ test('received waybills are submitted together, reviewed, and paid', async () =>
   await page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).tap()
   await expect.poll(route).toBe(LIST)
   await tap('支付成功', 'tab')
-  await card(clear).waitFor()
+  await card(clear).getByText('已付').waitFor()
   await back()
   await expect.poll(route).not.toBe(LIST)
 })

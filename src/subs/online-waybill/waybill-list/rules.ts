@@ -13,6 +13,8 @@ export const isUnreviewed = ({ previewStatus }: PreReviewWaybill) =>
 export const isSelectable = (waybill: PreReviewWaybill) =>
   isUnreviewed(waybill) && isOneOf(waybill.shipperBussFlowDTO?.riskLevel, RiskLevel.MEDIUM, RiskLevel.LOW)
 
+export const isPaid = ({ payStatus }: PreReviewWaybill) => isSameCode(payStatus, PreReviewPayStatus.PAID)
+
 export const isPayable = ({ previewStatus, payStatus }: PreReviewWaybill) =>
   isSameCode(previewStatus, PreReviewStatus.PASSED) &&
   isOneOf(payStatus, PreReviewPayStatus.UNPAID, PreReviewPayStatus.FAILED)
