@@ -125,3 +125,12 @@ test('a form without an invoice is saved, however slowly the analysts hear of it
     { pageOperateType: '10', tmplType: '30', settlementInfo: { networkMainBodyId: '' } },
   ])
 })
+
+test('a change of the invoice ends bargaining, and says so', async () => {
+  const app = await openTab()
+  await form.fillIn(app)
+  await app.tap('议价', 'radio')
+  await app.tap('不开票', 'radio')
+  await app.see('询价方式已重置为一口价')
+  await app.page.getByRole('radio', { name: '一口价', checked: true }).waitFor()
+})

@@ -15,7 +15,7 @@ import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 import { applyPatch } from '@/utils/records'
-import { isEntrusted, isFindDriver, needsMainBody } from '../form/kinds'
+import { isBargaining, isEntrusted, isFindDriver, needsMainBody } from '../form/kinds'
 import type { FormPatch } from '../form/new-form'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import { defaultCustomer, takesCustomerFromCarrierOrder } from '../people/customers'
@@ -25,7 +25,7 @@ import { defaultPublishShippingTimes, isShippingTimeEmpty } from '../times/defau
 import { judgeSpecialInvoice } from './special-invoice'
 
 const WITHOUT_INVOICE: FormPatch = {
-  settlementInfo: { ...NO_INVOICE, enquiryType: '20' },
+  settlementInfo: NO_INVOICE,
   identifyCode: '',
   identifyCodeName: '',
   goodsItemInfo: { goodsAttachments: [] },
@@ -40,6 +40,9 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
   function switchTo(patch: FormPatch) {
     switchedByUser.value = true
     applyPatch(form, patch)
+    // Its row may be out of sight, and a fixed price is taken without asking.
+    if (isBargaining(form)) useGlobalToastStore().show('询价方式已重置为一口价')
+    form.settlementInfo.enquiryType = '20'
     if (isShippingTimeEmpty(form.shippingInfo)) reset({ shippingInfo: defaultPublishShippingTimes() })
     const keepsCustomer =
       takesCustomerFromCarrierOrder(form) || (needsMainBody(form) && form.customerName.trim())
@@ -49,7 +52,7 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
 
   function switchToSpecial(lookup: NetworkMainBodyLookup | undefined) {
     const remembered = lookup?.list.find(body => body.mainId === rememberedMainBody.read()?.mainBodyId)
-    switchTo({ settlementInfo: { invoiceType: 20, enquiryType: '20' } })
+    switchTo({ settlementInfo: { invoiceType: 20 } })
     if (remembered) return reset({ settlementInfo: withMainBody(form, remembered) })
     rememberedMainBody.clear()
     if (lookup?.defaultBody) return
