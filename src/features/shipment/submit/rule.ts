@@ -10,6 +10,8 @@ export interface Facts {
   routeStatus: RouteStatus
   validLimitDays: number
   isAgreed: boolean
+  /** It is only saved for later. */
+  isDraft: boolean
   /** What speaks against the price. */
   checkPriceLimit: () => Promise<string | undefined>
   /** What speaks against the cargo guarantee. */

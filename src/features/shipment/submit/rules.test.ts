@@ -20,6 +20,7 @@ function check(changes: FormPatch[], facts: Partial<Facts> = {}) {
     routeStatus: 'success',
     validLimitDays: 30,
     isAgreed: true,
+    isDraft: false,
     checkPriceLimit: async () => undefined,
     checkGuarantee: async () => undefined,
     ensureMainBodyContractSigned: async () => true,
@@ -96,4 +97,10 @@ test('the platform is asked only when all before holds, and an unsigned contract
   expect(tooLow).toEqual({ field: 'unitPrice', text: '过低', open: 'editor' })
   expect(facts.ensureMainBodyContractSigned).not.toHaveBeenCalled()
   expect(await check([WITH_CONTRACT], facts)).toEqual({ field: 'networkMainBody', text: '' })
+})
+
+test('a quote deadline that has passed stops publishing, but not saving', async () => {
+  const late = [CARRIERS, terms({ quoteEtime: inDays(-1) })]
+  expect(await check(late)).toMatchObject({ field: 'quoteEtime', text: '首轮报价截止时间须晚于当前时间' })
+  expect(await check(late, { isDraft: true })).toBeUndefined()
 })

@@ -27,6 +27,7 @@ import { firstIssue, type Facts, type PublishRule, type RuleGroup } from './rule
 const lacks = (...texts: string[]) => texts.some(text => !text.trim())
 const isBadName = (name: string) => name.trim() && !CONTACT_NAME_PATTERN.test(name.trim())
 const isAfter = (time: string, other: string) => dateTimeToTimestamp(time) > dateTimeToTimestamp(other)
+const hasCome = (time: string) => dateTimeToTimestamp(time) <= Date.now()
 
 const timesPage = (side: Side) => ({ page: ADDRESS_PAGE, query: { type: side } })
 const contactPage = (side: Side) => ({ page: ADDRESS_PAGE, query: { type: side, isNeedContact: true } })
@@ -152,6 +153,7 @@ const RULES: RuleGroup[] = [
     rules: [
       { field: 'goodsCode', when: form => form.settlementInfo.enquiryRange === '30' && !form.identifyCode, text: '请选择货源码' },
       { field: 'quoteEtime', when: ({ settlementInfo: s }) => !s.quoteEtime, text: '请选择首轮报价截止时间' },
+      { field: 'quoteEtime', when: ({ settlementInfo: s }, { isDraft }) => !isDraft && hasCome(s.quoteEtime), text: '首轮报价截止时间须晚于当前时间' },
       { field: 'goodsValidTime', when: ({ shippingInfo: s }) => !s.goodsValidEtime, text: '请选择货源有效期' },
       { field: 'quoteEtime', when: form => isAfter(form.settlementInfo.quoteEtime, form.shippingInfo.goodsValidEtime), text: '首轮报价截止时间不能晚于货源有效期' },
     ],

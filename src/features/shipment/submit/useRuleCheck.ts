@@ -23,11 +23,12 @@ export function useRuleCheck(context: PublishPageContext, options: Pick<Facts, '
     else if (issue.text) toast.show(issue.text)
   }
 
-  return async function checkRules() {
+  return async function checkRules({ isDraft }: Pick<Facts, 'isDraft'>) {
     const issue = await validatePublishForm({
       ...options,
       form,
       visible,
+      isDraft,
       routeStatus: route.status.value,
       validLimitDays: validLimitDays.value,
       isAgreed: agreement.isAgreed.value,
