@@ -3,11 +3,10 @@ import { APP_CONSTANTS } from '@/configs/app-constants'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { RISK_BUSS_SCENE } from '../risks/codes'
 
-export const APPEAL_FILED = '申诉提交成功'
-export const MOST_ATTACHMENTS = 10
-
-export const newAppealForm = () => ({ reason: '', attachments: [] as ImageUploadItem[] })
-export type AppealDraft = ReturnType<typeof newAppealForm>
+export interface AppealDraft {
+  reason: string
+  attachments: ImageUploadItem[]
+}
 
 export const toAppeal = (
   bizId: string,
