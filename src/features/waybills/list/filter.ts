@@ -23,7 +23,13 @@ export type KeywordScope = keyof typeof WAYBILL_KEYWORD_SCOPES
 export const keywordPlaceholder = (scope: KeywordScope) =>
   `请输入${WAYBILL_KEYWORD_SCOPES[scope]}${scope === 'waybillAlias' || scope === 'alias' ? '（支持模糊查询）' : ''}`
 
-export const WAYBILL_TIME_PRESETS: TimePreset[] = ['1month', '3months', '6months', 'thisYear', '2024', '2025']
+const TIME_PRESETS: TimePreset[] = ['1month', '3months', '6months', 'thisYear', '2024', '2025']
+/** How every filter of waybills offers a period. */
+export const WAYBILL_PERIOD = {
+  presets: TIME_PRESETS,
+  yearsAhead: 1,
+  backwardsText: '结束时间不能小于开始时间',
+}
 
 export const NEWEST_FIRST = '1'
 
