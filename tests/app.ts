@@ -8,7 +8,7 @@ import { noteToasts, see, shown } from './seeing'
 
 type Role = Parameters<Page['getByRole']>[0]
 
-const TAB_PAGES = { 发货: 'home', 运单: 'waybill', 收货: 'receive', 我的: 'profile' }
+const TAB_PAGES = { 发货: 'home', 订单: 'carrier-order', 运单: 'waybill', 收货: 'receive', 我的: 'profile' }
 
 let browser: Browser
 let server: Awaited<ReturnType<typeof serveApp>>

@@ -32,7 +32,7 @@ async function openForCarriers() {
   return { ...app, row, choose, sheetGone }
 }
 
-test('goods are published for chosen carriers, who quote, and one is confirmed', async () => {
+test('goods are published for chosen carriers, who quote, and the confirmed one has an order', async () => {
   const app = await openForCarriers()
   const { page, tap, see, fill, route, row, choose } = app
   await tap('是', 'radio')
@@ -97,6 +97,11 @@ test('goods are published for chosen carriers, who quote, and one is confirmed',
   await tap('同意协议', 'checkbox')
   await tap('确认报价')
   await see('操作成功')
+
+  await app.open('/pages/carrier-order/index')
+  await tap('待调度', 'tab')
+  const order = page.getByRole('article').first()
+  await expect.poll(() => order.innerText()).toMatch(/待调度.*太仓.*张家港.*螺纹钢.*共320吨 \| 成交0吨/s)
 })
 
 test('a list of carriers that fails can be asked again; opening the range to all forgets the chosen', async () => {

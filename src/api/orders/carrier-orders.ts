@@ -4,8 +4,36 @@ import type { PageQuery } from '@/service/paging'
 
 export type * from './carrier-order-types'
 
-/** Lists ask through `pageQueryB2BOrders`, which also tells the organisations. */
-export const queryB2BOrders = post<PageQuery, CarrierOrder[]>(
+export interface CarrierOrderFilter {
+  /** "1": the company is the shipper, "2": the carrier. It names itself in that role. */
+  orderType?: '1' | '2'
+  shipperCompanyId?: string
+  carrierCompanyId?: string
+  orgIdList?: string[]
+  quoteDealTimeStart?: string
+  quoteDealTimeEnd?: string
+  orderStatus?: string | null
+  orderId?: string
+  goodsId?: string
+  shipperCompanyName?: string
+  customerName?: string
+  startSiteShortName?: string
+  endSiteShortName?: string
+  transportType?: string | null
+  fullProcessFlag?: string | null
+  /** 1: the carrier carries it himself, 0: he doesn't. */
+  actuCarryFlag?: number | null
+  /** `OrderCreateSource`, for the carrier's side only. */
+  createSource?: number | null
+  /** "10": the oldest first. */
+  sort?: string
+  /** The page once more. */
+  pageNo?: number
+  pageSize?: number
+}
+
+/** The orders of one side, the newest first. */
+export const queryB2BOrders = post<PageQuery<CarrierOrderFilter>, CarrierOrder[]>(
   'shipper',
   '/mt-order/page-query-B2B-order-list',
 )

@@ -19,10 +19,6 @@ export function setTransportTypeDict(items: readonly { dictValue: Code; valueNam
 }
 
 export const TRANSPORT_TYPE_OPTIONS = computed(() => options.value)
-export const TRANSPORT_TYPE_FILTER_OPTIONS = computed(() => [
-  { label: '全部', value: null },
-  ...options.value,
-])
 
 export const getTransportTypeName = (code: Code) =>
   options.value.find(({ value }) => value === asText(code))?.label ?? FALLBACK_NAMES.get(asText(code)) ?? ''

@@ -45,7 +45,11 @@ export function goodsTags(goods: Goods, dictionaries: GoodsDictionaries) {
   ].flat()
 }
 
-export function cargoLine(goods: Goods, scene?: GoodsScene) {
+/** What orders have, too. */
+type Cargo = Pick<Goods, 'goodsName' | 'tempCtrlRangeDscr' | 'vehicleTypeLength' | 'loadType' | 'cgoCnt'> &
+  Partial<Record<'goodsTotalWeight' | 'goodsTotalVolume', number | string>>
+
+export function cargoLine(goods: Cargo, scene?: GoodsScene) {
   const { goodsTotalWeight: weight, goodsTotalVolume: volume } = goods
   return present([
     goods.goodsName,

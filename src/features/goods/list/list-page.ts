@@ -3,8 +3,11 @@ import { rowsOf } from '@/service/paging'
 import { useGlobalToastStore } from '@/store/global-toast'
 
 /** Some refusals pass the request client untold; they are a failure here, not an empty list. */
-export function asListPage<Row>({ succeed, message, model, total }: ApiResponse<Row[]>) {
+export function asListPage<Row>(
+  { succeed, message, model, total }: ApiResponse<Row[]>,
+  failedText = '获取列表失败',
+) {
   if (succeed) return { list: rowsOf(model), total }
-  useGlobalToastStore().error(message || '获取列表失败')
+  useGlobalToastStore().error(message || failedText)
   throw new Error(message)
 }

@@ -1,0 +1,43 @@
+import { defineStore, storeToRefs } from 'pinia'
+import { computed, ref, shallowRef, watch } from 'vue'
+import { getPermissionList, grants } from '@/features/account/usePermission'
+import { onReturn } from '@/hooks/on-return'
+import { useLoaded } from '@/hooks/useLoaded'
+import { accountKey } from '@/store/account-key'
+import type { OrderSide } from '../status'
+import { newOrderFilter } from './filter'
+import { ORDER_SIDES } from './sides'
+
+/** The next visit finds the side and the filter of the last, unless another user or company makes it. */
+const useOrderListStore = defineStore('order-list', () => {
+  const chosen = ref<OrderSide>('shipment')
+  const filter = shallowRef(newOrderFilter())
+
+  function startWith(side: OrderSide) {
+    chosen.value = side
+    filter.value = newOrderFilter()
+  }
+  watch(accountKey, () => startWith('shipment'))
+
+  return { chosen, filter, startWith }
+})
+
+async function loadPermittedSides() {
+  const permissions = accountKey() ? await getPermissionList(true) : []
+  const sides = Object.keys(ORDER_SIDES) as OrderSide[]
+  return sides.filter(side => grants(permissions, ORDER_SIDES[side].funcId, 'funcId'))
+}
+
+/** The sides that the user may see, the one that shows, and its filter. */
+export function useOrderSides() {
+  const store = useOrderListStore()
+  const permitted = useLoaded(loadPermittedSides)
+  const sides = computed(() => permitted.data.value ?? [])
+  watch(accountKey, permitted.startOver)
+  onReturn(() => sides.value.length || permitted.refresh())
+
+  const side = computed(() => sides.value.find(one => one === store.chosen) ?? sides.value.at(0))
+  const choose = (other: OrderSide) => other !== side.value && store.startWith(other)
+
+  return { permitted, sides, side, choose, filter: storeToRefs(store).filter }
+}
