@@ -51,6 +51,11 @@ const routes: OutsideRoutes = (app, world) => {
     return context.html(frame(page.title, form))
   })
 
+  app.get('/h5/cashier/pay-result', context => {
+    const status = context.req.query('status') as keyof typeof ends
+    return context.html(h5Page('收银台', html`<h1>${ends[status] ?? ends.processing}</h1>`))
+  })
+
   app.post('/h5/cashier/:id/choice/:index', async context => {
     const form = await context.req.parseBody<Record<string, string>>()
     const payment = world.of(payments).get(context.req.param('id'))

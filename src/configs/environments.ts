@@ -58,7 +58,7 @@ export const getEnvAdActivationBaseUrl = withoutEndSlash(address('shipperAdActiv
 export const getEnvRiskImageVerifyBaseUrl = withoutEndSlash(address('riskImageVerifyBaseUrl'))
 export const getEnvWatermarkPlatformBaseUrl = withoutEndSlash(address('watermarkPlatformBaseUrl'))
 
-function originOf(url: string) {
+export function originOf(url: string) {
   try {
     return new URL(url).origin
   } catch {

@@ -20,7 +20,7 @@ export const h5SitesOf = (environment: string): Record<H5SiteType, string> => ({
 })
 
 /** Where the cashier's pages live, whose addresses the payment services return, and the assistant's. */
-const cashierOf = (environment: string) => settings.h5Address(environment, 'CASHIER', '/cashier')
+export const cashierOf = (environment: string) => settings.h5Address(environment, 'CASHIER', '/cashier')
 const assistantOf = (environment: string) => settings.h5Address(environment, 'ASSISTANT', '/assistant')
 
 /**

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { h5SitesOf } from '@/configs/h5-sites'
-import { buildH5Address, connectClient, type ClientHost } from '.'
+import { buildH5Address, connectClient, isOwnFileAddress, type ClientHost } from '.'
 
 connectClient({ environment: () => 'prod' } as ClientHost)
 const own = h5SitesOf('prod').match_h5
@@ -40,3 +40,14 @@ test.each([
   const url = `${site}?token=old&path=x&timestamp=1`
   expect(buildH5Address(url, { token: 'T', path: '/p', timestamp: 2 })).toBe(url + added)
 })
+
+const { origin, host } = new URL(own)
+
+test.each([
+  [`${origin}/storage/a.pdf`, true],
+  ['https://x.cn/a.pdf', false],
+  [`http://${host}@x.cn/a.pdf`, false],
+  [`blob:${origin}/a`, false],
+  ['data:text/html,a', false],
+  ['http://', false],
+])('the file %s is the platform’s own: %s', (url, isOwn) => expect(isOwnFileAddress(url)).toBe(isOwn))

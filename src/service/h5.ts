@@ -1,7 +1,9 @@
 import { ACTIVITY_H5_PAGES, type ActivityH5Page } from '@/configs/activity-h5-pages'
+import { isPlatformAddress, originOf } from '@/configs/environments'
 import { H5SiteType, h5SitesOf, trustedH5Hosts } from '@/configs/h5-sites'
+import { settings } from '@/configs/settings'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
-import { decodeAddress } from '@/utils/routes/web-address'
+import { decodeAddress, isWebAddress } from '@/utils/routes/web-address'
 import { clientHost } from './host'
 
 /** One of the platform's H5 sites in the environment that the app runs in. */
@@ -12,12 +14,18 @@ export const getActivityH5Url = (page: ActivityH5Page) =>
   `${getH5BaseUrl(H5SiteType.MATCH_H5)}/app/index.html#${ACTIVITY_H5_PAGES[page]}`
 
 /** Only the platform's own H5 pages may know who is logged in, and tell the app what to do. */
-export function isTrustedH5Address(url: string) {
-  try {
-    return trustedH5Hosts(clientHost().environment()).includes(new URL(url).origin)
-  } catch {
-    return false
-  }
+export const isTrustedH5Address = (url: string) =>
+  trustedH5Hosts(clientHost().environment()).includes(originOf(url) ?? '')
+
+/** Whether a file lies on one of the platform's hosts: those of its services, its pages and its files. */
+export function isOwnFileAddress(url: string) {
+  if (!isWebAddress(url)) return false
+  const fileHosts = [settings.assetHost, settings.staticAssetHost, getH5BaseUrl(H5SiteType.PDF_OPEN)]
+  return (
+    isPlatformAddress(url) ||
+    isTrustedH5Address(url) ||
+    fileHosts.some(host => originOf(host) === originOf(url))
+  )
 }
 
 /** Who is logged in. */

@@ -1,7 +1,7 @@
 export * from './base-urls'
 export { httpStatusText, networkErrorText } from './error-texts'
 export * from './families'
-export { buildH5Address, getActivityH5Url, getH5BaseUrl, isTrustedH5Address } from './h5'
+export { buildH5Address, getActivityH5Url, getH5BaseUrl, isOwnFileAddress, isTrustedH5Address } from './h5'
 export { connectClient, type ClientHost } from './host'
 export { platformInterceptor } from './interceptor'
 export { get, post, type Operation } from './operation'

@@ -19,9 +19,7 @@ export const platformInterceptor: RequestInterceptor = {
     const context = (options.context ?? {}) as Partial<ServiceOptions>
     if (context.anonymous || !isPlatformAddress(options.url)) return
     const token = tokenFor(context)
-    const header = (options.header ??= {})
-
-    Object.assign(header, deviceHeaders(Boolean(options.file)))
+    const header = (options.header = { ...deviceHeaders(Boolean(options.file)), ...options.header })
     if (token && !context.skipHeaderInterceptor) header.Authorization = token
     if (!options.file && (options.method ?? 'GET').toUpperCase() !== 'GET') await sign(options, token)
   },

@@ -17,6 +17,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/home/cancel-appoint-dirver/index': { goodsId: SOURCES.designated },
   'subs/home/carrier-order-detail/index': { goodsId: SOURCES.takenDispatching, orderType: 'carrier' },
   'subs/home/confirm-quotation/index': { goodsId: SOURCES.twoQuotes },
+  'subs/home/download/index': { params: '{outside}/h5/samples/online-payment.pdf' },
   'subs/home/modify-goods/index': { goodsId: '8500013' },
   'subs/home/web-view/index': { url: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
   'subs/online-waybill/appeal-result/index': { waybillId: WAYBILLS.networkRisky },
@@ -57,4 +58,5 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
 /** Pages that only send the user on, and where to. */
 export const LEADS_TO: Record<string, string> = {
   'pages/post-view/index': 'pages/home/index',
+  'subs/home/contract/index': 'subs/home/web-view/index',
 }

@@ -1,4 +1,5 @@
 import type {
+  getContract,
   getShipperContractSign,
   insertShipperContractSignRecord,
   queryProtocols,
@@ -45,6 +46,10 @@ protocols.on<typeof insertShipperContractSignRecord>(
     state.set(signer, [...new Set([...(state.get(signer) ?? []), ...text('contractId').split(',')])])
     return ok(true)
   },
+)
+
+protocols.on<typeof getContract>('S /contract-sign/get-goods-sign-url', ({ outsideUrl }) =>
+  ok({ type: '10', url: `${outsideUrl}/h5/goods-contract` }),
 )
 
 export default protocols
