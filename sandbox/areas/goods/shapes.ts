@@ -44,6 +44,7 @@ export function asRow(source: GoodsSource) {
     entrustType: terms.entrustType,
     // 20 can be entrusted, 40 has been.
     subentrustStatus: terms.entrustType === 20 ? 40 : 20,
+    fullProcessFlag: 20,
     enquiryType: Number(terms.enquiryType),
     enquiryRange: Number(terms.enquiryRange),
     invoiceType: terms.invoiceType,
