@@ -38,7 +38,7 @@ test('the contract opens to be signed, at the second try too', async () => {
 })
 
 test('a test payment goes out in the payer’s name, and his refusal ends nobody’s session', async () => {
-  const { page, open, see, tap } = await openApp({ as: 'owner' })
+  const { page, open, see, tap, route } = await openApp({ as: 'owner' })
   const sent = page.waitForRequest('**/cashier/payment/wechat')
   await open('/subs/pay/test/index?aid=stale&bid=B7&oid=O9&amount=2')
   const request = await sent
@@ -50,6 +50,7 @@ test('a test payment goes out in the payer’s name, and his refusal ends nobody
   const asOwner = page.waitForRequest('**/get-goods-sign-url')
   await open('/subs/home/contract/index')
   const { authorization } = (await asOwner).headers()
+  await expect.poll(route).toBe('/subs/home/web-view/index')
   await open(`/subs/pay/test/index?aid=${authorization}`)
   await see('此页面仅支持微信小程序环境')
 })

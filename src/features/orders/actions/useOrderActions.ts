@@ -57,5 +57,3 @@ export function useOrderActions({ onChanged, ...scene }: OrderActionOptions) {
 
   return { actionsOf, run, openDetail: (order: ActedOrder) => run('openDetail', order) }
 }
-
-export type OrderActions = ReturnType<typeof useOrderActions>

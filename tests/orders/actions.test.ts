@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest'
+import { ORDERS, SOURCES } from '../../sandbox/trade/seed/ids'
+import { control, openApp } from '../app'
+
+const TAB = '/pages/carrier-order/index'
+const DETAIL = '/subs/home/carrier-order-detail/index'
+const UNUSABLE =
+  '您好，您的道路运输许可证不可用，暂无法操作。请更新正确的道路运输许可证并审核通过后，方可使用'
+const LACKS_PERMIT = 'company?companyId=61001&roadTransportSpecialFlag=1'
+
+async function openCarrierOrders(status: string) {
+  const app = await openApp({ as: 'owner', path: TAB })
+  await app.tap('承运订单', 'radio')
+  await app.tap(status, 'tab')
+  const card = (id: string) => app.page.getByRole('article').filter({ hasText: id })
+  return { ...app, act: (id: string, name: string) => card(id).getByRole('button', { name }).tap() }
+}
+
+test('without a road permit a carrier stays on his list, and may only cancel what he entered by hand', async () => {
+  await control(LACKS_PERMIT)
+  const { page, act, tap, see, gone, route } = await openCarrierOrders('待调度')
+  await act(ORDERS.wonByUs, '找司机')
+  await see(UNUSABLE)
+  await page.getByRole('dialog').getByRole('button', { name: '返回' }).tap()
+  await gone(UNUSABLE)
+  expect(await route()).toBe(TAB)
+
+  await act(ORDERS.byHand, '取消订单')
+  await see('取消订单后，订单状态变为已取消，不可再进行调度')
+  await tap('确定')
+  await see('取消订单成功')
+})
+
+test('an administrator of the transport management needs no permit', async () => {
+  await control(`${LACKS_PERMIT}&qualificationExpireControlSwitch=20&roadTransportStatus=6`)
+  await control('tms-admin?companyId=61001')
+  const { act, route } = await openCarrierOrders('待调度')
+  await act(ORDERS.wonByUs, '找司机')
+  await expect.poll(route).toBe('/subs/shipment/publish-v2/index')
+})
+
+test('an expired permit bars the carrier’s list, not the shipper’s', async () => {
+  await control('company?companyId=61001&qualificationExpireControlSwitch=20&roadTransportStatus=6')
+  const { page, tap, settled, route } = await openApp({ as: 'owner', path: TAB })
+  await page.getByRole('article').first().waitFor()
+  await settled()
+  await tap('承运订单', 'radio')
+  await page.getByRole('dialog').filter({ hasText: '已过期' }).getByRole('button', { name: '返回' }).tap()
+  await expect.poll(route).toBe('/pages/profile/index')
+})
+
+test('the detail asks for no permit, and a repeated tap starts nothing twice', async () => {
+  await control(LACKS_PERMIT)
+  const path = `${DETAIL}?orderType=carrier&goodsId=${SOURCES.wonByUs}&orderId=${ORDERS.wonByUs}`
+  const { page, settled, route } = await openApp({ as: 'owner', path })
+  const button = page.locator('.action-bar').getByRole('button', { name: '找司机' })
+  await button.waitFor()
+  await settled()
+  const licenceChecks: string[] = []
+  page.on('request', asked => /business-license/.test(asked.url()) && licenceChecks.push(asked.url()))
+  await button.evaluate((element: HTMLElement) => [1, 2, 3].forEach(() => element.click()))
+  await expect.poll(route).toBe('/subs/shipment/publish-v2/index')
+  expect(licenceChecks).toHaveLength(1)
+})
+
+test('a cancellation that fails is no success, and can be tried again', async () => {
+  const { page, act, tap, see, settled } = await openCarrierOrders('待调度')
+  await control('fail?path=cancel-mt-order&status=500')
+  await act(ORDERS.byHand, '取消订单')
+  await Promise.all([page.waitForResponse('**/cancel-mt-order'), tap('确定')])
+  await settled()
+  expect(await page.getByText('取消订单成功').count()).toBe(0)
+
+  await act(ORDERS.byHand, '取消订单')
+  const [sent] = await Promise.all([page.waitForRequest('**/cancel-mt-order'), tap('确定')])
+  expect(sent.postDataJSON()).toMatchObject({ orderId: ORDERS.byHand, operatorType: 10 })
+  await see('取消订单成功')
+})
