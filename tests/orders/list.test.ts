@@ -186,16 +186,16 @@ test('neither a late answer nor a filter outlasts a change of company', async ()
 })
 
 test('a late answer shows nothing once the session has ended', async () => {
-  const { page, tap, see, back, route, hold } = await openList()
+  const { page, tap, see, open, route, hold } = await openList()
   await see(numbered(ORDERS.ordered))
   const late = await hold(() => tap('已完成', 'tab'))
   await control('end-sessions')
   await tap('已取消', 'tab')
   await expect.poll(route).toBe('/subs/login/login/index')
   await late()
-  await back()
-  await see('登录后可查看更多信息')
   expect(await page.locator('body').textContent()).not.toMatch(/DD\d+/)
+  await open(TAB)
+  await see('登录后可查看更多信息')
 })
 
 test('the last seven days move on at midnight', async () => {
