@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { computed, ref } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import type { PermissionItem } from '@/api/account/permissions'
 import { switchTab, topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
@@ -18,7 +18,7 @@ export const useTabBarStore = defineStore('tab-bar', () => {
   const items = computed(() => filterTabBarItems(permissions.value, token.isLogin))
 
   /** The tab just tapped, until its page shows. */
-  const chosen = ref<TabBarItem>()
+  const chosen = shallowRef<TabBarItem>()
   /** -1 on a tab's page that the user has no tab for. */
   const curIdx = computed(() => {
     const path = chosen.value?.pagePath ?? `/${topPage.value?.route}`
