@@ -10,12 +10,12 @@ import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { trackEvent } from '@/utils/track'
 import { ORDER_DETAIL_FUNC_IDS, orderDetailUrl } from '../detail-page'
 import { isTmsOrder } from '../kinds'
+import { ORDER_SIDES } from '../sides'
 import { buildTmsWaybillCreateUrl } from '../tms-waybill'
 import type { OrderActionType } from './offered'
 import { passOn } from './pass-on'
 import type { Step } from './step'
 
-const LIST_FUNC_IDS = { shipment: ids.SHIPMENT_ORDER_FUNC_ID, carrier: ids.CARRIER_ORDER_FUNC_ID }
 const CANCEL_FUNC_IDS = {
   shipment: ids.SHIPMENT_ORDER_CANCEL_FUNC_ID,
   carrier: ids.CARRIER_ORDER_CANCEL_FUNC_ID,
@@ -71,7 +71,7 @@ interface OrderCommand {
 
 const finding = (type: 'findCarrier' | 'findDriver'): OrderCommand => ({
   needsPermit: () => true,
-  funcIds: ({ side }) => [LIST_FUNC_IDS[side], ids.ORDER_DISPATCH_FUNC_ID],
+  funcIds: ({ side }) => [ORDER_SIDES[side].funcId, ids.ORDER_DISPATCH_FUNC_ID],
   run: step => passOn(type, step),
 })
 
@@ -84,10 +84,12 @@ export const ORDER_ACTIONS: Record<OrderActionType | 'openDetail', OrderCommand>
   cancelOrder: {
     needsPermit: step => !cancelsInTms(step),
     funcIds: step =>
-      cancelsInTms(step) ? [CANCEL_FUNC_IDS.carrier] : [LIST_FUNC_IDS[step.side], CANCEL_FUNC_IDS[step.side]],
+      cancelsInTms(step)
+        ? [CANCEL_FUNC_IDS.carrier]
+        : [ORDER_SIDES[step.side].funcId, CANCEL_FUNC_IDS[step.side]],
     run: cancel,
   },
-  completeOrder: { funcIds: () => [LIST_FUNC_IDS.shipment, ids.ORDER_COMPLETE_FUNC_ID], run: complete },
+  completeOrder: { funcIds: () => [ORDER_SIDES.shipment.funcId, ids.ORDER_COMPLETE_FUNC_ID], run: complete },
   findCarrier: finding('findCarrier'),
   findDriver: finding('findDriver'),
   findCarBoard: {
@@ -96,7 +98,7 @@ export const ORDER_ACTIONS: Record<OrderActionType | 'openDetail', OrderCommand>
       navigateTo(buildUrlWithQuery('/subs/home/tms-find-car-board/index', { orderParentId: order.orderId })),
   },
   createTmsWaybill: {
-    funcIds: () => [LIST_FUNC_IDS.carrier],
+    funcIds: () => [ORDER_SIDES.carrier.funcId],
     run({ order, place }) {
       trackEvent('cargo_create_waybill_click', { page_label: PAGE_LABELS[place] })
       return navigateTo(buildTmsWaybillCreateUrl(order))

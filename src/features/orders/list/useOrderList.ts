@@ -6,7 +6,7 @@ import { usePagedList } from '@/hooks/usePagedList'
 import { useUserStore } from '@/store/user'
 import type { OrderSide } from '../status'
 import { toFilterModel, type OrderListFilter } from './filter'
-import { ORDER_SIDES } from './sides'
+import { ORDER_SIDES } from '../sides'
 
 export function useOrderList(side: OrderSide, filter: Ref<OrderListFilter>) {
   async function load(currentPage: number, pageLength: number) {

@@ -6,7 +6,7 @@ import { useLoaded } from '@/hooks/useLoaded'
 import { accountKey } from '@/store/account-key'
 import type { OrderSide } from '../status'
 import { newOrderFilter } from './filter'
-import { ORDER_SIDES } from './sides'
+import { ORDER_SIDES } from '../sides'
 
 /** The next visit finds the side and the filter of the last, unless another user or company makes it. */
 const useOrderListStore = defineStore('order-list', () => {

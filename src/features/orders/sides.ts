@@ -1,5 +1,5 @@
 import { CARRIER_ORDER_FUNC_ID, SHIPMENT_ORDER_FUNC_ID } from '@/configs/function-ids'
-import type { OrderSide } from '../status'
+import type { OrderSide } from './status'
 
 /** What the two lists differ in. `funcId` lets a user see the list, and says of which organisations. */
 export const ORDER_SIDES = {
