@@ -6,6 +6,7 @@ import { defineConfig } from 'vitest/config'
 import { fetchedImports } from './scripts/fetched-imports.ts'
 import { icons, resolveIconTag } from './scripts/icons.ts'
 import { quickStart } from './scripts/quick-start.ts'
+import { sharedCode } from './scripts/shared-code.ts'
 import { layoutUnits } from './scripts/layout-units.ts'
 
 /** Vue would draw a misspelt or unimported component as an empty element, and say nothing. */
@@ -21,6 +22,7 @@ export default defineConfig({
     icons(),
     fetchedImports(),
     quickStart(),
+    sharedCode(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // Neither the app nor its controls use Vue's options API.
