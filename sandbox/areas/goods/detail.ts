@@ -142,6 +142,7 @@ detail.on<typeof queryGoodsInfo>('S /goods/goods-source/query-goods-detail-repea
       traceGoodsId: shipment.traceGoodsId,
       tmplType: shipment.tmplType,
       goodsNameId: goods.goodsNameId,
+      goodsNameAuditStatus: goods.goodsNameAuditStatus,
       goodsSourceRemark: shipment.goodsSourceRemark,
       identifyCode: shipment.identifyCode,
       identifyCodeName: shipment.identifyCodeName,

@@ -4,6 +4,7 @@ import { fail, ok, type Answer } from '../../answer'
 import { area, type Call } from '../../area'
 import { findSource, sourcesOf, trade } from '../../trade/book'
 import { hasCome } from '../../trade/entries'
+import { passOn } from '../../trade/orders'
 import type { GoodsSource } from '../../trade/records'
 import { addSource, isForDrivers, publish } from '../../trade/sources'
 
@@ -51,6 +52,7 @@ function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>):
     : sourcesOf(book, user).find(source => source.shipment.traceGoodsId === shipment.traceGoodsId)
   if (shipment.goodsId && !known) return fail('货源不存在')
   if (known && !isUnpublished(known) && !isRepeat(known, shipment)) return fail('该货源已发布，不能重复提交')
+  passOn(book, user.company.companyId, shipment, known)
 
   const publishes = shipment.pageOperateType === '20'
   if (publishes && !isForDrivers(shipment) && hasCome(shipment.settlementInfo.quoteEtime, new Date()))

@@ -12,13 +12,20 @@ const IDENTITY: (keyof ShipmentIdentity)[] = [
   'shipperCompanyId',
 ]
 
+/** The places and goods of a carrier order are locked: nobody could fill them in again. */
+const settledByOrder = ({ shippingInfo, goodsItemInfo, customerId, customerName }: PublishFormData) => ({
+  shippingInfo,
+  goodsItemInfo: { ...goodsItemInfo, goodsAttachments: [], attachmentList: [] },
+  customerId,
+  customerName,
+})
+
 /** An empty form of another template, which still stands for the same goods source or order. */
 export function formForTemplate(old: PublishFormData, tmplType: PublishTemplateType): PublishFormData {
   return {
     ...createDefaultPublishForm(tmplType),
     ...Object.fromEntries(IDENTITY.map(key => [key, old[key]])),
     publishMainBodyType: old.publishMainBodyType,
-    // The places of a carrier order are locked: nobody could fill them in again.
-    ...(old.isFromCarrierOrder && { shippingInfo: old.shippingInfo }),
+    ...(old.isFromCarrierOrder && settledByOrder(old)),
   }
 }

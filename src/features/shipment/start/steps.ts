@@ -34,7 +34,10 @@ export const START_STEPS: StartStep[] = [
     when: form => isFindDriver(form) && isShippingTimeEmpty(form.shippingInfo),
     find: () => ({ shippingInfo: defaultPublishShippingTimes() }),
   },
-  { when: (form, origin) => isFindDriver(form) && isBlankEntry(origin), find: defaultInvoice },
+  {
+    when: (form, origin) => isFindDriver(form) && (isBlankEntry(origin) || origin === 'findDriver'),
+    find: defaultInvoice,
+  },
   { when: isFindDriver, find: smallShipperTerms },
   {
     when: form => isFindCarrier(form) && !form.settlementInfo.taxRate,

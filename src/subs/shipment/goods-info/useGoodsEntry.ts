@@ -75,8 +75,11 @@ export function useGoodsEntry() {
     return !isLocked
   }
 
+  /** An order that names no pack leaves the choice to who must name one. */
+  const lacksPack = !entry.goods.packType
+
   function choosePack(packType: string) {
-    if (isEditable('包装方式')) entry.goods.packType = packType
+    if (lacksPack || isEditable('包装方式')) entry.goods.packType = packType
   }
 
   function chooseUnit(unit: string) {

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { loadGoodsRepeatDetail, type FormAgain } from '@/features/goods/repost/load-again'
+import { takeCarrierOrderEntry } from '@/features/goods/repost/order-form'
 import { normalizePublishEntryType, type EntryType } from '@/features/shipment/form/entry'
 import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
 import { normalizePageTmplType } from '@/features/shipment/templates/templates'
@@ -27,6 +28,17 @@ export function usePublishEntry() {
     form: createDefaultPublishForm(template),
   })
 
+  if (query.type === 'findDriver' || query.type === 'findCarrier') {
+    const entryType = query.type
+    const loadForm = takeCarrierOrderEntry(entryType, template, query.ignoreTmpl === '1')
+    if (loadForm) {
+      // Without the order's places the form could never be sent, so a failure offers another try.
+      const loading = useLoaded(async (): Promise<PublishEntry> => ({ entryType, form: await loadForm() }))
+      return { entry: loading.data, loading, failedText: '获取货源详情失败' }
+    }
+    tell('承运订单加载失败')
+  }
+
   if (type !== 'repost' && type !== 'submit') return { entry: shallowRef(blank(type)) }
   if (!goodsId) {
     tell('缺少货源 ID')
@@ -50,5 +62,5 @@ export function usePublishEntry() {
       return blank()
     }
   })
-  return { entry: loading.data, loading }
+  return { entry: loading.data, loading, failedText: '加载货源失败' }
 }

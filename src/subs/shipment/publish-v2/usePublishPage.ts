@@ -1,5 +1,6 @@
 import { computed, watch } from 'vue'
 import { useESignShipmentGuard } from '@/features/certification/esign-guard/useESignShipmentGuard'
+import { useGoodsOpening } from '@/features/shipment/carrier-order/useGoodsOpening'
 import { providePublishPageContext } from '@/features/shipment/context/context'
 import { isFindCarrier } from '@/features/shipment/form/kinds'
 import { useQuantityGate } from '@/features/shipment/goods/useQuantityGate'
@@ -38,6 +39,8 @@ export function usePublishPage({ entryType, form: first, repostBasicFieldValues 
   })
   const { form } = context
   const templates = useTemplateSwitch(context, config, isBulkOnly)
+
+  if (form.isFromCarrierOrder) useGoodsOpening(context)
 
   const eSign = useESignShipmentGuard({ pageLabel: PUBLISH_PAGE_LABEL })
   void eSign.checkOnPageEnter()

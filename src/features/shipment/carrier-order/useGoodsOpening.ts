@@ -1,0 +1,20 @@
+import { GOODS_INFO_PAGE } from '@/configs/routes'
+import { onHide, onUnload } from '@/kit/pages'
+import type { PublishPageContext } from '../context/context'
+import type { HandedGoods } from '../goods/entry'
+
+/** Long enough to see which form one has come to. */
+const DELAY = 1000
+
+/** Leads on to the order's goods, to say how much is passed on. Who has gone elsewhere meanwhile is left alone. */
+export function useGoodsOpening({ form, openPage }: PublishPageContext) {
+  function openGoodsInfoForCarrierOrder() {
+    const { goodsItemInfo, carrierOrderFindCarrier } = form
+    const goods: HandedGoods = { ...goodsItemInfo, fromCarrierOrder: true, carrierOrderFindCarrier }
+    void openPage(GOODS_INFO_PAGE, { goods: JSON.stringify(goods) })
+  }
+
+  const timer = setTimeout(openGoodsInfoForCarrierOrder, DELAY)
+  onHide(() => clearTimeout(timer))
+  onUnload(() => clearTimeout(timer))
+}

@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest'
+import { ORDERS, SOURCES } from '../../sandbox/trade/seed/ids'
+import { control, openApp } from '../app'
+import * as form from '../shipment/fill-in'
+
+type App = Awaited<ReturnType<typeof openApp>>
+
+/** 640 tonnes, none of them passed on yet. */
+const ORDER = `/subs/home/carrier-order-detail/index?goodsId=${SOURCES.wonByUs}&orderId=${ORDERS.wonByUs}&orderType=carrier`
+const REPEAT = '/goods/goods-source/query-goods-detail-repeat'
+
+const quantityOf = ({ page }: App) => page.getByRole('textbox', { name: '总数量' })
+const addressBooks = ({ page }: App) => page.getByRole('button', { name: '地址薄' })
+const row = ({ page }: App, text: string) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).first().tap()
+
+async function passOn(button: string) {
+  const app = await openApp({ as: 'owner', path: ORDER })
+  await app.tap(button)
+  await expect.poll(() => quantityOf(app).inputValue(), { timeout: 15_000 }).toBe('640')
+  return app
+}
+
+async function finishGoods(app: App, tonnes: string) {
+  await quantityOf(app).fill(tonnes)
+  const lossPrice = app.page.getByRole('textbox', { name: '货损单价' })
+  if (await lossPrice.count()) await lossPrice.fill('120')
+  await app.tap('完成')
+  for (const name of ['13', '高栏']) await app.tap(name, 'checkbox')
+  await app.tap('确定')
+  await expect.poll(app.route).toBe(form.PUBLISH)
+}
+
+/** From the list of goods sources, back on the order. */
+async function expectRest(app: App, tonnes: string) {
+  await expect.poll(app.route).toBe(form.GOODS_LIST)
+  await app.back()
+  await app.see('调度中')
+  await app.tap('找司机')
+  await expect.poll(() => quantityOf(app).inputValue(), { timeout: 15_000 }).toBe(tonnes)
+}
+
+test('part of an order goes to drivers, on its route and within its rest', async () => {
+  const app = await passOn('找司机')
+  await row(app, '货物名称')
+  await app.see('当前货源的货物名称不可编辑')
+  await quantityOf(app).fill('900')
+  await expect.poll(() => quantityOf(app).inputValue()).toBe('640')
+  await finishGoods(app, '40')
+  expect(await addressBooks(app).count()).toBe(0)
+
+  await app.tap('运费单价')
+  await form.typePrice(app, '45')
+  await form.chooseSettlementPeriod(app)
+  await form.chooseValidity(app)
+  await form.agree(app)
+  await app.tap('立即发货')
+  await app.see(form.PUBLISHED)
+  await expectRest(app, '600')
+})
+
+test('part of an order goes to carriers, also after a change of template', async () => {
+  const app = await passOn('找承运商')
+  await app.back()
+  await row(app, '普货发货')
+  await app.tap('确定')
+  expect(await addressBooks(app).count()).toBe(0)
+  await row(app, '货物信息')
+  await finishGoods(app, '140')
+
+  await app.tap('议价', 'radio')
+  await form.chooseValidity(app)
+  await row(app, '首轮报价截止时间')
+  await app.page.getByRole('group', { name: '时间' }).getByRole('button').last().tap()
+  await app.tap('确定')
+  await app.page.getByRole('dialog').waitFor({ state: 'detached' })
+  await form.agree(app)
+  await app.tap('立即发货')
+  await app.see('货源提交成功，企业可报价/接单')
+  await expectRest(app, '500')
+})
+
+test('an order that fails to load is tried again, and once abandoned leaves the next shipment alone', async () => {
+  const app = await openApp({ as: 'owner', path: ORDER })
+  await app.see('承运订单详情')
+  await control(`fail?path=${REPEAT}&status=500`)
+  await app.tap('找司机')
+  await app.see('获取货源详情失败')
+  await app.tap('重试')
+  await quantityOf(app).waitFor()
+  for (let pages = 3; pages > 0; pages--) await app.back()
+
+  await form.openForm(app)
+  await form.choosePlaces(app)
+  await form.chooseGoods(app, '螺纹钢', '700')
+  await app.page.getByText(/螺纹钢.* 700 吨/).waitFor()
+})
