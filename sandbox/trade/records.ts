@@ -71,6 +71,8 @@ export interface Order {
   quoteId: string
   shipperId: string
   carrierId: string
+  /** Which of the carrier's organisations has taken it on. Without one it is the whole company's. */
+  carrierOrgId?: string
   /** Beside quotes, the carrier's transport management makes orders: by hand, or by dispatch. */
   origin: 'quote' | 'manual' | 'dispatch'
   createdAt: Date

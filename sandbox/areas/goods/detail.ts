@@ -11,6 +11,7 @@ import { QUOTE_STATUS_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { latestQuoteOf, quotesOf } from '../../trade/quotes'
 import type { GoodsSource, Quote } from '../../trade/records'
 import { isForDrivers, roundOf } from '../../trade/sources'
+import { goodsPictureAddresses } from '../pictures/goods-pictures'
 import { asDesignated, asInstalments, asReceiptAddress, asRoute, asWhole } from './shapes'
 
 const requirementOf = ({ shipment }: GoodsSource) =>
@@ -103,7 +104,7 @@ detail.on<typeof queryGoodsDetail>('S /goods/goods-source/query-goods-detail', c
       quoteStatus: QUOTE_STATUS_CODES[quote?.status ?? 'invited'],
     },
     goodsAssignSupplierList: asDesignated(source, call.people),
-    attachmentList: goods.goodsAttachments?.map(({ attachmentUrl }) => ({ attachmentUrl })),
+    attachmentList: goodsPictureAddresses(source, call).map(attachmentUrl => ({ attachmentUrl })),
   })
 })
 

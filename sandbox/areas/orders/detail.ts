@@ -2,7 +2,6 @@ import type { queryGoodsSourcesByParent } from '../../../src/api/goods/goods-sou
 import type * as api from '../../../src/api/orders/carrier-orders'
 import { ok, page, refuse } from '../../answer'
 import { area } from '../../area'
-import type { People } from '../../people'
 import { findStatement, ordersOf, ownOrder, sourcesOf, trade } from '../../trade/book'
 import { STATEMENT_PAYMENT_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { is } from '../../trade/entries'
@@ -10,12 +9,13 @@ import { parentOrderIdOf, quoteOfOrder, sourceOfOrder, waybillsOfOrder } from '.
 import { pricesOf } from '../../trade/prices'
 import type { Order, Trade } from '../../trade/records'
 import { asRoute } from '../goods/shapes'
-import { orderRow } from './shapes'
+import { goodsPictureAddresses } from '../pictures/goods-pictures'
+import { customerOf, orderRow, type Asking } from './shapes'
 
-function asDetail(book: Trade, order: Order, { companies }: People) {
+function asDetail(book: Trade, order: Order, asking: Asking) {
   const source = sourceOfOrder(book, order)
   const { goodsItemInfo: goods, shippingInfo: way, settlementInfo: terms } = source.shipment
-  const row = orderRow(book, order, companies)
+  const row = orderRow(book, order, asking)
   const prices = pricesOf(source, quoteOfOrder(book, order).unitPrice)
   return {
     ...row,
@@ -24,7 +24,7 @@ function asDetail(book: Trade, order: Order, { companies }: People) {
     stmtNo: order.statement?.id,
     driverName: row.carrierCompanyName,
     goodsSourceRemark: source.shipment.goodsSourceRemark,
-    mvqeGoodsAttachmentList: goods.goodsAttachments?.map(({ attachmentUrl }) => ({ attachmentUrl })),
+    mvqeGoodsAttachmentList: goodsPictureAddresses(source, asking).map(attachmentUrl => ({ attachmentUrl })),
     transportMileage: Number(way.transportMileage),
     pricingUnit: goods.pricingUnit,
     settMethod: terms.settMethod,
@@ -39,31 +39,30 @@ const detail = area()
 detail.on<typeof api.getShippedOrderDetail>('S /mt-order/find-B2B-shipped-order-detail', call => {
   const order = ownOrder(call, call.body.orderId)
   if (order.shipperId !== call.user.company?.companyId) refuse('订单不存在')
-  return ok(asDetail(call.of(trade), order, call.people))
+  return ok(asDetail(call.of(trade), order, call))
 })
 
-detail.on<typeof api.findB2BCarrierOrderDetail>(
-  'S /mt-order/find-B2B-carrier-order-detail',
-  ({ of, user, body, people }) => {
-    const order = ordersOf(of(trade), user).find(
-      ({ id, sourceId, carrierId }) =>
-        carrierId === user.company?.companyId && sourceId === body.goodsId && is(body.orderId, id),
-    )
-    return ok(asDetail(of(trade), order ?? refuse('订单不存在'), people))
-  },
-)
+detail.on<typeof api.findB2BCarrierOrderDetail>('S /mt-order/find-B2B-carrier-order-detail', call => {
+  const { of, user, body } = call
+  const order = ordersOf(of(trade), user).find(
+    ({ id, sourceId, carrierId }) =>
+      carrierId === user.company?.companyId && sourceId === body.goodsId && is(body.orderId, id),
+  )
+  return ok(asDetail(of(trade), order ?? refuse('订单不存在'), call))
+})
 
 detail.on<typeof api.findB2BTmsCarrierOrderDetail>('S /mt-order/find-B2B-tms-carrier-order-detail', call => {
   const order = ownOrder(call, call.body.orderId)
-  const whole = asDetail(call.of(trade), order, call.people)
+  const whole = asDetail(call.of(trade), order, call)
   const { shipment } = sourceOfOrder(call.of(trade), order)
+  const carrier = call.people.companies.find(({ companyId }) => companyId === order.carrierId)
   return ok({
     ...whole,
     alias: shipment.alias,
-    customerName: whole.shipperCompanyName,
+    customerName: customerOf(call.of(trade), order, call),
     handlerName: shipment.handlerName,
     billTime: whole.createTime,
-    carrierOrgName: whole.carrierCompanyName,
+    carrierOrgName: carrier?.organisations.find(({ bizId }) => bizId === order.carrierOrgId)?.orgName,
     lineUsualAddrAbbr: `${whole.startSiteShortName}-${whole.endSiteShortName}`,
     lineMil: whole.transportMileage,
   })

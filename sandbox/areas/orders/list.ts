@@ -6,7 +6,7 @@ import { holds, is, isWithin } from '../../trade/entries'
 import { sourceOfOrder, subOrdersOf } from '../../trade/orders'
 import type { Order, Trade } from '../../trade/records'
 import { organisationFilter } from '../account/organisations'
-import { orderRow } from './shapes'
+import { customerOf, orderRow } from './shapes'
 
 const SHIPPERS_SIDE = '1'
 const OLDEST_FIRST = '10'
@@ -27,27 +27,27 @@ const actualCarryFlag = (book: Trade, order: Order) =>
 const fitsRecord = (book: Trade, order: Order, asked: CarrierOrderFilter) =>
   is(asked.shipperCompanyId, order.shipperId) &&
   is(asked.carrierCompanyId, order.carrierId) &&
-  holds(asked.customerName, sourceOfOrder(book, order).shipment.customerName) &&
   (asked.actuCarryFlag == null || asked.actuCarryFlag === actualCarryFlag(book, order)) &&
   isWithin(order.createdAt, asked.quoteDealTimeStart, asked.quoteDealTimeEnd)
 
 /** The lists of orders, and the words that their cards need. */
 const list = area({ tables: { dictionaries: { pvx_enquiry_type: { '10': '议价', '20': '一口价' } } } })
 
-list.on<typeof queryB2BOrders>('S /mt-order/page-query-B2B-order-list', ({ of, user, people, body }) => {
+list.on<typeof queryB2BOrders>('S /mt-order/page-query-B2B-order-list', call => {
+  const { of, user, body } = call
   const { filterModel: asked = {} } = body
   const book = of(trade)
   const companyId = user.company?.companyId
   const isShown = organisationFilter(user, asked.orgIdList)
-  // What a company has taken on belongs to none of its organisations.
   const isOfSide = (order: Order) =>
     asked.orderType === SHIPPERS_SIDE
       ? order.shipperId === companyId && isShown(sourceOfOrder(book, order).shipment.orgId)
-      : order.carrierId === companyId && isShown('')
+      : order.carrierId === companyId && isShown(order.carrierOrgId ?? '')
 
   const found = ordersOf(book, user)
     .filter(order => isOfSide(order) && fitsRecord(book, order, asked))
-    .map(order => orderRow(book, order, people.companies))
+    .filter(order => holds(asked.customerName, customerOf(book, order, call)))
+    .map(order => orderRow(book, order, call))
     .filter(row => fitsRow(row, asked))
   if (asked.sort === OLDEST_FIRST) found.reverse()
   return page(found, body)

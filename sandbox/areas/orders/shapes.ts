@@ -1,13 +1,15 @@
 // The shapes in which the platform tells of an order.
 import { Big } from 'big.js'
 import type { CarrierOrder } from '../../../src/api/orders/carrier-order-types'
-import type { People } from '../../people'
+import type { Call } from '../../area'
 import { ORDER_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
 import { quoteOfOrder, remainingOfOrder, sourceOfOrder, statusOfOrder } from '../../trade/orders'
 import { companyNameOf } from '../../trade/parties'
 import type { Order, Statement, Trade } from '../../trade/records'
 import { asRow } from '../goods/shapes'
+
+export type Asking = Pick<Call<unknown>, 'user' | 'people' | 'outsideUrl'>
 
 const asTour = ({ stops, goods }: NonNullable<Order['tour']>) => ({
   loadType: 2,
@@ -30,7 +32,13 @@ const asTour = ({ stops, goods }: NonNullable<Order['tour']>) => ({
   })),
 })
 
-export function orderRow(book: Trade, order: Order, companies: People['companies']) {
+/** A carrier's customer is the shipper; a shipper has named his own. */
+export const customerOf = (book: Trade, order: Order, { user, people }: Asking) =>
+  order.carrierId === user.company?.companyId
+    ? companyNameOf(people.companies, order.shipperId)
+    : sourceOfOrder(book, order).shipment.customerName
+
+export function orderRow(book: Trade, order: Order, { user, people: { companies } }: Asking) {
   const source = sourceOfOrder(book, order)
   const { goodsItemInfo: goods } = source.shipment
   const { unitPrice, quantity } = quoteOfOrder(book, order)
@@ -44,7 +52,7 @@ export function orderRow(book: Trade, order: Order, companies: People['companies
     createSource: order.origin === 'manual' ? 20 : 10,
     dsptCreateFlag: order.origin === 'dispatch' ? 1 : 0,
     carryMethod: 0,
-    findCarrierStatus: true,
+    findCarrierStatus: order.carrierId === user.company?.companyId,
     settUnit: goods.pricingUnit,
     pricingTotalQuantity: quantity,
     totalQuantity: quantity,

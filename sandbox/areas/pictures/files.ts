@@ -10,6 +10,7 @@ import type {
 } from '../../../src/api/pictures/storage'
 import { fail, ok } from '../../answer'
 import { area, type Call } from '../../area'
+import { drawGoodsPhoto } from '../../outside/pictures/goods-photos'
 import { drawRoadPhoto } from '../../outside/pictures/road-photos'
 import { withWatermark } from './watermark'
 
@@ -36,9 +37,9 @@ export function keyOf(outsideUrl: string, address: string) {
   return address.startsWith(storage) ? decodeURIComponent(address.slice(storage.length)) : address
 }
 
-/** What was uploaded, or what the sandbox's drivers have photographed. */
+/** What was uploaded, or what the sandbox's drivers and shippers have photographed. */
 export function fileAt({ stored }: Storage, key: string): StoredFile | undefined {
-  const photo = drawRoadPhoto(key)
+  const photo = drawRoadPhoto(key) ?? drawGoodsPhoto(key)
   if (!photo) return stored.get(key)
   return { fileName: 'photo.svg', contentType: 'image/svg+xml', bytes: new TextEncoder().encode(photo) }
 }

@@ -8,8 +8,7 @@ import type {
   WaybillState,
 } from '../../../src/api/waybills/waybills'
 import { ok } from '../../answer'
-import { area } from '../../area'
-import type { People } from '../../people'
+import { area, type Call } from '../../area'
 import { ownWaybill, trade } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { amountToPay } from '../../trade/payments'
@@ -17,6 +16,7 @@ import { bothPrices, weightIn } from '../../trade/prices'
 import type { GoodsSource, Waybill } from '../../trade/records'
 import { freightOf, settle } from '../../trade/settlement'
 import { createdAtOf, stepTo, stopsAt, weighedAt } from '../../trade/waybills'
+import { goodsPictureAddresses } from '../pictures/goods-pictures'
 import { asFeeItems, grossProfitOf } from './fees'
 import { asDriver, asRow, asState, invoicingOf, timeOrNothing } from './shapes'
 
@@ -94,7 +94,12 @@ const asTmsBlocks = (waybill: Waybill) => ({
   tmsWaybillFeeItemBOList: asFeeItems(waybill),
 })
 
-function asDetail(waybill: Waybill, source: GoodsSource | undefined, people: People) {
+function asDetail(
+  waybill: Waybill,
+  source: GoodsSource | undefined,
+  call: Pick<Call<unknown>, 'people' | 'outsideUrl'>,
+) {
+  const { people } = call
   const [row, [goods], { terms }] = [asRow(waybill), waybill.goods, waybill.freight]
   const handler = people.persons.find(({ userBaseId }) => userBaseId === waybill.handlerId)
   const company = people.companies.find(({ companyId }) => companyId === waybill.companyId)
@@ -121,7 +126,7 @@ function asDetail(waybill: Waybill, source: GoodsSource | undefined, people: Peo
       packType: goods.pack,
       totalWeight: tonnes(waybill.goods.reduce((sum, { weight }) => sum + weight, 0)),
       totalVolume: goods.volume,
-      imageList: source?.shipment.goodsItemInfo.goodsAttachments?.map(file => file.attachmentUrl),
+      imageList: source && goodsPictureAddresses(source, call),
     },
     driverInfoDTO: asDriver(waybill),
     cancelReason: waybill.cancellation?.reason,
@@ -167,7 +172,7 @@ const detail = area({
 detail.on<typeof queryShipperWaybillDetail>('/gateway/rdk-wbquery/shipper/waybill-query/detail', call => {
   const waybill = ownWaybill(call, call.body.waybillId)
   const source = call.of(trade).sources.find(({ id }) => id === waybill.sourceId)
-  return ok(asDetail(waybill, source, call.people))
+  return ok(asDetail(waybill, source, call))
 })
 
 detail.on<typeof fetchTmsWaybillDetail>('/gateway/rdk-wbquery/waybill-query/tms-waybill-detail', call => {

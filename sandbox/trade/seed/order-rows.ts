@@ -14,7 +14,9 @@ import {
 } from './rows'
 
 const GIVEN = { carriers: [], story: 'ordered' } satisfies Partial<SourceRow>
-const TAKEN = { carriers: US, story: 'oursWon' } satisfies Partial<SourceRow>
+const AT_KUNSHAN = { carrierOrgId: '9302' }
+const AT_TAICANG = { carrierOrgId: '9303' }
+const TAKEN = { carriers: US, story: 'oursWon', order: AT_KUNSHAN } satisfies Partial<SourceRow>
 const ENTERED = { ...TAKEN, isUnlisted: true }
 
 /** Goods sources that have become orders, beside `ordered`, `wonByUs` and `lostByUs`, which wait to be dispatched. */
@@ -27,12 +29,12 @@ export const ORDER_ROWS = {
   givenCancelled: { daysAgo: 5.9, ...COAL, load: '960吨', price: 74, ...GIVEN, order: { end: 'cancelled' } },
 
   // It is the carrier.
-  takenDispatching: { daysAgo: 5.2, ...COILS, load: '1200吨', price: 104, by: STEELWORKS, ...TAKEN },
+  takenDispatching: { daysAgo: 5.2, ...COILS, load: '1200吨', price: 104, pictures: 2, by: STEELWORKS, ...TAKEN },
   takenDispatched: { daysAgo: 5.3, ...TILES, load: '6车', price: 1700, by: FACTORY, ...TAKEN },
-  takenCancelled: { daysAgo: 5.4, ...CEMENT, load: '400吨', price: 63, by: FACTORY, ...TAKEN, order: { end: 'cancelled' } },
+  takenCancelled: { daysAgo: 5.4, ...CEMENT, load: '400吨', price: 63, by: FACTORY, ...TAKEN, order: { ...AT_KUNSHAN, end: 'cancelled' } },
   takenWeeksAgo: { daysAgo: 20, ...STEEL, load: '3000吨', price: 84, by: STEELWORKS, ...TAKEN },
-  byHand: { daysAgo: 2.8, ...STEEL, goods: '镀锌钢管', load: '300吨', price: 96, by: STEELWORKS, ...ENTERED, order: { origin: 'manual', isTour: true }, more: { alias: '崇贤库年底补货' } },
-  byDispatch: { daysAgo: 3.4, ...SAND, load: '480吨', price: 50, by: FACTORY, ...ENTERED, order: { origin: 'dispatch' } },
+  byHand: { daysAgo: 2.8, ...STEEL, goods: '镀锌钢管', load: '300吨', price: 96, by: STEELWORKS, ...ENTERED, order: { ...AT_TAICANG, origin: 'manual', isTour: true }, more: { alias: '崇贤库年底补货' } },
+  byDispatch: { daysAgo: 3.4, ...SAND, load: '480吨', price: 50, by: FACTORY, ...ENTERED, order: { ...AT_TAICANG, origin: 'dispatch' } },
 } satisfies Record<string, SourceRow>
 
 const OF_COILS = { ...COILS, partOf: 'takenDispatching', terms: FIXED }
@@ -41,7 +43,7 @@ const OF_STEEL = { ...STEEL, partOf: 'takenWeeksAgo', terms: FIXED, isUnlisted: 
 /** In which the demo company has passed its orders on. */
 // prettier-ignore
 export const SUB_ORDER_ROWS = {
-  partListed: { daysAgo: 4.8, ...OF_COILS, load: '320吨', price: 92, waybills: { ofOrderAccepted: 'accepted', ofOrderCreated: 'created' } },
+  partListed: { daysAgo: 4.8, ...OF_COILS, load: '320吨', price: 92, pictures: 2, waybills: { ofOrderAccepted: 'accepted', ofOrderCreated: 'created' } },
   partOpen: { daysAgo: 1.4, ...OF_COILS, load: '160吨', price: 90, isUnlisted: true, more: { alias: '北仑夜班' } },
   partOpen2: { daysAgo: 2.6, ...OF_COILS, load: '96吨', price: 93, isUnlisted: true },
   partForCarriers: { daysAgo: 3.6, ...OF_COILS, load: '200吨', price: 97, isUnlisted: true, carriers: [] },

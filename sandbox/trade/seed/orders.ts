@@ -43,6 +43,7 @@ export function seedOrder(trade: Trade, source: GoodsSource, story: NonNullable<
   const { goodsName, goodsType, packType, goodsTotalWeight, pricingTotalQuantity } =
     source.shipment.goodsItemInfo
   order.origin = story.origin ?? 'quote'
+  order.carrierOrgId = story.carrierOrgId
   if (story.isTour)
     order.tour = tourWith({
       name: goodsName,

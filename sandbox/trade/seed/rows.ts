@@ -16,7 +16,7 @@ export interface SourceRow extends Sketch {
   story?: 'secondRound' | 'ordered' | 'oursWaiting' | 'oursInvited' | 'oursWon' | 'oursLost'
   end?: [status: GoodsSource['status'], reason?: string]
   /** What has become of its order. `dispatched`: the share that a carrier of the sandbox has passed on. */
-  order?: Partial<Pick<Order, 'origin' | 'end'>> & { dispatched?: number; isTour?: boolean }
+  order?: Partial<Pick<Order, 'origin' | 'end' | 'carrierOrgId'>> & { dispatched?: number; isTour?: boolean }
   /** The name of the order that it is a sub-order of. */
   partOf?: string
   isUnlisted?: boolean
@@ -109,7 +109,7 @@ export const SOURCE_ROWS = {
   twoQuotes: { daysAgo: 0.1, ...STEEL, load: '30车', price: 2200, quotes: 2 },
   fixedPrice: { daysAgo: 0.2, ...CEMENT, load: '320吨', price: 58, terms: FIXED, more: { alias: '龙潭十二号仓补货', identifyCode: '62081735', identifyCodeName: '太仓港熟车' } },
   secondRound: { daysAgo: 0.9, ...PIPES, load: '600吨', price: 260, carriers: [], story: 'secondRound' },
-  twoOffers: { daysAgo: 1, ...COILS, load: '160吨', price: 95, terms: IN_PARTS, quotes: 2 },
+  twoOffers: { daysAgo: 1, ...COILS, load: '160吨', price: 95, pictures: 2, terms: IN_PARTS, quotes: 2 },
   noQuotes: { daysAgo: 1.1, ...TILES, load: '4车', by: COLLEAGUE },
   saved: { daysAgo: 1.2, ...SAND, load: '200吨', price: 46, terms: FIXED, end: ['saved'] },
   inReview: { daysAgo: 1.3, ...COAL, load: '480吨', price: 72, terms: { ...INVOICED, ...FIXED }, end: ['inReview'] },
@@ -144,7 +144,7 @@ export const SOURCE_ROWS = {
   offeredToUs: { daysAgo: 0.8, ...STEEL, load: '1200吨', price: 82, by: STEELWORKS, carriers: US },
   quotedByUs: { daysAgo: 1.5, ...CEMENT, load: '500吨', price: 64, by: FACTORY, carriers: [], story: 'oursWaiting' },
   invitedAgain: { daysAgo: 1.8, ...PIPES, load: '360吨', price: 270, by: STEELWORKS, carriers: US, story: 'oursInvited' },
-  wonByUs: { daysAgo: 2.5, ...SAND, load: '640吨', price: 52, by: FACTORY, carriers: US, story: 'oursWon' },
+  wonByUs: { daysAgo: 2.5, ...SAND, load: '640吨', price: 52, by: FACTORY, carriers: US, story: 'oursWon', order: { carrierOrgId: '9302' } },
   lostByUs: { daysAgo: 4.5, ...COAL, load: '2000吨', price: 78, by: STEELWORKS, carriers: [], story: 'oursLost' },
 
   // The personal shipper's.

@@ -6,6 +6,7 @@ import { codeOf, type TypeName } from '../../areas/cargo/vehicle-types'
 import type { Stop } from '../../areas/places/book'
 import { seedEntries } from '../../areas/places/book-seed'
 import { roadBetween } from '../../outside/maps/road'
+import { coilsPhotoKey } from '../../outside/pictures/goods-photos'
 import { TONNE, VEHICLE } from '../codes'
 import { timeText } from '../entries'
 
@@ -20,6 +21,8 @@ export interface Sketch {
   load: `${number}${'吨' | '车'}`
   /** Missing when it is left to bargaining. */
   price?: number
+  /** How many photos of steel coils it has. */
+  pictures?: number
   terms?: Terms
   more?: Partial<
     Pick<DriverGoodsPayload, 'tmplType' | 'alias' | 'identifyCode' | 'identifyCodeName' | 'insuranceEntity'>
@@ -152,7 +155,11 @@ export function shipmentOf(sketch: Sketch, sender: Sender, at: Date): ShipmentPa
       goodsTotalWeight: unit === TONNE ? quantity : quantity * 30,
       tempCtrlRangeType: 0,
       goodsRemark: '',
-      goodsAttachments: [],
+      goodsAttachments: Array.from({ length: sketch.pictures ?? 0 }, (_, index) => ({
+        attachmentType: '10',
+        attachmentUrl: coilsPhotoKey(index + 1),
+        attachmentName: `货物${index + 1}.svg`,
+      })),
     },
     vehicleTypeLength: `长${length} ${vehicle}`,
     goodsVehicleRelList: [
