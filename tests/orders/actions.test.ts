@@ -76,3 +76,31 @@ test('a cancellation that fails is no success, and can be tried again', async ()
   expect(sent.postDataJSON()).toMatchObject({ orderId: ORDERS.byHand, operatorType: 10 })
   await see('取消订单成功')
 })
+
+test('an action that still waits ends with a change of side', async () => {
+  const { page, act, tap, settled, route } = await openCarrierOrders('待调度')
+  await settled()
+  let letThrough!: () => void
+  const isLetThrough = new Promise<void>(resolve => (letThrough = resolve))
+  await page.route(/business-license/, asked => isLetThrough.then(() => asked.continue()))
+  await act(ORDERS.wonByUs, '找司机')
+  await tap('发货订单', 'radio')
+  letThrough()
+  await settled()
+  expect(await route()).toBe(TAB)
+})
+
+test('a tap that waits for the permit’s check shows that it does', async () => {
+  await control('fail?path=check-tms-admin-role&delay=5000')
+  const { page, see, route } = await openCarrierOrders('待调度')
+  await page.getByRole('article').filter({ hasText: ORDERS.wonByUs }).getByRole('heading').tap()
+  await see('加载中...')
+  await expect.poll(route, { timeout: 20_000 }).toBe(DETAIL)
+})
+
+test('创建运单 opens the form of the transport management', async () => {
+  const { page, act, route } = await openCarrierOrders('待调度')
+  await act(ORDERS.wonByUs, '更多')
+  await page.getByText('创建运单').tap()
+  await expect.poll(route).toBe('/subs/waybill/tms-create-waybill/step1/index')
+})

@@ -1,6 +1,7 @@
 import { queryLatestStatus, type LatestStatus } from '@/api/account/account-status'
 import { checkTmsAdminRole } from '@/api/account/roles'
 import { latest } from '@/async/latest'
+import { whileLoading } from '@/async/while-loading'
 import { CertificationStatus } from '@/configs/business-enums'
 import { navigateTo, onShow, reLaunch, usePage } from '@/kit/pages'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
@@ -80,7 +81,7 @@ export function useRoadPermitGuard(scene: Scene, { enableTmsAdminExemption = fal
 
   /** Waits for a check that is under way. When false, the user has been told. */
   async function ensureRoadPermitAvailable() {
-    const status = await newest
+    const status = await (newest && check.isRunning.value ? whileLoading('加载中...', newest) : newest)
     const msg = lacksPermit(status) && explainRoadPermit(status)
     if (msg && page.onTop) showRoadPermitPermissionTip(msg, 'button')
     return !msg

@@ -1,3 +1,4 @@
+import { getCurrentScope } from 'vue'
 import { once } from '@/async/once'
 import { useRoadPermitGuard } from '@/features/account/company-status/useRoadPermitGuard'
 import { getPermissionList, requirePermission } from '@/features/account/usePermission'
@@ -25,6 +26,9 @@ const unitNameOf = (pricingUnit?: string) => findPriceType(pricingUnit)?.pricing
 /** Offers and runs the actions of all orders of one side on a page, one at a time. */
 export function useOrderActions({ onChanged, ...scene }: OrderActionOptions) {
   const page = usePage()
+  const scope = getCurrentScope()!
+  /** A change of side takes the list away, and leaves its page. */
+  const isOnPage = () => page.onTop && scope.active
   const permissions = usePermissionStore()
   const isCarrierList = scene.side === 'carrier' && scene.place === 'card'
   const permit = isCarrierList ? useRoadPermitGuard('button', { enableTmsAdminExemption: true }) : undefined
@@ -47,10 +51,10 @@ export function useOrderActions({ onChanged, ...scene }: OrderActionOptions) {
 
   async function perform(command: Command, order: ActedOrder) {
     const { needsPermit, funcIds, run } = ORDER_ACTIONS[command]
-    const step: Step = { ...scene, order, isOnPage: () => page.onTop, changed }
+    const step: Step = { ...scene, order, isOnPage, changed }
     if (permit && needsPermit?.(step) && !(await permit.ensureRoadPermitAvailable())) return
     await requirePermission(funcIds(step))
-    if (page.onTop) await run(step)
+    if (isOnPage()) await run(step)
   }
 
   const { run } = once((command: Command, order: ActedOrder) => perform(command, order).catch(logFailure))
