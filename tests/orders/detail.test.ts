@@ -106,3 +106,25 @@ test('a message about an order opens it for its shipper', async () => {
   await see('发货订单详情')
   await see(`货源号：${SOURCES.givenDispatching}`)
 })
+
+test('a shipper isn’t offered to pass on what he has given', async () => {
+  const { see, texts } = await openGiven('ordered')
+  await see('取消订单')
+  expect(await texts('button')).not.toContain('找承运商')
+})
+
+test('tonnes don’t read as vehicles when the units can’t be had', async () => {
+  await control('fail?path=query-pricing-type-config&status=500&times=20')
+  await (await openTaken('wonByUs')).see('共640/剩余640')
+})
+
+test.each([
+  `${DETAIL}?goodsId=${SOURCES.takenDispatching}&orderType=carrier`,
+  `/subs/home/history-detail/index?goodsId=${SOURCES.twoOffers}`,
+  `/subs/waybill/waybill-detail/index?waybillId=${WAYBILLS.ofOrderAccepted}`,
+])('the pictures of the goods show on %s', async path => {
+  const { page } = await openApp({ as: 'owner', path })
+  const picture = page.locator('.photo-row img').last()
+  await picture.scrollIntoViewIfNeeded()
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(800)
+})

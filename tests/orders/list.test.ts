@@ -124,6 +124,7 @@ test('each question of the filter narrows the list', async () => {
   const answers: [() => Promise<unknown>, string[]][] = [
     [() => pick('订单类型', '手动创建'), [ORDERS.byHand]],
     [() => fill('请输入货源号', ` ${SOURCES.wonByUs} `), [ORDERS.wonByUs]],
+    [() => fill('请输入客户名称', '南通远帆'), [ORDERS.byHand, ORDERS.takenDispatching]],
     [() => pick('实际承运', '否'), [ORDERS.takenDispatching]],
     [() => fill('请输入装货地', '没有的地方'), []],
     [
@@ -235,4 +236,11 @@ test('with one right its side is the page; with none, nothing shows', async () =
 
   await control(`withhold?funcId=${CARRIER_ORDER_FUNC_ID}`)
   await (await openList({ path: PAGE })).see('您暂无此权限')
+})
+
+test('an employee of one organisation sees what that has taken on', async () => {
+  const { tap, numbers } = await openList({ as: '13800000003' })
+  await tap('承运订单', 'radio')
+  await tap('调度中', 'tab')
+  await expect.poll(numbers).toEqual([ORDERS.takenDispatching])
 })

@@ -3,7 +3,7 @@ import type { DictItem } from '@/api/platform/dictionaries'
 import type { Tone } from '@/components/card/StatusTag.vue'
 import { setTransportTypeDict } from '@/features/cargo/transport-types'
 import { useDictionary } from '@/features/platform/dictionaries'
-import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
+import { findPriceType, hasPriceTypes, loadPriceTypeList } from '@/features/pricing/price-types'
 import { asText } from '@/utils/text'
 
 const STATUS_TONES: Partial<Record<string, Tone>> = {
@@ -33,8 +33,9 @@ export const waybillStatusLabel = (status: unknown) => WAYBILL_STATUS_LABELS[asT
 export const goodsStatusTone = (status: unknown) => STATUS_TONES[asText(status)] ?? 'quiet'
 export const quoteStatusTone = (status: unknown) => QUOTE_TONES[asText(status)] ?? 'quiet'
 
-/** Among the units that have been loaded. */
-export const pricingUnitName = (unit?: string) => findPriceType(unit)?.pricingTypeName || '车'
+/** '' until the units have been loaded: tonnes must not read as vehicles. */
+export const pricingUnitName = (unit?: string) =>
+  findPriceType(unit)?.pricingTypeName || (unit && !hasPriceTypes() ? '' : '车')
 
 /** '' for a code that the dictionary doesn't know. */
 export const labelOf = (items: DictItem[], code: unknown) =>

@@ -5,6 +5,8 @@ type PricingType = number | string | undefined
 
 export const loadPriceTypeList = () => usePriceTypeStore().fetchPriceTypeList()
 
+export const hasPriceTypes = () => usePriceTypeStore().priceTypeList.length > 0
+
 /** Among those that have been loaded. */
 export const findPriceType = (type: PricingType) => usePriceTypeStore().getPriceTypeByType(type)
 

@@ -21,7 +21,7 @@ function askForOrder(wanted: Wanted) {
 
 /** The record, with the ids that the page was opened with. */
 export async function loadOrder(wanted: Wanted): Promise<Order> {
-  // Without the units, tonnes would read as vehicles for a moment.
+  // Without the units, the quantities would stand bare for a moment.
   const [{ model }] = await Promise.all([
     succeeded(askForOrder(wanted), '获取订单详情失败'),
     loadPriceTypeList(),

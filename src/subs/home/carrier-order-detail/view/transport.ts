@@ -17,7 +17,7 @@ function cargoText(shown: Shown, name: string | undefined, tonnes: Amount, volum
     tonnes && `${tonnes}吨`,
     volume && `${volume}方`,
     labelOf(words.packTypes, order.packType || parent.goodsInfo?.packType),
-    quantity && !repeatsWeight && `${quantity}${unit}`,
+    quantity && unit && !repeatsWeight && `${quantity}${unit}`,
   ]
     .filter(Boolean)
     .join('/')
