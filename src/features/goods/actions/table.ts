@@ -6,12 +6,12 @@ import {
   navigateToSubmitShipment,
   resolveTmplType,
 } from '@/features/shipment/navigation/open-again'
-import { navigateTo, switchTab } from '@/kit/pages'
-import { storage } from '@/kit/storage'
+import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { openBindDriverPage } from '../drivers/bind-driver-page'
 import { findsCarrier, type Goods } from '../kinds'
+import { openWaybillsOf } from '../waybill-tab'
 import { entrust } from './entrust'
 import { goodsDeleteFuncId, type GoodsActionType } from './offered'
 import type { Step } from './step'
@@ -19,13 +19,6 @@ import type { Step } from './step'
 const DELETE_REASONS = ['已找到司机', '货不走了', '没找到车', '其他原因']
 const APPOINT_FRIEND = '指定给我的微信好友'
 const APPOINT_FUNC_ID = '163884263685169'
-
-/** The waybills of one goods source, perhaps those in one status only. */
-export function openWaybillsOf(goodsId: string, waybillStatus?: string) {
-  storage.set('waybill-goods-id', goodsId)
-  storage.set('waybill-waybill-status', waybillStatus)
-  return switchTab('/pages/waybill/index')
-}
 
 export function openQuotes(goods: Goods, extra: { tabActive?: number } = {}) {
   const { goodsId, orderId, invoiceType, currQuoteRounds } = goods

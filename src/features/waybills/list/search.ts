@@ -1,6 +1,5 @@
 // What the list shows: a tab within a filter. Other pages may say which.
-import { storage } from '@/kit/storage'
-import { asText } from '@/utils/text'
+import { takeHanded } from '@/features/goods/waybill-tab'
 import { WaybillStatus } from '../model/codes'
 import { newWaybillFilter, type WaybillListFilter } from './filter'
 
@@ -35,16 +34,10 @@ export function searchFor({ goodsId, orderCascadeCode, waybillStatus }: Wish): S
   }
 }
 
-function take(key: string) {
-  const value = asText(storage.get(key))
-  storage.remove(key)
-  return value
-}
-
-/** A tab takes no query, so the pages of goods sources and orders leave theirs in the storage. It counts once. */
+/** What the page of a goods source or an order has asked for. It counts once. */
 export const takeHandedSearch = () =>
   searchFor({
-    goodsId: take('waybill-goods-id'),
-    orderCascadeCode: take('waybill-order-cascade-code'),
-    waybillStatus: take('waybill-waybill-status'),
+    goodsId: takeHanded('goodsId'),
+    orderCascadeCode: takeHanded('orderCascadeCode'),
+    waybillStatus: takeHanded('waybillStatus'),
   })

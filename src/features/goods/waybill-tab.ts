@@ -1,0 +1,27 @@
+// A tab takes no query, so goods sources and orders leave theirs for the waybills' tab in the storage.
+import { switchTab } from '@/kit/pages'
+import { storage } from '@/kit/storage'
+import { asText } from '@/utils/text'
+
+const KEYS = {
+  goodsId: 'waybill-goods-id',
+  orderCascadeCode: 'waybill-order-cascade-code',
+  waybillStatus: 'waybill-waybill-status',
+}
+type Field = keyof typeof KEYS
+
+export function openWaybillTab(wanted: Partial<Record<Field, string>>) {
+  for (const field of Object.keys(KEYS) as Field[]) storage.set(KEYS[field], wanted[field] ?? '')
+  return switchTab('/pages/waybill/index')
+}
+
+/** The waybills of one goods source, perhaps those in one status only. */
+export const openWaybillsOf = (goodsId: string, waybillStatus?: string) =>
+  openWaybillTab({ goodsId, waybillStatus })
+
+/** It counts once. */
+export function takeHanded(field: Field) {
+  const value = asText(storage.get(KEYS[field]))
+  storage.remove(KEYS[field])
+  return value
+}
