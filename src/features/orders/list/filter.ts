@@ -1,7 +1,7 @@
 import type { CarrierOrderFilter } from '@/api/orders/carrier-orders'
 import { timesOf, type Period, type TimePreset } from '@/components/filter/periods'
-import { OrderStatus, orderStatusLabel, type OrderSide } from '../status'
 import { ORDER_SIDES } from '../sides'
+import { OrderStatus, orderStatusLabel, type OrderSide } from '../status'
 
 export const ORDER_STATUS_TABS = [
   { label: '全部', value: '' },

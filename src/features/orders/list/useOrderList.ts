@@ -4,9 +4,9 @@ import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted
 import { asListPage } from '@/features/goods/list/list-page'
 import { usePagedList } from '@/hooks/usePagedList'
 import { useUserStore } from '@/store/user'
+import { ORDER_SIDES } from '../sides'
 import type { OrderSide } from '../status'
 import { toFilterModel, type OrderListFilter } from './filter'
-import { ORDER_SIDES } from '../sides'
 
 export function useOrderList(side: OrderSide, filter: Ref<OrderListFilter>) {
   async function load(currentPage: number, pageLength: number) {

@@ -4,9 +4,9 @@ import { getPermissionList, grants } from '@/features/account/usePermission'
 import { onReturn } from '@/hooks/on-return'
 import { useLoaded } from '@/hooks/useLoaded'
 import { accountKey } from '@/store/account-key'
+import { ORDER_SIDES } from '../sides'
 import type { OrderSide } from '../status'
 import { newOrderFilter } from './filter'
-import { ORDER_SIDES } from '../sides'
 
 /** The next visit finds the side and the filter of the last, unless another user or company makes it. */
 const useOrderListStore = defineStore('order-list', () => {
