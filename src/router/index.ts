@@ -1,3 +1,4 @@
+import { keptImport } from '@/async/kept-import'
 import PlaceholderPage from '@/components/page/PlaceholderPage.vue'
 import { PAGES_CONFIG } from '@/configs/pages'
 import { HOME_PAGE } from '@/configs/routes'
@@ -14,6 +15,6 @@ async function loadPage(path: string) {
 export const pages: PageDef[] = Object.entries(PAGES_CONFIG).flatMap(([root, entries]) =>
   Object.entries(entries).map(([name, { tab, section: _section, ...style }]) => {
     const path = root ? `${root}/${name}` : name
-    return { path, tab, style, load: () => loadPage(path) }
+    return { path, tab, style, load: keptImport(() => loadPage(path)) }
   }),
 )

@@ -1,3 +1,4 @@
+import { keptImport } from '@/async/kept-import'
 import { APP_CONSTANTS, APP_VERSION } from '@/configs/app-constants'
 import { isPlatformAddress } from '@/configs/environments'
 import { settings } from '@/configs/settings'
@@ -49,7 +50,7 @@ function deviceHeaders(isUpload: boolean) {
 const headerText = (value: string) => (/^[\x20-\x7e]*$/.test(value) ? value : encodeURI(value))
 
 /** No first paint needs a digest, so its code comes by itself. */
-export const loadSignature = () => import('./signature')
+export const loadSignature = keptImport(() => import('./signature'))
 
 async function sign(options: RequestOptions, token: string) {
   // As they are now: the caller may change them while the code comes.

@@ -1,9 +1,10 @@
+import { keptImport } from '@/async/kept-import'
 import { once } from '@/async/once'
 import { showToast } from '@/kit/feedback'
 import { whenIdle } from '@/kit/idle'
 import { usePage } from '@/kit/pages'
 
-const loadEntries = () => import('./entries')
+const loadEntries = keptImport(() => import('./entries'))
 type Entries = Awaited<ReturnType<typeof loadEntries>>
 
 /** Follows one of the home's entries at a time; their code comes in an idle moment, or with the first tap. */
