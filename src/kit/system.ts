@@ -47,7 +47,7 @@ export function getSystemInfo(): SystemInfo {
     userAgent,
   )
   const model = ios ? (pad ? 'iPad' : 'iPhone') : (android?.[2]?.trim() ?? '')
-  const width = windowWidth()
+  const { windowWidth, windowHeight } = windowSize()
 
   return {
     platform: ios ? 'ios' : 'android',
@@ -55,10 +55,10 @@ export function getSystemInfo(): SystemInfo {
     brand: ios ? 'Apple' : (model.split(' ')[0] ?? ''),
     system: ios ? `iOS ${iosVersion(userAgent)}`.trim() : `Android ${android?.[1] ?? ''}`.trim(),
     deviceType: pad ? 'pad' : 'phone',
-    windowWidth: width,
-    windowHeight: window.innerHeight,
-    screenWidth: width,
-    screenHeight: window.innerHeight,
+    windowWidth,
+    windowHeight,
+    screenWidth: windowWidth,
+    screenHeight: windowHeight,
     pixelRatio: window.devicePixelRatio || 1,
     get statusBarHeight() {
       return this.safeAreaInsets.top
@@ -77,16 +77,21 @@ function iosVersion(userAgent: string) {
   return /(?:OS|Version)[ /](\d+[._]\d+)/.exec(userAgent)?.[1]?.replace('_', '.') ?? ''
 }
 
-function windowWidth() {
-  return window.innerWidth > WIDEST_PHONE ? PHONE_WIDTH : window.innerWidth
-}
+type WindowSize = Pick<SystemInfo, 'windowWidth' | 'windowHeight'>
+
+/** Each measuring lays the page out, even while it is half made: so once, and again when the phone has been turned. */
+let size: WindowSize | undefined
+let insets: Insets | undefined
+window.addEventListener('resize', () => (size = insets = undefined))
+
+const windowSize = () =>
+  (size ??= {
+    windowWidth: window.innerWidth > WIDEST_PHONE ? PHONE_WIDTH : window.innerWidth,
+    windowHeight: window.innerHeight,
+  })
 
 /** Layout units (750 to the phone's width) in pixels. */
-export const rpx = (units: number) => (units * windowWidth()) / 750
-
-/** Measured once, and again when the phone has been turned. */
-let insets: Insets | undefined
-window.addEventListener('resize', () => (insets = undefined))
+export const rpx = (units: number) => (units * windowSize().windowWidth) / 750
 
 function readInsets(): Insets {
   const probe = document.createElement('div')
@@ -105,8 +110,8 @@ function readInsets(): Insets {
 }
 
 /** Tells the new window size; returns how to stop. */
-export function onWindowResize(listener: (size: { windowWidth: number; windowHeight: number }) => void) {
-  const tell = () => listener({ windowWidth: windowWidth(), windowHeight: window.innerHeight })
+export function onWindowResize(listener: (size: WindowSize) => void) {
+  const tell = () => listener(windowSize())
   window.addEventListener('resize', tell)
   return () => window.removeEventListener('resize', tell)
 }

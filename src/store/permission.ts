@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { ref } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { getUserResourceList, type PermissionItem } from '@/api/account/permissions'
 import { sharedLoad } from '@/async/shared-load'
 import { showToast } from '@/kit/feedback'
@@ -14,7 +14,7 @@ export const checkedPermissions = (model: unknown): PermissionItem[] | undefined
 
 /** The functions that the user may use in the current company. */
 export const usePermissionStore = defineStore('permission', () => {
-  const permissionList = ref<PermissionItem[]>([])
+  const permissionList = shallowRef<PermissionItem[]>([])
   /** A load has succeeded since the last clear. */
   const isSynced = ref(false)
   const isLoading = ref(false)
