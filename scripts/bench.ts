@@ -3,6 +3,7 @@ import { serveEmptyPage } from './empty-page'
 import { measureBytes, measureMemory, measureSpeed, SLOWDOWN } from './measure'
 import { LONG_LISTS, measureScrolling } from './measure-list'
 import { measurePublishing } from './measure-publishing'
+import { measureWaybillTab } from './measure-waybill-tab'
 import { measureWeighing } from './measure-weighing'
 import { launchBrowser } from './phone'
 import { serveApp } from './serve'
@@ -30,6 +31,8 @@ const speed = await repeat(9, measureSpeed)
 const memory = await repeat(3, measureMemory)
 const publishing = []
 while (publishing.length < 5) publishing.push(await measurePublishing(browser, app.url))
+const waybillTab = []
+while (waybillTab.length < 5) waybillTab.push(await measureWaybillTab(browser, app.url))
 const weighing = await measureWeighing(browser, app.url)
 const lists = []
 for (const list of LONG_LISTS) lists.push({ ...list, ...(await measureScrolling(browser, app, list)) })
@@ -76,6 +79,7 @@ print(
   '',
   '≤ 50 ms',
 )
+print('The waybill tab shows its cards', milliseconds(median(waybillTab)), '', '≤ 300 ms')
 print('A key of a weight is drawn', milliseconds(median(weighing)), '', '≤ 50 ms')
 for (const { name, rows, usual, oneIn20 } of lists) {
   const title = `${rows.toLocaleString('en')} ${name}: a frame`

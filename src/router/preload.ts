@@ -5,7 +5,12 @@ import { pages } from '.'
 
 /** How the paths begin that people go on to from a tab; a visitor logs in first. */
 const PRELOADED: Record<string, string[]> = {
-  'pages/home/index': ['subs/shipment/publish-v2/index', 'subs/common/', 'subs/xiaoheng/'],
+  'pages/home/index': [
+    'subs/shipment/publish-v2/index',
+    'pages/waybill/index',
+    'subs/common/',
+    'subs/xiaoheng/',
+  ],
   'pages/carrier-order/index': ['subs/common/'],
   'pages/waybill/index': ['subs/waybill/waybill-detail/', 'subs/common/'],
   'pages/profile/index': ['subs/common/'],
