@@ -5,13 +5,9 @@ import { openWaybill } from './open-waybill'
 
 const ASKED = '您已发起线下支付确认，待司机确认后支付成功'
 
-test('an offline payment goes with its voucher, and waits for the driver', async () => {
-  const { page, command, answer, tap, see, back, sentTo, button } = await openWaybill(
-    'detail',
-    WAYBILLS.matchSigned,
-  )
-  const saved = sentTo('/attachment/batchSave')
-  await command('支付运费')
+type App = Awaited<ReturnType<typeof openWaybill>>
+
+async function chooseOfflineWithVoucher({ page, tap, see }: App) {
   await tap('线下支付', 'radio')
   await tap('添加图片')
   const chooser = page.waitForEvent('filechooser')
@@ -20,6 +16,14 @@ test('an offline payment goes with its voucher, and waits for the driver', async
     await chooser
   ).setFiles({ name: 'transfer.png', mimeType: 'image/png', buffer: await page.screenshot() })
   await see('上传成功')
+}
+
+test('an offline payment goes with its voucher, and waits for the driver', async () => {
+  const app = await openWaybill('detail', WAYBILLS.matchSigned)
+  const { page, command, answer, see, back, sentTo, button } = app
+  const saved = sentTo('/attachment/batchSave')
+  await command('支付运费')
+  await chooseOfflineWithVoucher(app)
   await answer('去支付')
   await see(ASKED)
   await answer('我知道了')
@@ -88,3 +92,38 @@ test('a freight that a colleague has paid meanwhile is not offered for payment a
   await button('支付运费').waitFor({ state: 'detached' })
   expect(await page.getByRole('dialog').count()).toBe(0)
 })
+
+test.each([
+  ['online', /relation/i],
+  ['offline', /attachment\/batchSave/],
+  ['invoiced', /risk.*calc/i],
+])(
+  'an %s payment ends when another tab changes the company before its last step',
+  async (way, stepBefore) => {
+    if (way === 'invoiced') await control(`special-invoice?waybillId=${WAYBILLS.matchSigned}`)
+    const app = await openWaybill('card', WAYBILLS.matchSigned)
+    const { page, command, answer, sentTo, settled, route } = app
+    const other = await page.context().newPage()
+    await other.goto(`${page.url()}#/subs/user/select-account/index`)
+    const paid = sentTo('/waybill/pay', '/account/call-checkstand')
+
+    await command('支付运费')
+    if (way === 'offline') await chooseOfflineWithVoucher(app)
+    let release: (() => Promise<void>) | undefined
+    await page.route(
+      stepBefore,
+      async asked => {
+        const response = await asked.fetch()
+        release = () => asked.fulfill({ response })
+      },
+      { times: 1 },
+    )
+    await answer(way === 'invoiced' ? '确定' : '去支付')
+    await expect.poll(() => release).toBeDefined()
+    await other.getByRole('article').filter({ hasText: '青枫物流' }).getByRole('button').tap()
+    await expect.poll(route).toBe('/pages/home/index')
+    await release!()
+    await settled()
+    expect(paid).toEqual([])
+  },
+)

@@ -52,6 +52,7 @@ export async function payNetworkFreight(
     '加载中...',
     queryRiskCalculate({ bizId: waybillId, bussSceneType: 'B7000' }),
   )
+  if (!isOnPage()) return
   if (!risk.succeed) return useGlobalToastStore().error(risk.message || '操作失败，请重试')
   if (!isSameCode(risk.model?.allowPass, RISK_PASSED))
     return useGlobalMessageStore().notify({

@@ -12,6 +12,7 @@ import { interceptAll } from '@/features/account/guards'
 import { openCashier } from '@/features/h5/cashier'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { showToast } from '@/kit/feedback'
+import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useGlobalToastStore } from '@/store/global-toast'
 import { asText, isSameCode } from '@/utils/text'
@@ -62,9 +63,12 @@ const saveVouchers = (waybillId: string, vouchers: Voucher[]) =>
 /** The money has gone another way; the driver has to confirm it. */
 export async function payOffline({ waybill, changed }: Step, vouchers: Voucher[], channel = '') {
   if (vouchers.length) {
+    const account = accountKey()
     const saved = await whileLoading('保存凭证中...', saveVouchers(waybill.waybillId, vouchers)).catch(
       () => undefined,
     )
+    // Another tab may have changed the company meanwhile: nothing is paid in the name of that one.
+    if (account !== accountKey()) return
     if (!saved?.succeed) return showToast('支付凭证保存失败，请稍后重试')
   }
   if (!(await requestPayment(waybill, PaymentMethod.OFFLINE, channel))) return
@@ -77,9 +81,10 @@ export async function payOffline({ waybill, changed }: Step, vouchers: Voucher[]
 }
 
 /** Where the driver takes money. Resolves with nothing, and tells why, when that can't be learnt. */
-async function findPayChannel(waybill: ActedWaybill) {
+async function findPayChannel({ waybill, isOnPage }: Step) {
   try {
     const summary = await getWaybillSummary({ waybillId: waybill.waybillId })
+    if (!isOnPage()) return undefined
     if (!summary.succeed) return void showToast(summary.message || '获取运单信息失败')
     const { model } = await queryPayChannel({
       bizType: '40',
@@ -97,7 +102,7 @@ async function findPayChannel(waybill: ActedWaybill) {
 /** Through the cashier. The vouchers count only if the user turns to paying offline on the way. */
 export async function payOnline(step: Step, vouchers: Voucher[]) {
   const { waybill, isOnPage } = step
-  const payee = await whileLoading('加载中...', findPayChannel(waybill))
+  const payee = await whileLoading('加载中...', findPayChannel(step))
   if (!payee || !isOnPage()) return
   const { channel } = payee
   const byWallet = channel !== ALIPAY_CHANNEL
@@ -107,13 +112,15 @@ export async function payOnline(step: Step, vouchers: Voucher[]) {
       needCompanyAuth: byWallet,
       needRealName: byWallet,
       needRoadPermit: false,
-    }))
+    })) ||
+    !isOnPage()
   )
     return
 
   if (byWallet) {
     const check = checkDriverRelationStatus({ statusTag: 10, driverId: asText(driverOf(waybill).driverId) })
     const { succeed, message, model } = await whileLoading('加载中...', check)
+    if (!isOnPage()) return
     if (!succeed) return useGlobalToastStore().error(message || '操作失败，请重试')
     if (!isSameCode(model?.accountAuthTag, WALLET_OPENED)) return offerOtherWays(step, vouchers, channel)
   }
