@@ -6,6 +6,7 @@ import { formatSigned, parseNumberOrZero } from '../amounts/figures'
 
 export interface FeeDetailNode {
   name: string
+  /** In yuan; '' while it isn't known. */
   amount: string
   /** A formula below the amount. */
   amountExtra?: string

@@ -1,18 +1,10 @@
 // The sheet "费用明细": how each instalment of one party comes about.
 import { Big } from 'big.js'
 import type { FeeEntry, FeeItem } from '@/api/receiving/waybill-info'
+import type { FeeDetailNode } from '@/features/receiving/fees/fee-trees'
 import { isFeeOf } from '@/features/receiving/prices/fp-price'
 import { instalmentsOf, readTotal, type Instalment } from './fee-groups'
-import { MISSING, readAmount, yuan } from './words'
-
-export interface FeeLine {
-  label: string
-  value: string
-  /** How it adds up. */
-  formula?: string
-  /** 1: a part of the freight above it, 2: a part of that part. */
-  depth?: 1 | 2
-}
+import { readAmount } from './words'
 
 // prettier-ignore
 const WORDS = {
@@ -29,9 +21,18 @@ const DEDUCTIONS = [
   ['抹零金额', 'roundAmt'],
 ] as const
 
+const node = (name: string, amount: Big | undefined, children: FeeDetailNode[] = []): FeeDetailNode => ({
+  name,
+  amount: amount?.toFixed(2) ?? '',
+  children,
+})
+
 /** No line for an amount that doesn't apply. */
-const line = (label: string, amount: Big | undefined, depth?: FeeLine['depth']): FeeLine[] =>
-  amount ? [{ label, value: yuan(amount), depth }] : []
+const line = (name: string, amount: Big | undefined, children?: FeeDetailNode[]) =>
+  amount ? [node(name, amount, children)] : []
+
+const withoutFigures = ({ name, children }: FeeDetailNode): FeeDetailNode =>
+  node(name, undefined, children.map(withoutFigures))
 
 function guaranteeLine(item?: FeeItem) {
   const fee = readAmount(item?.premiumAmount)
@@ -45,15 +46,14 @@ function breakDown(item: FeeItem, beforeLabel: string) {
   const deducted =
     readAmount(item.deductAmount)?.abs() ??
     deductions.reduce((sum, { amount = 0 }) => sum.plus(amount), Big(0))
-  const items = deductions.flatMap(({ label, amount }) => line(label, amount?.neg(), 2))
+  const items = deductions.flatMap(({ label, amount }) => line(label, amount?.neg()))
   const term = (sign: string, amount?: Big) => (amount?.gt(0) ? sign + amount.toFixed(2) : '')
   return {
     formula: before && before.toFixed(2) + term('-', deducted) + term('+', subsidy),
     parts: [
-      ...line(beforeLabel, before, 1),
-      ...(items.length ? line('扣款金额小计', deducted.neg(), 1) : []),
-      ...items,
-      ...line('补贴运费', subsidy, 1),
+      ...line(beforeLabel, before),
+      ...(items.length ? line('扣款金额小计', deducted.neg(), items) : []),
+      ...line('补贴运费', subsidy),
     ],
   }
 }
@@ -62,19 +62,12 @@ function buildFeeSection({ key, item, isConfirmed }: Instalment, prefix: string)
   const words = WORDS[key]
   const total = readAmount(item.custPaybTotalAmt)
   const { formula, parts = [] } = words.before ? breakDown(item, words.before) : {}
-  const lines: FeeLine[] = [
-    { label: words.freight, value: yuan(readAmount(item.freightAfterDeduct) ?? total), formula },
-    ...parts,
+  const section = node(words.title, total, [
+    { ...node(words.freight, readAmount(item.freightAfterDeduct) ?? total, parts), amountExtra: formula },
     ...line(prefix + words.difference, readAmount(item.diffPrice)),
     ...(words.before && !prefix ? guaranteeLine(item) : []),
-  ]
-  return isConfirmed
-    ? { title: words.title, amount: yuan(total), lines }
-    : {
-        title: words.title,
-        amount: MISSING,
-        lines: lines.map(one => ({ ...one, value: MISSING, formula: '' })),
-      }
+  ])
+  return isConfirmed ? section : withoutFigures(section)
 }
 
 /** A sum comes first where there is more than the arrival's part, and all is confirmed. */
@@ -92,5 +85,5 @@ export function buildFeeDetail(entry: FeeEntry, isFullProcess: boolean) {
     ...line(`${prefix}差价总额`, readTotal(entry.diffPriceTotalAmt)),
     ...guaranteeLine(instalments.find(({ key }) => key !== 'load')?.item),
   ]
-  return [{ title: '总金额', amount: yuan(total), lines }, ...sections]
+  return [node('总金额', total, lines), ...sections]
 }

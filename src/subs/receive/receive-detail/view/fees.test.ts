@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { FeeEntry, FeeItem } from '@/api/receiving/waybill-info'
+import type { FeeDetailNode } from '@/features/receiving/fees/fee-trees'
 import { buildFeeDetail } from './fee-detail'
 import { buildFeeDiffSummary, buildFeeGroups, paidFreightView } from './fee-groups'
 
@@ -16,11 +17,11 @@ const entry = (userType: string, totalAmt: number, ...feeList: FeeItem[]): FeeEn
   diffPriceTotalAmt: 9,
   feeList,
 })
-const linesOf = (one: FeeEntry, isFullProcess = false) =>
-  buildFeeDetail(one, isFullProcess).map(({ title, amount, lines }) => [
-    `${title} ${amount}`,
-    ...lines.map(({ label, value, formula }) => [label, value, formula].filter(Boolean).join(' ')),
-  ])
+const flatten = ({ name, amount, amountExtra, children }: FeeDetailNode): string[] => [
+  [name, amount ? `${amount}元` : '--', amountExtra].filter(Boolean).join(' '),
+  ...children.flatMap(flatten),
+]
+const linesOf = (one: FeeEntry, isFullProcess = false) => buildFeeDetail(one, isFullProcess).map(flatten)
 
 test.each([
   [[item(ARRIVAL)], ['到付 100.00元'], undefined],
