@@ -1,6 +1,7 @@
 import { Big } from 'big.js'
 import type { Tone } from '@/components/card/StatusTag.vue'
 import { getTransportTypeName } from '@/features/cargo/transport-types'
+import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { formatCnDateTime } from '@/features/shipment/times/time-text'
 import { asText, isSameCode } from '@/utils/text'
 import type { GoodsScene } from '../actions/offered'
@@ -36,7 +37,7 @@ export function goodsTags(goods: Goods, dictionaries: GoodsDictionaries) {
   const tag = (text: unknown, tone: Tone = 'quiet') => (text ? [{ text: asText(text), tone }] : [])
   return [
     tag(labelOf(dictionaries.entrustTypes, goods.entrustType)),
-    tag(labelOf(dictionaries.enquiryTypes, goods.enquiryType), 'success'),
+    tag(labelOf(dictionaries.enquiryTypes, goods.enquiryType), enquiryTone(goods.enquiryType)),
     tag(!findsCarrier(goods) && labelOf(dictionaries.invoiceTypes, goods.invoiceType)),
     tag(findsCarrier(goods) ? '找承运商' : '找司机'),
     tag(goods.enquiryRange && (isPublic(goods) ? '公开' : '指定')),

@@ -7,6 +7,7 @@ import { getTransportTypeName } from '@/features/cargo/transport-types'
 import { cargoLine } from '@/features/goods/card/card-texts'
 import { labelOf, pricingUnitName, useGoodsDictionaries } from '@/features/goods/labels'
 import { useDictionary } from '@/features/platform/dictionaries'
+import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { formatDateTime } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
 
@@ -25,7 +26,7 @@ export function orderTags(order: CarrierOrder, { entrustTypes, enquiryTypes }: O
   if (isTmsManualOrder(order.createSource)) return [transport]
   return [
     { text: labelOf(entrustTypes, order.entrustType) },
-    { text: labelOf(enquiryTypes, order.enquiryType), tone: 'success' },
+    { text: labelOf(enquiryTypes, order.enquiryType), tone: enquiryTone(order.enquiryType) },
     { text: asText(order.enquiryRange) && (isSameCode(order.enquiryRange, 10) ? '公开' : '指定') },
     transport,
     { text: isSameCode(order.fullProcessFlag, 10) && '全流程' },

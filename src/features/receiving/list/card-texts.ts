@@ -1,6 +1,7 @@
 import { Big } from 'big.js'
 import type { ReceiveListRow } from '@/api/receiving/receive-list'
 import type { Tone } from '@/components/card/StatusTag.vue'
+import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { formatDateTime, toTimestamp } from '@/utils/dates'
 import { asText, isSameCode, truncateText } from '@/utils/text'
 import { InquiryMethod, RecvStatus } from '../model/codes'
@@ -50,9 +51,10 @@ export const routeEnds = ({ waybill }: ReceiveListRow) => [
 
 export function receiveTags({ waybill, recv }: ReceiveListRow): { text: string | false; tone?: Tone }[] {
   return [
-    isSameCode(recv.inqMtd, InquiryMethod.DESIGNATED)
-      ? { text: '一口价', tone: 'success' }
-      : { text: Boolean(recv.inqMtd) && '议价', tone: 'link' },
+    {
+      text: isSameCode(recv.inqMtd, InquiryMethod.DESIGNATED) ? '一口价' : Boolean(recv.inqMtd) && '议价',
+      tone: enquiryTone(recv.inqMtd),
+    },
     { text: isSameCode(waybill.freightType, 2) ? '开专票' : '不开票' },
     { text: isSameCode(recv.entrustFlag, 1) ? '委托' : '普通' },
     { text: isSameCode(waybill.fullProcessFlag, 10) && '全流程' },

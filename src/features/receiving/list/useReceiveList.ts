@@ -1,11 +1,11 @@
 import { computed, shallowRef } from 'vue'
 import { queryReceiveInboundPage, type ReceiveListRow } from '@/api/receiving/receive-list'
+import type { Tone } from '@/components/card/StatusTag.vue'
 import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
-import { WaybillStatus } from '@/features/waybills/model/codes'
 import { getWaybillDictLabel, loadWaybillDicts } from '@/features/waybills/model/dictionaries'
+import { getWaybillStatusTone } from '@/features/waybills/model/labels'
 import { usePagedList } from '@/hooks/usePagedList'
-import { isSameCode } from '@/utils/text'
 import { runReceiveAction } from '../actions/table'
 import { RECEIVE_KINDS, type ReceiveAction, type ReceiveListKind } from '../model/kinds'
 import { isReceived } from '../model/rules'
@@ -52,14 +52,15 @@ export function useReceiveList(kind: ReceiveListKind) {
   }
 
   /** The two lists of the tab tell how far receiving has come, the others how far the waybill has. */
-  const statusOf = ({ recv }: ReceiveListRow) =>
+  const statusOf = ({ recv }: ReceiveListRow): { text: string; tone: Tone } =>
     kind === 'full_load' || kind === 'split'
-      ? { text: getWaybillDictLabel('recv_status', recv.recvStatus), isOver: isReceived(recv) }
+      ? {
+          text: getWaybillDictLabel('recv_status', recv.recvStatus),
+          tone: isReceived(recv) ? 'success' : 'brand',
+        }
       : {
           text: getWaybillDictLabel('mt_waybill_status', recv.waybillStatus),
-          isOver: [WaybillStatus.SIGNED, WaybillStatus.CANCELLED].some(code =>
-            isSameCode(code, recv.waybillStatus),
-          ),
+          tone: getWaybillStatusTone(recv.waybillStatus),
         }
 
   async function act(action: ReceiveAction, waybill: ReceiveTarget) {

@@ -1,8 +1,9 @@
 // The words of a waybill's card.
 import type { WaybillDriver, WaybillPlace } from '@/api/waybills/waybill-types'
 import type { Tone } from '@/components/card/StatusTag.vue'
+import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { formatDateTime } from '@/utils/dates'
-import { asText, isSameCode, truncateText } from '@/utils/text'
+import { asText, truncateText } from '@/utils/text'
 import { UnitConverter } from '@/utils/units'
 import { WaybillStatus } from '../model/codes'
 import { getCarTypeLabel } from '../model/dictionaries'
@@ -44,7 +45,7 @@ export function routeEnds(waybill: WaybillRecord) {
 export const waybillTags = (waybill: WaybillRecord): { text: string | false; tone?: Tone }[] => [
   {
     text: asText(waybill.enquiryType) && getEnquiryTypeLabel(waybill.enquiryType),
-    tone: isSameCode(waybill.enquiryType, 20) ? 'brand' : 'link',
+    tone: enquiryTone(waybill.enquiryType),
   },
   { text: getInvoiceTypeLabel(waybill.invoiceType) },
   { text: getEntrustTypeLabel(waybill.entrustType) },
@@ -53,7 +54,7 @@ export const waybillTags = (waybill: WaybillRecord): { text: string | false; ton
   { text: isClctInvoiceWaybill(waybill) && '司机成本票' },
   { text: isFullProcessWaybill(waybill) && '全流程' },
   { text: isActualCarrierType(waybill.carrierType) && '实际承运' },
-  { text: isInsured(waybill) && '货物投保', tone: 'success' },
+  { text: isInsured(waybill) && '货物投保' },
 ]
 
 export const driverBadge = ({ driverType }: WaybillDriver) =>

@@ -1,5 +1,6 @@
 import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
 import type { Tone } from '@/components/card/StatusTag.vue'
+import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { RISK_TAGS } from '@/features/receiving/risks/codes'
 import { WaybillStatus } from '@/features/waybills/model/codes'
 import { formatDateTime, parseDateToTimestamp } from '@/utils/dates'
@@ -7,7 +8,6 @@ import { asText, isSameCode, truncateText } from '@/utils/text'
 import { PreReviewStatus } from './rules'
 
 const ENTRUSTED = 20
-const FIXED_PRICE = 20
 
 const BADGES = {
   [PreReviewStatus.OPEN]: '待预审',
@@ -28,11 +28,11 @@ export function describeCard(item: PreReviewWaybill) {
   const tone: Tone = hasStatus(WaybillStatus.SIGNED) || hasStatus(WaybillStatus.CANCELLED) ? 'quiet' : 'brand'
   const tags: { text: string; tone?: Tone }[] = [
     {
-      text: nameOf(item.enquiryType, { 10: '议价', [FIXED_PRICE]: '一口价' }),
-      tone: isSameCode(item.enquiryType, FIXED_PRICE) ? 'success' : 'link',
+      text: nameOf(item.enquiryType, { 10: '议价', 20: '一口价' }),
+      tone: enquiryTone(item.enquiryType),
     },
-    { text: nameOf(item.invoiceableFlag, { 10: '不开票', 20: '开票' }), tone: 'brand' },
-    { text: nameOf(item.entrustType, { 10: '普通', [ENTRUSTED]: '委托' }), tone: 'brand' },
+    { text: nameOf(item.invoiceableFlag, { 10: '不开票', 20: '开票' }) },
+    { text: nameOf(item.entrustType, { 10: '普通', [ENTRUSTED]: '委托' }) },
   ]
   const isWarned = hasStatus(WaybillStatus.UNLOADED) && isSameCode(item.entrustType, ENTRUSTED)
   const risk = RISK_TAGS[asText(item.shipperBussFlowDTO?.riskLevel)] ?? { text: '未知', tone: 'brand' }

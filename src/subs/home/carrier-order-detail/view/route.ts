@@ -5,6 +5,7 @@ import { labelOf } from '@/features/goods/labels'
 import { regionText, SIDE_WORDS, type Address, type Side } from '@/features/places/address/address'
 import { readAddress } from '@/features/places/address/spellings'
 import { tourLabels, type ShownStop } from '@/features/places/route/stops'
+import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { isSameCode } from '@/utils/text'
 import { UnitConverter } from '@/utils/units'
 import { hasSeveralStops, type Shown } from './shown'
@@ -13,16 +14,19 @@ export const kmText = (metres?: number) => `${UnitConverter.distanceForDisplay(N
 
 function tagsOf({ order, parent, isManual, words }: Shown): Tag[] {
   const { entrustType, enquiryType, enquiryRange } = order
-  const transport: Tag = { text: getTransportTypeName(order.transportType), tone: 'brand' }
+  const transport: Tag = { text: getTransportTypeName(order.transportType) }
   if (isManual) return [transport]
   const entrusting =
     labelOf(words.taggedEntrustTypes, entrustType) && labelOf(words.entrustTypes, entrustType)
   return [
-    { text: entrusting, tone: 'brand' },
-    { text: !!enquiryType && (isSameCode(enquiryType, 20) ? '一口价' : '议价'), tone: 'success' },
-    { text: !!enquiryRange && (isSameCode(enquiryRange, 10) ? '公开' : '指定'), tone: 'brand' },
+    { text: entrusting },
+    {
+      text: !!enquiryType && (isSameCode(enquiryType, 20) ? '一口价' : '议价'),
+      tone: enquiryTone(enquiryType),
+    },
+    { text: !!enquiryRange && (isSameCode(enquiryRange, 10) ? '公开' : '指定') },
     transport,
-    { text: isFullProcess(parent.goodsSource ?? {}) && '全流程', tone: 'brand' },
+    { text: isFullProcess(parent.goodsSource ?? {}) && '全流程' },
   ]
 }
 

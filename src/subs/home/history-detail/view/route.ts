@@ -5,6 +5,7 @@ import { labelOf } from '@/features/goods/labels'
 import { regionText, SIDES, type Address, type Side } from '@/features/places/address/address'
 import { readAddress } from '@/features/places/address/spellings'
 import type { ShownStop } from '@/features/places/route/stops'
+import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { UnitConverter } from '@/utils/units'
 import { isCarrierView, type Shown } from './shown'
 
@@ -17,14 +18,14 @@ export function tagsOf(shown: Shown) {
   const { goods, detail, words } = shown
   const tags: [text: string | false | 0 | undefined, tone?: Tone][] = [
     [labelOf(words.entrustTypes, goods.entrustType)],
-    [labelOf(words.enquiryTypes, goods.enquiryType), 'success'],
+    [labelOf(words.enquiryTypes, goods.enquiryType), enquiryTone(goods.enquiryType)],
     [findsDriver(goods) && labelOf(words.invoiceTypes, goods.invoiceType)],
     [!isCarrierView(shown) && (findsCarrier(goods) ? '找承运商' : '找司机')],
     [goods.enquiryRange && (isPublic(goods) ? '公开' : '指定')],
     [getTransportTypeName(goods.transportType ?? detail.settlementInfo?.transportType)],
     [isFullProcess(goods) && '全流程'],
   ]
-  return tags.flatMap(([text, tone = 'brand']) => (text ? [{ text, tone }] : []))
+  return tags.flatMap(([text, tone]) => (text ? [{ text, tone }] : []))
 }
 
 export function endsOf(shown: Shown) {

@@ -4,6 +4,7 @@ import type { WaybillLogEntry } from '@/api/receiving/waybill-records'
 import type { OilQuota, WaybillDetail } from '@/api/waybills/waybills'
 import type { Info } from '@/components/card/info'
 import type { Tag } from '@/components/card/TagRow.vue'
+import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { ReceiptConfirmStatus } from '@/features/receiving/model/codes'
 import { getCarTypeLabel, getWaybillStatusLabel } from '@/features/waybills/model/dictionaries'
 import { isFromAssignedSource, isFullProcessWaybill } from '@/features/waybills/model/kinds'
@@ -16,16 +17,15 @@ import { joined, readNumber, shown, yuan } from './words'
 const named = (code: unknown, labelOf: (code: unknown) => string) =>
   ['10', '20'].includes(asText(code)) && labelOf(code)
 
-export const headerTags = (waybill: WaybillDetail): Tag[] =>
-  [
-    named(waybill.invoiceType, labels.getInvoiceTypeLabel),
-    named(waybill.entrustType, labels.getEntrustTypeLabel),
-    named(waybill.enquiryType, labels.getEnquiryTypeLabel),
-    getWaybillStatusLabel(waybill.waybillStatus),
-    asText(waybill.goodsSourceService) && (isFromAssignedSource(waybill) ? '指定' : '公开'),
-    '线上运单',
-    isFullProcessWaybill(waybill) && '全流程',
-  ].map(text => ({ text }))
+export const headerTags = (waybill: WaybillDetail): Tag[] => [
+  { text: named(waybill.invoiceType, labels.getInvoiceTypeLabel) },
+  { text: named(waybill.entrustType, labels.getEntrustTypeLabel) },
+  { text: named(waybill.enquiryType, labels.getEnquiryTypeLabel), tone: enquiryTone(waybill.enquiryType) },
+  { text: getWaybillStatusLabel(waybill.waybillStatus) },
+  { text: asText(waybill.goodsSourceService) && (isFromAssignedSource(waybill) ? '指定' : '公开') },
+  { text: '线上运单' },
+  { text: isFullProcessWaybill(waybill) && '全流程' },
+]
 
 export const headerRows = (waybill: WaybillDetail, openSource: () => unknown): Info[] => [
   { label: '运单创建时间', value: shown(waybill.createTime) },

@@ -1,14 +1,14 @@
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import type { Tone } from '@/components/card/StatusTag.vue'
+import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { isClctInvoiceWaybill, isFullProcessWaybill } from '@/features/waybills/model/kinds'
 import * as labels from '@/features/waybills/model/labels'
 import { getGoodsSourceService, getInvoiceType, getTmsFlag } from '@/features/waybills/model/readers'
-import { isSameCode } from '@/utils/text'
 
 export const tagsOf = (waybill: WaybillDetail): { text?: string | false; tone?: Tone }[] => [
   {
     text: waybill.enquiryType && labels.getEnquiryTypeLabel(waybill.enquiryType),
-    tone: isSameCode(waybill.enquiryType, 20) ? 'brand' : 'link',
+    tone: enquiryTone(waybill.enquiryType),
   },
   { text: labels.getInvoiceTypeLabel(getInvoiceType(waybill)) },
   { text: labels.getEntrustTypeLabel(waybill.entrustType) },

@@ -1,0 +1,8 @@
+import type { Tone } from '@/components/card/StatusTag.vue'
+import { isSameCode } from '@/utils/text'
+
+const FIXED_PRICE = 20
+
+/** A fixed price is green and a bargained one blue, from the goods source to the receipt. */
+export const enquiryTone = (enquiryType: unknown): Tone =>
+  isSameCode(enquiryType, FIXED_PRICE) ? 'success' : 'link'
