@@ -47,7 +47,7 @@ test('received waybills are submitted together, reviewed, and paid', async () =>
 
   await control(`decide-review?waybillId=${clear}`)
   await tap('待支付', 'tab')
-  const amount = (await card(clear).locator('footer b').innerText()).slice(1)
+  const amount = (await card(clear).locator('footer strong').innerText()).slice(1)
   await card(clear).getByRole('button', { name: '支付运费' }).tap()
   expect(await page.getByRole('dialog', { name: '申请付款确认' }).innerText()).toContain(
     `${Number(amount)}元`,
