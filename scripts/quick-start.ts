@@ -13,14 +13,14 @@ const inlineStyles: Plugin = {
   },
 }
 
-/** Lets Chrome compile the start's script while it arrives, beside the main thread. The hint must be its first line. */
+/** Lets Chrome compile each script while it arrives, beside the main thread. The hint must be its first line. */
 const compileEarly: Plugin = {
   name: 'compile-early',
   generateBundle: {
     order: 'post',
     handler(_options, bundle) {
       for (const file of Object.values(bundle))
-        if (file.type === 'chunk' && file.isEntry) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
+        if (file.type === 'chunk') file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
     },
   },
 }
