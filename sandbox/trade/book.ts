@@ -9,7 +9,8 @@ import { isOfferedTo } from './sources'
 /** The book of the trade, of all companies. Areas answer from it: `call.of(trade)`. */
 export const trade = area({ seed: seedTrade })
 
-const allSourcesOf = ({ sources }: Trade, { company }: Account) =>
+/** With the unlisted ones. */
+export const allSourcesOf = ({ sources }: Trade, { company }: Account) =>
   sources.filter(source => source.companyId === company?.companyId && source.status !== 'deleted')
 
 /** Without the deleted and the unlisted ones. */

@@ -1,7 +1,7 @@
-import jsQR from 'jsqr'
 import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { scanPoster } from './scan'
 
 const SHEET_TITLE = '分享货源，更快找到司机'
 /** Bound to `SOURCES.fixedPrice`. */
@@ -16,26 +16,7 @@ async function openGoods(path = '/subs/home/history-list/index') {
     await page.getByRole('dialog').getByText(action, { exact: true }).tap()
   }
 
-  /** What a driver's phone reads from the poster, once a chat has made it smaller. */
-  async function scan(name: string) {
-    const { pixels, width, height } = await page
-      .getByAltText(name)
-      .evaluate(async (poster: HTMLImageElement) => {
-        await poster.decode()
-        const [width, height] = [540, Math.round((540 * poster.naturalHeight) / poster.naturalWidth)]
-        const pen = new OffscreenCanvas(width, height).getContext('2d')!
-        pen.drawImage(poster, 0, 0, width, height)
-        // As one text, which leaves the browser much faster than a million numbers.
-        const bytes = Array.from(pen.getImageData(0, 0, width, height).data, byte =>
-          String.fromCharCode(byte),
-        )
-        return { pixels: btoa(bytes.join('')), width, height }
-      })
-    return jsQR(new Uint8ClampedArray(Buffer.from(pixels, 'base64')), width, height)?.data.replace(
-      /^http.*(?=\/web\/)/,
-      '',
-    )
-  }
+  const scan = (name: string) => scanPoster(page, name)
 
   async function expectSaved(channel: string) {
     const [download] = await Promise.all([page.waitForEvent('download'), app.tap(channel)])

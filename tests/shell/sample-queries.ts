@@ -1,4 +1,4 @@
-import { SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
+import { ORDERS, SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 
 /**
  * The query that a page needs to show something, from the sandbox's seed. One line a page, in the order of the
@@ -19,6 +19,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/home/confirm-quotation/index': { goodsId: SOURCES.twoQuotes },
   'subs/home/download/index': { params: '{outside}/h5/samples/online-payment.pdf' },
   'subs/home/modify-goods/index': { goodsId: '8500013' },
+  'subs/home/tms-find-car-board/index': { orderParentId: ORDERS.takenDispatching },
   'subs/home/web-view/index': { url: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
   'subs/online-waybill/appeal-result/index': { waybillId: WAYBILLS.networkRisky },
   'subs/online-waybill/exception-handle/index': { waybillId: WAYBILLS.networkRisky },

@@ -42,7 +42,7 @@ export function fitsFilter({ id, status, createdAt, shipment }: GoodsSource, ask
   )
 }
 
-const OLDEST_FIRST = '10'
+export const OLDEST_FIRST = '10'
 
 /** The list of goods sources, and the words that its cards need. */
 const list = area({

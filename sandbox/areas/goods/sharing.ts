@@ -2,7 +2,7 @@ import type { GoodsCodeStyle, printGoodsQrCode, queryQRCodeConfig } from '../../
 import type { queryOrderGoodsDetail } from '../../../src/api/goods/order-goods'
 import { fail, ok, refuse } from '../../answer'
 import { area } from '../../area'
-import { sourcesOf, trade } from '../../trade/book'
+import { allSourcesOf, sourcesOf, trade } from '../../trade/book'
 import type { GoodsSource } from '../../trade/records'
 import { businessNoOf } from '../../trade/sources'
 import { asRoute, asWhole } from './shapes'
@@ -54,7 +54,7 @@ sharing.on<typeof queryQRCodeConfig>('S /mt-goods-code/query-QR-code-config', ({
 
 /** The number is the kind of QR code, then the goods source's id or its goods code. */
 sharing.on<typeof printGoodsQrCode>('S /mt-goods-code/print-QR-code', ({ of, user, body, text }) => {
-  const { id, shipment } = withBusinessNo(sourcesOf(of(trade), user), body.bizOrderNo)
+  const { id, shipment } = withBusinessNo(allSourcesOf(of(trade), user), body.bizOrderNo)
   const code = text('bizIdentifyCode')
   return code && [id, shipment.identifyCode].includes(code)
     ? ok([body.qrType + code])

@@ -22,10 +22,11 @@ export const printGoodsQrCode = post<GoodsQrCodeRequest, string[] | undefined>(
 )
 
 /** The same for a sub-order of the transport management. */
-export const printUserGoodsQrCode = post<
-  GoodsQrCodeRequest & { goodsId?: string; orderId?: string },
-  string[] | undefined
->('shipper', '/mt-goods-code/print-QR-code', { urlPrefix: '/pvx-user' })
+export const printUserGoodsQrCode = post<GoodsQrCodeRequest, string[] | undefined>(
+  'shipper',
+  '/mt-goods-code/print-QR-code',
+  { urlPrefix: '/pvx-user' },
+)
 
 export interface GoodsCode {
   id: string

@@ -8,6 +8,8 @@ export interface GoodsSourceDetail {
   invoiceType?: number
   transportType?: string
   cancelReason?: string
+  /** In metres; stands in for that of `lineAddress`. */
+  transportMileage?: number
   goodsSource?: GoodsSource
   goodsSourceExt?: FixedDeduction & { tmplType?: string }
   goodsInfo?: GoodsInfo
@@ -120,6 +122,7 @@ interface GoodsInfo {
   goodsType?: string
   goodsTypeCode?: string
   packType?: string
+  packTypeName?: string
   tempCtrlRangeType?: string
   tempCtrlRangeDscr?: string
   vehicleTypeLength?: string

@@ -26,6 +26,7 @@ export interface SubOrderFilter {
 /** A part of a carrier order that looks for vehicles: a goods source in other words. */
 export interface SubOrderRow extends Partial<GoodsRow> {
   orderId: string
+  publishMainBodyType: number
   goodsSourceCode?: string
   /** Stands in for a missing `goodsStatus`. */
   orderStatus?: string
@@ -39,17 +40,16 @@ export interface SubOrderRow extends Partial<GoodsRow> {
 export const pageQuerySubOrders = post<PageQuery<SubOrderFilter>, SubOrderRow[]>(
   'shipper',
   '/order/page-query-sub-order',
-  TRANSPORT_SERVICE,
+  { ...TRANSPORT_SERVICE, refusalText: '找车看板加载失败' },
 )
 
-export const cancelSubOrder = post<{ orderId: string }, unknown>(
-  'shipper',
-  '/order/cancel-sub-order',
-  TRANSPORT_SERVICE,
-)
+export const cancelSubOrder = post<{ orderId: string }, unknown>('shipper', '/order/cancel-sub-order', {
+  ...TRANSPORT_SERVICE,
+  refusalText: '取消子订单失败',
+})
 
 export const assignSubOrderDrivers = post<
-  { orderId: string; drivers: { driverId: string; driverCapacityRelationId: string }[] },
+  { orderId: string; drivers: { driverId: string; driverCapacityRelationId: string; plateNo?: string }[] },
   unknown
 >('shipper', '/order/assign-driver', TRANSPORT_SERVICE)
 
@@ -99,7 +99,7 @@ export interface SubOrderDetail {
 export const getSubOrderDetail = post<{ orderId: string }, SubOrderDetail | null>(
   'shipper',
   '/order/detail-order-id',
-  TRANSPORT_SERVICE,
+  { ...TRANSPORT_SERVICE, refusalText: '未获取到分享码详情' },
 )
 
 /** A sub-order in the form of a goods source, so that it can be shared like one. */

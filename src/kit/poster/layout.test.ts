@@ -40,3 +40,13 @@ test('what is pinned takes no room', () => {
     [70, -5, 20, 10],
   ])
 })
+
+test('a row that wraps begins a new line with what doesn’t fit', () => {
+  const words = ['水泥', '袋装', '一口价'].map(word => text(word, TYPE))
+  const lines = lay(row({ width: 50, gap: 10, wraps: true }, ...words))
+  expect(frames(lines)).toEqual([
+    [0, 0, 50, 20],
+    [0, 30, 50, 20],
+  ])
+  expect(lines.children.map(line => line.children.length)).toEqual([2, 1])
+})

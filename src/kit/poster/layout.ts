@@ -92,10 +92,28 @@ function setRow(view: PosterView, room: number, hugs: boolean, measure: Measure)
   return { width: hugs ? x - gap : room, height, children }
 }
 
+/** As a column of rows, each with as many elements as fit. */
+function setLines(view: PosterView, room: number, hugs: boolean, measure: Measure): Content {
+  const { gap = 0, align } = view
+  const lines: PosterView[] = []
+  let left = -Infinity
+  for (const element of flowOf(view)) {
+    const { width } = layOut(element, room, measure, true)
+    if (width > left) {
+      lines.push({ type: 'view', isRow: true, gap, align, views: [] })
+      left = room
+    }
+    lines.at(-1)!.views.push(element)
+    left -= width + gap
+  }
+  return setColumn({ type: 'view', gap, views: lines }, room, hugs, measure)
+}
+
 function setContent(element: PosterElement, room: number, hugs: boolean, measure: Measure): Content {
   if (element.type === 'text') return setText(element, room, hugs, measure)
-  if (element.type === 'view') return (element.isRow ? setRow : setColumn)(element, room, hugs, measure)
-  return { width: room, height: room }
+  if (element.type !== 'view') return { width: room, height: room }
+  const set = element.wraps ? setLines : element.isRow ? setRow : setColumn
+  return set(element, room, hugs, measure)
 }
 
 function pin(element: PosterElement, parent: Pick<Placed, 'width' | 'height'>, measure: Measure): Placed {

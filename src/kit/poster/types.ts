@@ -22,6 +22,8 @@ export interface PosterView extends Frame {
   /** What is empty or false isn't drawn. */
   views: (PosterElement | false | '' | undefined)[]
   isRow?: boolean
+  /** Of a row: what doesn't fit begins a new line. */
+  wraps?: boolean
   gap?: number
   /** Across the direction of the flow. */
   align?: 'center' | 'baseline'

@@ -17,7 +17,8 @@ import { goodsDeleteFuncId, type GoodsActionType } from './offered'
 import type { Step } from './step'
 
 const DELETE_REASONS = ['已找到司机', '货不走了', '没找到车', '其他原因']
-const APPOINT_FRIEND = '指定给我的微信好友'
+export const APPOINT_FRIEND = '指定给我的微信好友'
+export const APPOINT_WAYS = [APPOINT_FRIEND, '指定司机']
 const APPOINT_FUNC_ID = '163884263685169'
 
 export function openQuotes(goods: Goods, extra: { tabActive?: number } = {}) {
@@ -57,12 +58,12 @@ async function remove({ track, choose, operate }: Step) {
   await operate({ optType: GoodsOptType.DELETE, reason })
 }
 
-async function appoint({ goods, track, trackOnward, choose, share, changedElsewhere }: Step) {
+async function appoint({ goods, scene, track, trackOnward, choose, share, changedElsewhere }: Step) {
   track('cargo_btn_assign_driver')
   trackOnward('cargo_assign_driver_popup_moble')
-  const way = await choose([APPOINT_FRIEND, '指定司机'])
+  const way = await choose(APPOINT_WAYS)
   if (way?.name === APPOINT_FRIEND) {
-    track('cargo_btn_assign_driver_wechat')
+    if (!scene) track('cargo_btn_assign_driver_wechat')
     share()
   } else if (way) {
     trackOnward('cargo_btn_assign_driver_popup_assign')

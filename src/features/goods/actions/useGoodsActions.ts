@@ -52,6 +52,13 @@ export function useGoodsActions(options: GoodsActionOptions) {
     companyType: useUserStore().companyModel?.companyType,
   }))
 
+  const choose: Step['choose'] = names => sheets.choice.ask(names.map(name => ({ name })))
+
+  async function changedElsewhere(news: string) {
+    await until(() => page.onTop || page.stage === 'closed')
+    if (page.onTop) toast.success(news)
+  }
+
   function stepFor(goods: ActedGoods): Step {
     const step: Step = {
       goods,
@@ -61,7 +68,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
         step.track(event)
         saveGoodsTrackContext(buildGoodsTrackProps(goods, pageName))
       },
-      choose: names => sheets.choice.ask(names.map(name => ({ name }))),
+      choose,
       askCancelReason: () => sheets.cancelReason.ask(step),
       askPrice: sheets.price.ask,
       async operate(operation, success = '操作成功') {
@@ -77,10 +84,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
         else onChanged()
         toast.success(success)
       },
-      async changedElsewhere(news) {
-        await until(() => page.onTop || page.stage === 'closed')
-        if (page.onTop) toast.success(news)
-      },
+      changedElsewhere,
       share: () => share(goods),
       showCode: () => sharing.showCode(goods),
     }
@@ -95,7 +99,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
     if (isAllowed && page.onTop) await action.run(stepFor(goods))
   })
 
-  return { run, viewer, sheets, sharing }
+  return { run, choose, changedElsewhere, viewer, sheets, sharing }
 }
 
 export type GoodsActions = ReturnType<typeof useGoodsActions>

@@ -1,4 +1,5 @@
 import type { GoodsFilter } from '@/api/goods/goods-sources'
+import { chips } from '@/components/filter/chips'
 import { lengthInDays, presetOf, timesOf, type Period } from '@/components/filter/periods'
 import type { Employee } from '@/features/account/handlers/employees'
 import { selectionFrom } from '@/features/places/regions/region-selection'
@@ -6,6 +7,7 @@ import type { Rule } from '@/utils/rules'
 
 const LONGEST_PERIOD = 90
 export const NEWEST_FIRST = '20'
+export const SORT_ORDERS = chips({ 创建时间倒序: NEWEST_FIRST, 创建时间正序: '10' })
 
 /** What the lists of own and of others' goods sources are narrowed by. An empty text or list is for all. */
 export const newGoodsFilter = () => ({

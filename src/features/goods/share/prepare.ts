@@ -18,11 +18,11 @@ export class NotSharable extends Error {}
 
 /** Published, partly taken, and about to take effect. */
 const OPEN_STATUSES = ['30', '60', '100']
-const SHARING_CODE = { goodsSource: 40, order: 50 }
+export const SHARING_CODE = { goodsSource: 40, order: 50 }
 
 const posters = () => import('./posters')
 
-function needed<Value>(value: Value | null | undefined, complaint = '货源码数据加载失败') {
+export function needed<Value>(value: Value | null | undefined, complaint = '货源码数据加载失败') {
   if (!value) throw new NotSharable(complaint)
   return value
 }

@@ -10,6 +10,8 @@ export interface Shared {
   identifyCode: string
   /** Its link opens the drivers' search, not the goods source. */
   opensSearch?: boolean
+  /** Its page has made it, and has asked all that there is to ask. */
+  isOwn?: boolean
   poster: Picture
   /** Stands for the poster on a chat's card. */
   chatCard?: Picture

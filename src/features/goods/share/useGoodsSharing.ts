@@ -7,7 +7,6 @@ import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
 import { mayShare } from './may-share'
-import { picture } from './picture'
 import { loadOpenGoods, NotSharable, prepareCodeShare, prepareGoodsShare, type Sharable } from './prepare'
 import { useShareStore, type Shared } from './share-store'
 
@@ -31,7 +30,7 @@ export function useGoodsSharing(pageName: string) {
     trackEvent(event, {
       page_name: pageName,
       shipper_id: useUserStore().userModel?.userBaseId ?? '',
-      fsrc_id: asText(goods.goodsId),
+      fsrc_id: asText(goods.goodsId || goods.orderId),
       ...(kind === 'code' && { fsrc_code: asText(goods.goodsQrCode) }),
       invoice_type: asText(goods.invoiceType),
     })
@@ -65,21 +64,24 @@ export function useGoodsSharing(pageName: string) {
     }),
     ({ where, ...next }) => {
       show(next, where)
-      track(where === 'popup' ? 'cargo_pv_cargo_code_popup' : SHEET_VIEWS[next.shared.kind])
+      if (!next.shared.isOwn)
+        track(where === 'popup' ? 'cargo_pv_cargo_code_popup' : SHEET_VIEWS[next.shared.kind])
     },
   )
-  watch(preparing.isRunning, (isRunning, _before, onCleanup) => {
+  const waitingText = ref<string>()
+  watch([preparing.isRunning, waitingText], ([isRunning], _before, onCleanup) => {
     if (!isRunning) return
-    showLoading()
+    showLoading(waitingText.value)
     onCleanup(hideLoading)
   })
   onScopeDispose(release)
 
   /** Nobody waits for it, so that a later tap can overtake it. */
-  async function open(...what: Parameters<typeof preparing.run>) {
+  async function open(goods: Sharable, where: Layer, prepare: () => Promise<Shared>, text?: string) {
     close()
+    waitingText.value = text
     try {
-      await preparing.run(...what)
+      await preparing.run(goods, where, prepare)
     } catch (error) {
       if (error instanceof NotSharable) toast.error(error.message)
       else console.error('[share]', error)
@@ -105,6 +107,7 @@ export function useGoodsSharing(pageName: string) {
 
   /** From the popup on to the sheet, with the same poster. */
   function shareCode() {
+    if (opening.value?.shared.isOwn) return show(opening.value, 'sheet')
     close()
     if (!opening.value || !mayShare()) return
     const { goods, shared } = opening.value
@@ -114,17 +117,12 @@ export function useGoodsSharing(pageName: string) {
     })
   }
 
-  /** The sheet with a poster that the page has drawn itself, and hereby gives away. */
-  function sharePrepared(goods: Sharable, { posterImage = '', identifyCode = '' }) {
-    if (!posterImage || !identifyCode) return
-    preparing.forget()
-    show(
-      { goods, shared: { kind: 'goods', identifyCode, poster: picture(async () => posterImage) } },
-      'sheet',
-    )
+  /** A poster of the page's own making: in the popup first, or in the sheet at once. */
+  function shareOwn(goods: Sharable, where: Layer, prepare: () => Promise<Shared>) {
+    void open(goods, where, async () => ({ ...(await prepare()), isOwn: true }), '正在生成分享码海报...')
   }
 
-  return reactive({ opening, layer, share, showCode, shareCode, sharePrepared, close, track })
+  return reactive({ opening, layer, share, showCode, shareCode, shareOwn, close, track })
 }
 
 export type GoodsSharing = ReturnType<typeof useGoodsSharing>

@@ -1,4 +1,4 @@
-import { computed, watch, type Ref } from 'vue'
+import { watch, type Ref } from 'vue'
 import { pageQueryGoods, type GoodsRow } from '@/api/goods/goods-sources'
 import { GoodsStatus } from '@/configs/goods-enums'
 import { GOODS_DETAIL_PAGE } from '@/configs/routes'
@@ -6,15 +6,14 @@ import { useGoodsCards } from '@/features/goods/card/useGoodsCards'
 import { toFilterModel, type GoodsListFilter } from '@/features/goods/list/filter'
 import { asListPage } from '@/features/goods/list/list-page'
 import { fetchGoodsPermissionOrgIds } from '@/features/goods/list/permitted-orgs'
+import { useStatusTab } from '@/features/goods/list/useStatusTab'
 import { usePagedList } from '@/hooks/usePagedList'
 import { navigateTo } from '@/kit/pages'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 export const LIST_PAGE_NAME = 'qhnhz_fsrc_list_ship'
 
-const ALL = 'all'
-export const GOODS_STATUS_TABS = [
-  { label: '全部', value: ALL },
+const STATUS_TABS = [
   { label: '发布中', value: GoodsStatus.PUBLISHING },
   { label: '部分完成', value: GoodsStatus.PARTIAL_COMPLETED },
   { label: '已完成', value: GoodsStatus.COMPLETED },
@@ -33,13 +32,6 @@ export function useShipmentGoods(filter: Ref<GoodsListFilter>) {
   })
   watch(filter, list.startOver)
 
-  /** The tabs are a short way to the filter's statuses. Any other choice of those stands under "全部". */
-  const tab = computed({
-    get: () =>
-      GOODS_STATUS_TABS.find(({ value }) => value === filter.value.goodsStatusList.join())?.value ?? ALL,
-    set: value => (filter.value = { ...filter.value, goodsStatusList: value === ALL ? [] : [value] }),
-  })
-
   const cards = useGoodsCards({
     pageName: '舟衡货主_货源列表',
     sharePageName: LIST_PAGE_NAME,
@@ -48,5 +40,5 @@ export function useShipmentGoods(filter: Ref<GoodsListFilter>) {
   const open = ({ goodsId, goodsStatus }: GoodsRow) =>
     navigateTo(buildUrlWithQuery(GOODS_DETAIL_PAGE, { goodsId, goodsStatus, type: 'shipment' }))
 
-  return { list, tab, cards, open }
+  return { list, cards, open, ...useStatusTab(filter, STATUS_TABS) }
 }

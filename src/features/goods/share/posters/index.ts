@@ -2,12 +2,10 @@ import type { GoodsCodeStyle } from '@/api/goods/goods-code'
 import type { GoodsSourceDetail } from '@/api/goods/goods-sources'
 import type { OrderGoods } from '@/api/goods/order-goods'
 import { DictCode } from '@/api/platform/dictionaries'
-import { H5SiteType } from '@/configs/h5-sites'
 import { resolveCompanyKind } from '@/features/account/company-kind'
 import { loadDictionary } from '@/features/platform/dictionaries'
 import { loadPriceTypeName } from '@/features/pricing/price-types'
 import { drawPoster } from '@/kit/poster/draw'
-import { getH5BaseUrl } from '@/service'
 import { useSystemStore } from '@/store/system'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
@@ -16,6 +14,7 @@ import { chatCard } from './chat-card'
 import { compactPoster, largePoster, standardPoster } from './code-poster'
 import { codeTexts } from './code-texts'
 import { goodsPoster } from './goods-poster'
+import { landingLink } from './landing-link'
 import { readPosterValues } from './values'
 
 // This folder, the canvas and the QR encoder load with the first poster.
@@ -33,7 +32,7 @@ async function loadValues({ detail, style, identifyCode }: PosterSource, key: 'c
   return {
     ...readPosterValues(detail, style),
     unit: (pricingUnit && (await loadPriceTypeName(pricingUnit))) || '',
-    link: `${getH5BaseUrl(H5SiteType.MATCH_H5)}/web/m.html?${key}=${encodeURIComponent(identifyCode)}`,
+    link: landingLink(key, identifyCode),
   }
 }
 

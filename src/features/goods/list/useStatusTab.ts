@@ -1,0 +1,16 @@
+import { computed, toValue, type MaybeRefOrGetter, type Ref } from 'vue'
+
+const ALL = { label: '全部', value: 'all' }
+
+/** The tabs are a short way to a filter's statuses. Any other choice of those stands under "全部". */
+export function useStatusTab<Filter extends { goodsStatusList: string[] }>(
+  filter: Ref<Filter>,
+  statuses: MaybeRefOrGetter<{ label: string; value: string }[]>,
+) {
+  const tabs = computed(() => [ALL, ...toValue(statuses)])
+  const tab = computed({
+    get: () => (tabs.value.find(({ value }) => value === filter.value.goodsStatusList.join()) ?? ALL).value,
+    set: value => (filter.value = { ...filter.value, goodsStatusList: value === ALL.value ? [] : [value] }),
+  })
+  return { tabs, tab }
+}

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import type { PermissionItem } from '@/api/account/permissions'
+import {
+  GOODS_APPOINT_DRIVER_FUNC_ID,
+  GOODS_CANCEL_FUNC_ID,
+  GOODS_QR_CODE_FUNC_ID,
+} from '@/configs/function-ids'
+import { buildSubOrderActions, normalizeSubOrderRow } from './sub-order'
+
+const ALL = [GOODS_APPOINT_DRIVER_FUNC_ID, GOODS_CANCEL_FUNC_ID, GOODS_QR_CODE_FUNC_ID]
+
+test.each([
+  [{ publishMainBodyType: 10, orderStatus: '30' }, ALL, '指定司机 查看分享码 取消'],
+  [{ publishMainBodyType: 10, goodsStatus: '60' }, [GOODS_QR_CODE_FUNC_ID], '查看分享码'],
+  [{ publishMainBodyType: 10, goodsStatus: '20' }, ALL, '取消'],
+  [{ publishMainBodyType: 10, goodsStatus: '50' }, ALL, ''],
+  [{ publishMainBodyType: 20, goodsStatus: '50' }, ALL, '取消'],
+  [{ publishMainBodyType: 20, goodsStatus: '60' }, ALL, ''],
+  [{ publishMainBodyType: 20, goodsStatus: '30', goodsId: 'G1' }, ALL, ''],
+])('%j with %j offers "%s"', (row, granted, expected) => {
+  const permissions = granted.map(funcId => ({ funcId }) as PermissionItem)
+  const actions = buildSubOrderActions(normalizeSubOrderRow({ orderId: 'S1', ...row }), permissions)
+  expect(actions.map(({ text }) => text).join(' ')).toBe(expected)
+})
