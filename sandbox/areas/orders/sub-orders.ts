@@ -12,7 +12,7 @@ import { area } from '../../area'
 import type { People } from '../../people'
 import { ownOrder, ownSubOrder, trade } from '../../trade/book'
 import { holds, is } from '../../trade/entries'
-import { cancelOrder, statusOfOrder, subOrderIdOf, subOrdersOf } from '../../trade/orders'
+import { cancelOrder, statusOfOrder, subOrdersOf } from '../../trade/orders'
 import { companyNameOf } from '../../trade/parties'
 import type { GoodsSource, Trade } from '../../trade/records'
 import { cancelSource, designate, designatedIds, driverFor, isForDrivers } from '../../trade/sources'
@@ -88,8 +88,18 @@ subOrders.on<typeof getSubOrderDetail>(`${SERVICE}/detail-order-id`, call => {
   const whole = asWhole(source, call.people)
   return ok({
     order: {
-      ...asSubOrder(source),
-      orderId: subOrderIdOf(source),
+      orderId: whole.orderId,
+      goodsSourceCode: whole.goodsQrCode,
+      enquiryType: whole.enquiryType,
+      invoiceType: whole.invoiceType,
+      unitPriceNoDiff: whole.exctaxUnitPrice,
+      unitPriceWithDiff: whole.inctaxUnitPrice,
+      goodsName: whole.goodsName,
+      pricingUnit: whole.pricingUnit,
+      totalQuantity: whole.pricingTotalQuantity,
+      remainQuantity: whole.remainQuantity,
+      goodsTotalWeight: whole.goodsTotalWeight,
+      goodsTotalVolume: whole.goodsTotalVolume,
       shipperCompanyName: whole.publishCompanyName,
       customerName: whole.customerName,
       validTime: whole.goodsValidEtime,
