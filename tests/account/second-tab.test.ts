@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from '../app'
+import { fillIn } from '../shipment/fill-in'
+
+type App = Awaited<ReturnType<typeof openApp>>
+
+/** Another browser tab of the same phone shares the session. */
+async function changeCompanyInSecondTab({ page }: App) {
+  const second = await page.context().newPage()
+  await second.goto(new URL('/#/pages/profile/index', page.url()).href)
+  await second.getByRole('button', { name: '切换公司' }).tap()
+  await second.getByRole('article').filter({ hasText: '青枫物流' }).getByRole('button').tap()
+  await second.getByText('切换公司成功').waitFor()
+  await second.close()
+}
+
+test('a form filled in for one company cannot be published for the next', async () => {
+  const app = await openApp({ as: 'owner' })
+  await fillIn(app)
+  await changeCompanyInSecondTab(app)
+  await expect.poll(app.route).toBe('/pages/home/index')
+  await expect.poll(app.tabs).toEqual(['发货', '运单', '我的'])
+})
+
+test.each([
+  ['before the cashier', false],
+  ['at the cashier', true],
+])('the entrust fee of one company cannot be paid by the next: a change %s', async (_, isAtCashier) => {
+  await control('owe-entrust-fee?fee=100&counts=4')
+  const app = await openApp({ as: 'owner', path: '/subs/home/entrust-payment/index?pathType=10' })
+  await app.tap('次数抵扣(可用4运单，扣除4运单，抵扣66.67元)', 'radio')
+  if (isAtCashier) {
+    await app.tap('支付')
+    await app.page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).waitFor()
+  }
+  await changeCompanyInSecondTab(app)
+  await expect.poll(app.route).toBe('/pages/home/index')
+  expect(await app.page.locator('iframe').count()).toBe(0)
+})
