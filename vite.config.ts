@@ -1,5 +1,6 @@
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
+import { availableParallelism } from 'node:os'
 import { fileURLToPath } from 'node:url'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
@@ -33,6 +34,8 @@ export default defineConfig({
     environment: 'happy-dom',
     // A context for each file in place of a process: a tenth of the work.
     pool: 'vmForks',
+    // A single worker would run all files in one context, where they meet each other's mocks.
+    maxWorkers: Math.max(2, availableParallelism() - 1),
     include: ['{src,sandbox,scripts}/**/*.test.ts'],
     // Node itself can't import the style sheets that come with Vant's controls.
     server: { deps: { inline: [/vant\/es\/.*(style\/|\.css)/] } },
