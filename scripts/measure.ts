@@ -7,6 +7,7 @@ declare global {
     /** When the element has been drawn and the page is free again, in ms since its start. */
     drawn: (selector: string) => Promise<number>
     firstDrawn: Promise<number>
+    tellFirstPage: (nothing: '') => void
   }
 }
 
@@ -14,17 +15,36 @@ export const SLOWDOWN = 4
 const HOME = '/pages/home/index'
 const PAGE = '/subs/login/login/index'
 
-/** Compressed bytes that arrive until the first page shows. An app's pages are elements with a `data-route`. */
+/** Compressed bytes of all that is asked for until the first page is there. An app's pages are elements with a `data-route`. */
 export async function measureBytes(browser: Browser, url: string) {
   const page = await newPhone(browser)
   const devTools = await page.context().newCDPSession(page)
-  let loaded = 0
-  devTools.on('Network.loadingFinished', ({ encodedDataLength }) => (loaded += encodedDataLength))
+  const asked = new Set<string>()
+  const sizes = new Map<string, number>()
+  devTools.on('Network.requestWillBeSent', ({ requestId }) => asked.add(requestId))
+  devTools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) =>
+    sizes.set(requestId, encodedDataLength),
+  )
+  devTools.on('Network.loadingFailed', ({ requestId }) => sizes.set(requestId, 0))
+  // The page tells it on the line that tells of its requests, so that no later one can slip in.
+  const askedByThen = new Promise<string[]>(resolve =>
+    devTools.once('Runtime.bindingCalled', () => resolve([...asked])),
+  )
   await devTools.send('Network.enable')
+  await devTools.send('Runtime.enable')
+  await devTools.send('Runtime.addBinding', { name: 'tellFirstPage' })
+  await page.addInitScript(() =>
+    new MutationObserver(() => document.querySelector('[data-route]') && window.tellFirstPage('')).observe(
+      document,
+      { childList: true, subtree: true },
+    ),
+  )
   await page.goto(url, { waitUntil: 'commit' })
   await page.locator('[data-route]').waitFor({ state: 'attached' })
+  const needed = await askedByThen
+  while (!needed.every(id => sizes.has(id))) await page.waitForTimeout(20)
   await page.context().close()
-  return { loaded }
+  return { loaded: needed.reduce((sum, id) => sum + sizes.get(id)!, 0) }
 }
 
 /** How long the app takes, in ms. */
