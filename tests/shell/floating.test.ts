@@ -19,21 +19,21 @@ async function openLogin(account: string, password: string) {
 }
 
 /** Notes what a finger would hit on the control, in the first frame that shows it. Real taps can't be timed so well. */
-const watchFirstFrame = (page: Page, text: string) =>
-  page.evaluateHandle(text => {
-    const isHit = new Promise<boolean>(resolve => {
-      const look = () => {
-        const control = [...document.querySelectorAll('button')].find(
-          button => button.innerText.trim() === text,
-        )
-        if (!control) return requestAnimationFrame(look)
-        const { x, y, width, height } = control.getBoundingClientRect()
-        resolve(control.contains(document.elementFromPoint(x + width / 2, y + height / 2)))
-      }
-      look()
-    })
-    return { isHit }
-  }, text)
+function lookAtFirstFrame(text: string) {
+  const isHit = new Promise<boolean>(resolve => {
+    const look = () => {
+      const control = [...document.querySelectorAll('button')].find(
+        button => button.innerText.trim() === text,
+      )
+      if (!control) return requestAnimationFrame(look)
+      const { x, y, width, height } = control.getBoundingClientRect()
+      resolve(control.contains(document.elementFromPoint(x + width / 2, y + height / 2)))
+    }
+    look()
+  })
+  return { isHit }
+}
+const watchFirstFrame = (page: Page, text: string) => page.evaluateHandle(lookAtFirstFrame, text)
 
 test.each(['reduce', 'no-preference'] as const)(
   'neither a dialog nor a page takes a tap while it appears (motion: %s)',
@@ -54,6 +54,19 @@ test.each(['reduce', 'no-preference'] as const)(
     await see('确定要退出登录吗')
   },
 )
+
+test('the first page takes a tap at once, but not when the user comes back to it', async () => {
+  const { page, tap, back } = await openApp()
+  await page.addInitScript(`window.firstFrame = (${lookAtFirstFrame})('立即登录')`)
+  await page.reload()
+  expect(await page.evaluate('firstFrame.isHit')).toBe(true)
+
+  await tap('立即登录')
+  await page.getByPlaceholder('请输入用户名').waitFor()
+  const home = await watchFirstFrame(page, '立即登录')
+  await back()
+  expect(await home.evaluate(({ isHit }) => isHit)).toBe(false)
+})
 
 test.each(['back', 'Escape'])('%s closes the topmost only, of a dialog within a dialog', async key => {
   const { page, tap, back, route } = await openLogin('newcomer', 'staff123')
