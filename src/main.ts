@@ -1,17 +1,18 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import App from './App.vue'
+import { importUntilItComes } from './async/lazy-part'
 import { APP_NAME } from './configs/app-info'
 import { APP_VERSION } from './configs/app-constants'
 import { HOME_PAGE } from './configs/routes'
 import { registerSensitiveWordDirective } from './directives/sensitive-word'
 import { advertising } from './store/later'
+import { afterFirstPaint } from './kit/first-paint'
 import { interceptRequests } from './kit/network'
 import { startApp } from './kit/start'
 import { describeApp } from './kit/system'
 import { connectServices } from './router/connect-services'
 import { pages } from './router'
-import { preloadBehindTabs } from './router/preload'
 import { platformInterceptor } from './service'
 import { useAppChannelStore } from './features/platform/app-channel-store'
 import { persistence } from './store/persistence'
@@ -32,7 +33,6 @@ useAppChannelStore().initFromNative()
 initAppTracking()
 advertising.init()
 
-preloadBehindTabs()
-
 app.mount('#app')
 void startApp({ pages, home: HOME_PAGE })
+afterFirstPaint(async () => (await importUntilItComes(() => import('./router/launch-work'))).doLaunchWork())

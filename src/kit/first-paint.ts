@@ -1,4 +1,4 @@
-import { readonly, ref } from 'vue'
+import { readonly, ref, watch } from 'vue'
 
 const isPainted = ref(false)
 
@@ -7,6 +7,8 @@ const isPainted = ref(false)
  * pictures and lazy parts wait for it.
  */
 export const hasAppPainted = readonly(isPainted)
+
+export const afterFirstPaint = (work: () => unknown) => void watch(isPainted, work, { once: true })
 
 /** To be called when the first page is in the document: the next frame paints it. */
 export function expectFirstPaint() {

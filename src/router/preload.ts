@@ -23,12 +23,14 @@ const VISITOR = ['subs/login/login/index']
 export function preloadBehindTabs() {
   const done = new Set<string>()
 
-  onNavigated(() => {
+  function preload() {
     const beginnings = useTokenStore().isLogin ? (PRELOADED[topPage.value?.route ?? ''] ?? []) : VISITOR
     for (const beginning of beginnings.filter(beginning => !done.has(beginning))) {
       done.add(beginning)
       for (const page of pages.filter(({ path }) => path.startsWith(beginning)))
         whenIdle(() => page.load().catch(() => {}))
     }
-  })
+  }
+  preload()
+  onNavigated(preload)
 }

@@ -1,14 +1,10 @@
 import { SELECT_ACCOUNT_PAGE } from '@/configs/routes'
-import { useEsignReminder } from '@/features/certification/esign-reminder'
 import { PLATFORM_WEB_VIEW } from '@/features/h5/platform-site'
 import { returnToPreviousAccount } from '@/features/account/login/previous-account'
-import { useQualificationCheck } from '@/features/account/company-status/useQualificationCheck'
 import { advertising, checkAppVersion, push } from '@/store/later'
 import { onAppHide, onAppLaunch, onAppShow } from '@/kit/app'
 import { hideLoading, showLoading } from '@/kit/feedback'
-import { whenIdle } from '@/kit/idle'
 import { redirectTo, reLaunch, topPage } from '@/kit/pages'
-import { loadSignature } from '@/service/interceptor'
 import { useAppChannelStore } from '@/features/platform/app-channel-store'
 import { usePermissionStore } from '@/store/permission'
 import { switchSession, watchAccount } from '@/store/session'
@@ -24,13 +20,6 @@ export function useAppLife() {
   const refreshTabs = useTabBarPermissions()
 
   watchAccount()
-  useQualificationCheck()
-  useEsignReminder()
-  advertising.prepareStartup()
-  // That the network is gone is told in a dialog, whose code must be here by then.
-  whenIdle(() => import('@/components/floating/GlobalMessageBox.vue').catch(() => {}))
-  // A visitor's first request shouldn't wait for it.
-  whenIdle(() => loadSignature().catch(() => {}))
 
   onAppLaunch(({ query }) => {
     useAppChannelStore().initFromNative()

@@ -6,6 +6,18 @@ const LICENCE = '您好，您的企业营业资质已过期，暂无法操作。
 const ESIGN = '电子签服务到期提醒'
 const company = (status: string) => control(`company?companyId=61001&${status}`)
 
+test('an expired licence is told even when the code of the check comes only at a second try', async () => {
+  const { page, see, settled } = await openApp({ as: 'owner' })
+  await settled()
+  await company('businessLicenseStatus=6')
+  await page.route(/launch-work/, route => route.abort(), { times: 1 })
+  await Promise.all([
+    page.waitForEvent('requestfailed', request => request.url().includes('launch-work')),
+    page.reload(),
+  ])
+  await see(LICENCE)
+})
+
 test('an expired licence comes before the e-sign reminder, until it is renewed', async () => {
   await company('businessLicenseStatus=6&certStatus=30&certValidTime=2026-12-31')
   const { page, tap, see, route, back } = await openApp({ as: 'owner' })

@@ -32,6 +32,7 @@ beforeEach(() => {
   useUserStore().userInfoModel = { mtUserDTO: { userBaseId: '1', loginId: '1', accountType: 20 } }
   useLatestStatusStore().queryLatestStatusInfo = ask
   ask.mockResolvedValue(EXPIRED)
+  ;(topPage as ShallowRef<Page | undefined>).value = undefined
   app = effectScope()
   app.run(useQualificationCheck)
 })

@@ -22,7 +22,7 @@ export function useQualificationCheck() {
       check.forget()
       if (page && !isCertificationPage(page) && useUserStore().userModel) void check.run()
     },
-    { flush: 'sync' },
+    { flush: 'sync', immediate: true },
   )
 }
 

@@ -29,11 +29,15 @@ const isQuiet = () => !useGlobalMessageStore().message && !isCheckingQualificati
 export function useEsignReminder() {
   // After a choice of account the home page comes, at times by way of an embedded page.
   const isChoosingAccount = ref(false)
-  watch(topPage, page => {
-    const path = `/${page?.route}`
-    if (path === SELECT_ACCOUNT_PAGE) isChoosingAccount.value = true
-    else if (path === HOME_PAGE) isChoosingAccount.value = false
-  })
+  watch(
+    topPage,
+    page => {
+      const path = `/${page?.route}`
+      if (path === SELECT_ACCOUNT_PAGE) isChoosingAccount.value = true
+      else if (path === HOME_PAGE) isChoosingAccount.value = false
+    },
+    { immediate: true },
+  )
   onAppHide(() => (reminded.value = ''))
   watch(accountKey, () => (reminded.value = ''))
 
@@ -44,11 +48,15 @@ export function useEsignReminder() {
     return isCompany() && reminded.value !== accountKey() && isQuiet() ? accountKey() : ''
   })
 
-  watch(due, (account, _, onCleanup) => {
-    if (!account) return
-    const timer = setTimeout(check, DELAY, account)
-    onCleanup(() => clearTimeout(timer))
-  })
+  watch(
+    due,
+    (account, _, onCleanup) => {
+      if (!account) return
+      const timer = setTimeout(check, DELAY, account)
+      onCleanup(() => clearTimeout(timer))
+    },
+    { immediate: true },
+  )
 
   async function check(account: string) {
     const reminder = await findReminder('login')

@@ -28,21 +28,19 @@ export function timelineTarget(written: Query) {
 
 /** For a page that shares goods sources. The timeline's links come back to it, and are passed on. */
 export function useShareLinks(ownPath: string) {
-  const share = useShareStore()
-
-  onShareAppMessage(async ({ from }) =>
-    from === 'menu'
-      ? { title: '邀请您一起发货', path: ownPath }
-      : {
-          title: INVITATION,
-          path: buildSharePath(),
-          imageUrl: await (share.shared?.chatCard ?? share.shared?.poster)?.draw(),
-        },
-  )
+  onShareAppMessage(async ({ from }) => {
+    if (from === 'menu') return { title: '邀请您一起发货', path: ownPath }
+    const { shared } = useShareStore()
+    return {
+      title: INVITATION,
+      path: buildSharePath(),
+      imageUrl: await (shared?.chatCard ?? shared?.poster)?.draw(),
+    }
+  })
   onShareTimeline(() => ({
     title: INVITATION,
     query: buildShareTimelineQuery(),
-    imageUrl: share.shared?.poster.path,
+    imageUrl: useShareStore().shared?.poster.path,
   }))
   onLoad(query => {
     const target = timelineTarget(query)
