@@ -36,9 +36,11 @@ test('a cancelled order opens its goods source again, and can’t be passed on',
   expect(() => dispatch(trade, order, 1)).toThrow('不能调度')
 })
 
-test('only its carrier passes an order on', () => {
+test('only its carrier passes an order on, and only on its route', () => {
   const { trade, order } = seeded('takenDispatching')
   const { shipment } = trade.sources.find(({ id }) => id === SOURCES.partOpen)!
   passOn(trade, order.carrierId, shipment)
   expect(() => passOn(trade, order.shipperId, shipment)).toThrow('不存在')
+  shipment.shippingInfo.receiveAddrDetail = '宝杨路 1 号'
+  expect(() => passOn(trade, order.carrierId, shipment)).toThrow('地址须与承运订单一致')
 })

@@ -2,7 +2,7 @@ import { Big } from 'big.js'
 import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
 import { refuse } from '../answer'
 import type { GoodsSource, Order, Trade } from './records'
-import { businessNoOf, isRunning, recount, remainingOf } from './sources'
+import { businessNoOf, isRunning, recount, remainingOf, stopsOf } from './sources'
 
 export const sourceOfOrder = ({ sources }: Trade, order: Order) =>
   sources.find(({ id }) => id === order.sourceId)!
@@ -44,8 +44,13 @@ export function statusOfOrder(trade: Trade, order: Order) {
   return remaining > 0 ? 'dispatching' : 'dispatched'
 }
 
+const routeOf = (shipment: ShipmentPayload) =>
+  stopsOf(shipment)
+    .map(({ city, detail }) => `${city} ${detail}`)
+    .join()
+
 /**
- * Refuses a shipment that names an order unless the company carries it and has that much of it left.
+ * Refuses a shipment that names an order unless the company carries it, on that route, and has that much of it left.
  * `replaced` is the sub-order that the shipment is a new version of.
  */
 export function passOn(trade: Trade, companyId: string, shipment: ShipmentPayload, replaced?: GoodsSource) {
@@ -56,8 +61,10 @@ export function passOn(trade: Trade, companyId: string, shipment: ShipmentPayloa
     refuse('承运订单不存在')
   if (order.end) refuse('当前状态的订单不能调度')
   const { pricingUnit, pricingTotalQuantity } = shipment.goodsItemInfo
-  if (pricingUnit !== sourceOfOrder(trade, order).shipment.goodsItemInfo.pricingUnit)
-    refuse('计价单位须与承运订单一致')
+  const ordered = sourceOfOrder(trade, order).shipment
+  if (pricingUnit !== ordered.goodsItemInfo.pricingUnit) refuse('计价单位须与承运订单一致')
+  // A copy of a sub-order still names the order, in a form whose places can be changed.
+  if (routeOf(shipment) !== routeOf(ordered)) refuse('装卸货地址须与承运订单一致')
   const others = subOrdersOf(trade, order).filter(source => source !== replaced)
   if (pricingTotalQuantity > leftAfter(others, quoteOfOrder(trade, order).quantity))
     refuse('订单剩余数量不足')

@@ -5,6 +5,7 @@ import type { FixedDeduction as StoredDeduction } from '../../../src/api/shipmen
 import { ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { ownSource, trade } from '../../trade/book'
+import { passOn } from '../../trade/orders'
 import { confirmCarrierQuote, openNextRound } from '../../trade/quotes'
 import type { GoodsSource, Trade } from '../../trade/records'
 import {
@@ -55,7 +56,7 @@ const asStored = (told: FixedDeduction): StoredDeduction => ({
 })
 
 /** What isn't sent stays. Waybills keep the terms that they were made with. */
-const change: Operation = (source, { goodsModifyPriceInfo: told = {}, goodsFixDetCommand }) => {
+const change: Operation = (source, { goodsModifyPriceInfo: told = {}, goodsFixDetCommand }, book) => {
   const { shipment } = source
   const { goodsItemInfo: goods, settlementInfo: terms } = shipment
   const unitPrice = namedPrice(source, told.modifyInctaxPrice, told.modifyExctaxPrice)
@@ -63,6 +64,10 @@ const change: Operation = (source, { goodsModifyPriceInfo: told = {}, goodsFixDe
   if (!isRunning(source)) refuse('当前状态的货源不能修改')
   if (!(quantity >= goods.pricingTotalQuantity)) refuse('总数量不能小于当前货源的总数量')
   if (unitPrice && hasFixedPrice(source) && !(Number(unitPrice) > 0)) refuse('运费单价必须大于0')
+  if (quantity > goods.pricingTotalQuantity) {
+    const raised = { ...shipment, goodsItemInfo: { ...goods, pricingTotalQuantity: quantity } }
+    passOn(book, source.companyId, raised, source)
+  }
 
   if (unitPrice) {
     source.nextPrice = told.resvEffTime ? { unitPrice, from: told.resvEffTime } : undefined

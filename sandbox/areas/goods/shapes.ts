@@ -5,6 +5,7 @@ import type { Route } from '../../../src/api/places/route-types'
 import type { People } from '../../people'
 import { GOODS_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
+import { parentOrderIdOf } from '../../trade/orders'
 import { companyNameOf } from '../../trade/parties'
 import { amountOf, pricesOf } from '../../trade/prices'
 import { quotesOf } from '../../trade/quotes'
@@ -96,7 +97,7 @@ export function asWhole(source: GoodsSource, { companies }: People) {
     ...asRow(source),
     ...asInstalments(source),
     goodsParentId: shipment.goodsParentId,
-    carrierOrderNo: shipment.isFromCarrierOrder ? shipment.sourceNo : undefined,
+    carrierOrderNo: parentOrderIdOf(source),
     publishCompanyName: companyNameOf(companies, source.companyId),
     customerName: shipment.customerName,
     networkMainBodyName: terms.networkMainBodyName,

@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createClient, type Client } from '../../client'
 import { startSandbox } from '../../server'
+import { SOURCES } from '../../trade/seed/ids'
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>
 let app: Client
@@ -59,4 +60,16 @@ test('a saved source is published under its id, once, and by its own company onl
   expect(await send({ goodsId, traceGoodsId: 'third' })).toBe('该货源已发布，不能重复提交')
   await app.logIn('13800000004', 'person123')
   expect(await send({ goodsId })).toBe('货源不存在')
+})
+
+test('a sub-order is raised by no more than its order has left', async () => {
+  const raiseTo = (modifyTotalQuantity: number) =>
+    app.call('S /goods/goods-source/opt-goods-source', {
+      goodsId: SOURCES.partListed,
+      optType: '80',
+      goodsModifyPriceInfo: { modifyTotalQuantity },
+    })
+  // Of 1200 tonnes, the order's other parts hold 456.
+  expect(await raiseTo(745)).toMatchObject({ message: '订单剩余数量不足' })
+  expect(await raiseTo(744)).toMatchObject({ succeed: true })
 })
