@@ -31,6 +31,14 @@ async function finishGoods(app: App, tonnes: string) {
   await expect.poll(app.route).toBe(form.PUBLISH)
 }
 
+async function fillTerms(app: App) {
+  await app.tap('运费单价')
+  await form.typePrice(app, '45')
+  await form.chooseSettlementPeriod(app)
+  await form.chooseValidity(app)
+  await form.agree(app)
+}
+
 /** From the list of goods sources, back on the order. */
 async function expectRest(app: App, tonnes: string) {
   await expect.poll(app.route).toBe(form.GOODS_LIST)
@@ -49,11 +57,7 @@ test('part of an order goes to drivers, on its route and within its rest', async
   await finishGoods(app, '40')
   expect(await addressBooks(app).count()).toBe(0)
 
-  await app.tap('运费单价')
-  await form.typePrice(app, '45')
-  await form.chooseSettlementPeriod(app)
-  await form.chooseValidity(app)
-  await form.agree(app)
+  await fillTerms(app)
   await app.tap('立即发货')
   await app.see(form.PUBLISHED)
   await expectRest(app, '600')
@@ -94,4 +98,19 @@ test('an order that fails to load is tried again, and once abandoned leaves the 
   await form.choosePlaces(app)
   await form.chooseGoods(app, '螺纹钢', '700')
   await app.page.getByText(/螺纹钢.* 700 吨/).waitFor()
+})
+
+test('with the bulk template hidden another one serves, and a rest that has shrunk meanwhile is refused', async () => {
+  await control('hide-template?type=10')
+  const app = await openApp({ as: 'owner', path: ORDER })
+  await app.tap('找司机')
+  await app.tap('忽略模版发货')
+  await finishGoods(app, '400')
+  expect(await app.texts('tab')).toEqual(['普货发货', '钢材发货'])
+
+  await fillTerms(app)
+  await control(`dispatch?orderId=${ORDERS.wonByUs}&quantity=300`)
+  await app.tap('立即发货')
+  await app.see('订单剩余数量不足')
+  expect(await app.route()).toBe(form.PUBLISH)
 })
