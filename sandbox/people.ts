@@ -22,7 +22,7 @@ export interface Company {
   companyShortName: string
   /** 1 shipper, 4 logistics company, 72 personal small shipper */
   companyType: string
-  /** 2 certified */
+  /** 2 certified; empty for a personal shipper, who has no business licence */
   realnameStatus: string
   organisations: Organisation[]
   /** How far its papers, its wallet and its certificate for electronic signatures have come. */

@@ -108,7 +108,8 @@ function company(
     carryCooperatorType: edition,
     carryCooperatoryTypeList: [edition],
   }
-  return { companyId, companyName, companyShortName, companyType, realnameStatus: '2', organisations, status }
+  const realnameStatus = companyType === '72' ? '' : '2'
+  return { companyId, companyName, companyShortName, companyType, realnameStatus, organisations, status }
 }
 
 function employee(
