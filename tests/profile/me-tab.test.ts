@@ -25,6 +25,20 @@ test.each([
   await expect.poll(route).toBe(path)
 })
 
+test('back from one entry, the next can be opened at once', async () => {
+  const { page, tap, back, route } = await openApp({ path: ME, as: 'owner' })
+  // However slow the machine, no time passes between the two taps.
+  await page.evaluate(() => {
+    const now = performance.now()
+    performance.now = () => now
+  })
+  await tap('设置')
+  await expect.poll(route).toBe('/subs/settings/index')
+  await back()
+  await tap('货源')
+  await expect.poll(route).toBe('/subs/home/history-list/index')
+})
+
 test('a function that was withheld stays shut', async () => {
   await control('withhold?funcId=740817442632848')
   const { tap, see, route } = await openApp({ path: ME, as: 'owner' })
