@@ -31,9 +31,10 @@ const SETTLEMENT_SYSTEM = '1'
 /** Opens a page of the settlement platform. Callers have checked that the user may see it. */
 export async function switchPlatform({
   pageType = 30,
+  name,
   ...options
-}: PlatformH5Options & { pageType?: number } = {}) {
-  await navigateTo(buildUrlWithQuery(PLATFORM_WEB_VIEW, { url: buildPlatformH5Url(options), pageType }))
+}: PlatformH5Options & { pageType?: number; name?: string } = {}) {
+  await navigateTo(buildUrlWithQuery(PLATFORM_WEB_VIEW, { url: buildPlatformH5Url(options), pageType, name }))
 }
 
 /** The page that hands the login over to the platform and goes on to the one that is wanted. */
