@@ -32,6 +32,15 @@ test('a cancelled sub-order moves to its tab', async () => {
   expect(await card(SOURCES.partOpen).count()).toBe(1)
 })
 
+test('a slow cancellation says so, and one whose answer is lost shows as made', async () => {
+  const { card, act, tap, see } = await openBoard()
+  await control('fail?path=cancel-sub-order&delay=1000&lose=1')
+  await act(SOURCES.partOpen, '取消')
+  await tap('确定')
+  await see('处理中...')
+  await card(SOURCES.partOpen).getByText('已取消').waitFor()
+})
+
 test('half a period is refused; the last seven days shorten the list', async () => {
   const { page, cards, tap, see } = await openBoard(ORDERS.takenWeeksAgo)
   const dot = page.locator('.van-badge--dot')

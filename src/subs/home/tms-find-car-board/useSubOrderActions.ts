@@ -1,5 +1,6 @@
 import { cancelSubOrder } from '@/api/orders/sub-orders'
 import { once } from '@/async/once'
+import { whileLoading } from '@/async/while-loading'
 import {
   GOODS_APPOINT_DRIVER_FUNC_ID,
   GOODS_CANCEL_APPOINT_DRIVER_FUNC_ID,
@@ -69,9 +70,10 @@ export function useSubOrderActions(onChanged: () => unknown) {
       ? '是否取消子订单？取消后子单剩余数量回退到承运订单'
       : '是否取消子订单？取消后子单将不可再被司机接单，同时剩余数量回退到承运订单'
     if (!(await useGlobalMessageStore().isConfirmed({ title: '提示', msg }))) return
-    // The request client has told of the failure.
-    const answer = await cancelSubOrder({ orderId: row.orderId }).catch(() => undefined)
-    if (!answer) return
+    const request = cancelSubOrder({ orderId: row.orderId })
+    const answer = await whileLoading('处理中...', request).catch(() => undefined)
+    // The request client has told of the failure, but perhaps only the answer was lost.
+    if (!answer) return void onChanged()
     if (!answer.succeed) return toast.error(answer.message || '取消子订单失败')
     toast.success('取消成功')
     onChanged()
