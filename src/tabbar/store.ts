@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import type { PermissionItem } from '@/api/account/permissions'
-import { switchTab, topPage } from '@/kit/pages'
+import { getPages, switchTab } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { checkedPermissions } from '@/store/permission'
 import { keep } from '@/store/persistence'
@@ -19,9 +19,9 @@ export const useTabBarStore = defineStore('tab-bar', () => {
 
   /** The tab just tapped, until its page shows. */
   const chosen = shallowRef<TabBarItem>()
-  /** -1 on a tab's page that the user has no tab for. */
+  /** It stays while other pages cover the tab. -1 on a tab's page that the user has no tab for. */
   const curIdx = computed(() => {
-    const path = chosen.value?.pagePath ?? `/${topPage.value?.route}`
+    const path = chosen.value?.pagePath ?? `/${getPages()[0]?.route}`
     return items.value.findIndex(item => item.pagePath === path)
   })
 
