@@ -12,6 +12,10 @@ export interface PhoneOptions {
   size?: { width: number; height: number }
 }
 
+const TIME_ZONE = 'Asia/Shanghai'
+// The sandbox runs in this process and tells times as texts: it must have the same day as the phone.
+process.env.TZ = TIME_ZONE
+
 /** Long enough for a busy machine, and well within a walk's time, so that a failure names its step. */
 export const STEP_TIMEOUT = 20_000
 
@@ -28,7 +32,7 @@ export async function newPhone(browser: Browser, size = { width: 390, height: 84
     isMobile: size.width <= 450,
     hasTouch: true,
     locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
+    timezoneId: TIME_ZONE,
     reducedMotion: 'reduce',
   })
   context.setDefaultTimeout(STEP_TIMEOUT)

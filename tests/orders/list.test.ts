@@ -187,8 +187,10 @@ test('neither a late answer nor a filter outlasts a change of company', async ()
 })
 
 test('a late answer shows nothing once the session has ended', async () => {
-  const { page, tap, see, open, route, hold } = await openList()
+  const { page, tap, see, open, route, hold, settled } = await openList()
   await see(numbered(ORDERS.ordered))
+  // Else one of the start's own requests would meet the ended session first.
+  await settled()
   const late = await hold(() => tap('已完成', 'tab'))
   await control('end-sessions')
   await tap('已取消', 'tab')
