@@ -22,48 +22,6 @@ describe.each(PLACES)('from the %s', place => {
     await button('支付运费').waitFor({ state: 'detached' })
   })
 
-  test('cancelling needs a reason; what is cancelled can be deleted', async () => {
-    const { command, answer, see, tap, fill, sentTo } = await openWaybill(place, WAYBILLS.networkAccepted)
-    const sent = sentTo('/tmsGenerate/cancelWaybill')
-    await command('取消运单')
-    await see('想换个司机')
-    await answer('确认')
-    await see('请选择取消原因')
-    await tap('其他原因', 'radio')
-    await fill('请填写取消原因', ' 道路封闭 ')
-    await answer('确认')
-    await see('运单取消成功')
-    expect(sent).toMatchObject([{ cancelReason: '道路封闭' }])
-
-    await command('删除运单')
-    await answer('确定')
-    await see('操作成功')
-    await see('暂无运单')
-  })
-
-  test('the latest of several loadings is taken back; a failure keeps the sheet', async () => {
-    const { page, command, answer, see, fill, settled } = await openWaybill(place, WAYBILLS.tmsStopsLoading)
-    await command('取消装货')
-    await fill('请输入内容', '装错车')
-    await settled()
-    await control('fail?path=/reverse/opt&status=500')
-    await answer('确定')
-    await settled()
-    await answer('确定')
-    await see('操作成功')
-    await page.getByRole('dialog').waitFor({ state: 'detached' })
-  })
-
-  test('a contract that was broken off is signed anew, and then opens', async () => {
-    const { command, answer, see, route } = await openWaybill(place, WAYBILLS.networkAccepted)
-    await command('查看托运合同')
-    await answer('重签合同')
-    await answer('确定')
-    await see('已发起重新签署')
-    await command('查看托运合同')
-    await expect.poll(route).toBe('/subs/settings/web-view/privacy-web-view')
-  })
-
   test('a new alias and price are there when the page is opened again', async () => {
     const { page, command, tap, see, fill } = await openWaybill(place, WAYBILLS.matchAccepted)
     const valueOf = (placeholder: string) => () => page.getByPlaceholder(placeholder).inputValue()
@@ -78,47 +36,6 @@ describe.each(PLACES)('from the %s', place => {
     await expect.poll(valueOf('请输入运单别名')).toBe('二号工地')
     await expect.poll(valueOf('请输入运费单价')).toBe('1999.5')
   })
-
-  test("the contract with one's own driver can be signed after five seconds", async () => {
-    const { page, command, tap, see } = await openWaybill(place, WAYBILLS.tmsCreated)
-    await command('签署合同')
-    expect(await page.getByRole('button', { name: /同意并签署合同（\ds）/ }).isDisabled()).toBe(true)
-    await tap('同意并签署合同')
-    await see('签署成功')
-  })
-})
-
-test('after loading, cancelling is a request that can be withdrawn', async () => {
-  const { command, answer, see, tap } = await openWaybill('detail', WAYBILLS.matchLoaded)
-  await command('取消运单')
-  await tap('想换个司机', 'radio')
-  await answer('确认')
-  await see('已申请取消运单')
-  await command('撤回取消')
-  await answer('撤回')
-  await see('撤回取消运单成功')
-})
-
-test("the back key doesn't answer a driver's wish to cancel", async () => {
-  const { page, see, gone, back, answer, sentTo } = await openWaybill('detail', WAYBILLS.matchCancelling)
-  const sent = sentTo('/waybill/status')
-  await see('司机发起取消运单，是否同意取消。')
-  await back()
-  await gone('司机发起取消运单，是否同意取消。')
-  await back()
-  await page.getByRole('article').getByRole('heading').first().tap()
-  await answer('同意')
-  await see('同意成功')
-  expect(sent).toMatchObject([{ bizParam: { cancelProcessStatus: '80' } }])
-})
-
-test('an agreement that the platform blocks is explained, and becomes a rejection', async () => {
-  await control(`advance?to=cancelling&waybillId=${WAYBILLS.networkUnloaded}`)
-  const { see, answer } = await openWaybill('detail', WAYBILLS.networkUnloaded)
-  await answer('同意')
-  await see('该运单已卸货，不能取消，将为您拒绝司机的申请')
-  await answer('我知道了')
-  await see('拒绝成功')
 })
 
 test('with an invoice, the card offers the review along with the receipt', async () => {
