@@ -1,6 +1,7 @@
 import type { ApiResponse } from '../src/service'
 import type { Answer } from './answer'
 import type { Account, People } from './people'
+import { demand, type Needs } from './rights/demand'
 
 /** What the sandbox knows beside an area's own data. */
 interface Surroundings<State> {
@@ -33,16 +34,6 @@ export interface Tables {
   listedDictionaries: Record<string, [value: string, name: string][]>
   /** Platform parameter code → value. */
   parameters: Record<string, string>
-  /** The functions of the platform that a company's administrator can grant. */
-  functions: GrantedFunction[]
-}
-
-export interface GrantedFunction {
-  id: string
-  /** 3: the item is a field of the function `parentId`. */
-  funcType?: number
-  parentId?: string
-  styleName?: string
 }
 
 /** A function of `src/api`. */
@@ -54,6 +45,25 @@ type Handler<State, Operation extends AppOperation, User> = [Operation] extends 
   : (
       call: Call<State, Sent<Parameters<Operation>[0]>, User>,
     ) => Promised<Answer<Awaited<ReturnType<Operation>>['model']>>
+
+/** Who may: fixed, or by what is asked for. */
+type Guard<State, Body> = Needs | ((call: Call<State, Body>) => Needs)
+
+interface On<State> {
+  /** A query that every logged-in user may ask. A command, known by answering nothing but its success, can't do so. */
+  <Operation extends AppOperation = never>(
+    path: string,
+    run: unknown extends Awaited<ReturnType<Operation>>['model']
+      ? 'A command says who may give it: on(path, needs, …)'
+      : Handler<State, Operation, Account>,
+  ): void
+  /** Refused, before it runs, to a user who lacks the function. */
+  <Operation extends AppOperation = never>(
+    path: string,
+    needs: Guard<State, Sent<Parameters<Operation>[0]>>,
+    run: Handler<State, Operation, Account>,
+  ): void
+}
 
 /** An operation without a body has no field to read. */
 type Sent<Body> = [Body] extends [undefined] ? object : NonNullable<Body>
@@ -70,6 +80,15 @@ export interface ServedOperation {
   run: (call: Call<unknown, Record<string, unknown>>) => Promised<Answer>
 }
 
+type Run = ServedOperation['run']
+
+const guarded =
+  (needs: Guard<unknown, unknown>, run: Run): Run =>
+  call => {
+    demand(call.user, typeof needs === 'function' ? needs(call) : needs)
+    return run(call)
+  }
+
 export type Control<State = unknown> = (call: Surroundings<State> & { query: Record<string, string> }) => void
 
 /**
@@ -80,7 +99,9 @@ export function area<State = undefined>(given: Partial<Seeded<State>> & { tables
   const operations = new Map<string, ServedOperation>()
   const controls = new Map<string, Control>()
   const add = (path: string, needsLogin: boolean, run: unknown) =>
-    void operations.set(path, { needsLogin, run: run as ServedOperation['run'] })
+    void operations.set(path, { needsLogin, run: run as Run })
+  const on = (path: string, ...given: [Run] | [Guard<unknown, unknown>, Run]) =>
+    add(path, true, given.length === 1 ? given[0] : guarded(...given))
 
   return {
     seed: given.seed ?? (() => undefined as State),
@@ -88,8 +109,7 @@ export function area<State = undefined>(given: Partial<Seeded<State>> & { tables
     operations,
     controls,
     /** Answered for a logged-in user only. */
-    on: <Operation extends AppOperation = never>(path: string, run: Handler<State, Operation, Account>) =>
-      add(path, true, run),
+    on: on as On<State>,
     /** Answered for everybody; `user` is missing for a visitor. */
     onOpen: <Operation extends AppOperation = never>(
       path: string,
@@ -101,3 +121,10 @@ export function area<State = undefined>(given: Partial<Seeded<State>> & { tables
 }
 
 export type Area = ReturnType<typeof area<unknown>>
+
+/** All areas, with what they answer and fill together. */
+export interface Platform {
+  areas: Area[]
+  operations: Map<string, ServedOperation & { area: Area }>
+  tables: Tables
+}

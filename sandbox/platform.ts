@@ -6,17 +6,11 @@ import { cors } from 'hono/cors'
 import { setTimeout as wait } from 'node:timers/promises'
 import { fail, ok, Refusal } from './answer'
 import type { Answer } from './answer'
-import type { Area, ServedOperation, Tables } from './area'
+import type { Area, Platform, Tables } from './area'
 import { defaultsOf } from './modules'
 import type { Account } from './people'
 import { signature } from './signature'
 import type { World } from './world'
-
-export interface Platform {
-  areas: Area[]
-  operations: Map<string, ServedOperation & { area: Area }>
-  tables: Tables
-}
 
 const shortcuts: Record<string, string> = { S: '/gateway/pvx-shipper', P: '/gateway/pvx-pub' }
 const servicePath =
@@ -27,7 +21,7 @@ const plainPath = /^\/(hqzn-common-crm|hqzn)\//
 export async function loadPlatform(): Promise<Platform> {
   const areas = await defaultsOf<Area>('areas')
   const operations: Platform['operations'] = new Map()
-  const tables: Tables = { dictionaries: {}, listedDictionaries: {}, parameters: {}, functions: [] }
+  const tables: Tables = { dictionaries: {}, listedDictionaries: {}, parameters: {} }
   for (const area of areas) {
     for (const [path, operation] of area.operations) {
       const fullPath = path.replace(/^([SP]) /, (_, letter: string) => shortcuts[letter]!)
@@ -37,7 +31,6 @@ export async function loadPlatform(): Promise<Platform> {
     Object.assign(tables.dictionaries, area.tables?.dictionaries)
     Object.assign(tables.listedDictionaries, area.tables?.listedDictionaries)
     Object.assign(tables.parameters, area.tables?.parameters)
-    tables.functions.push(...(area.tables?.functions ?? []))
   }
   return { areas, operations, tables }
 }

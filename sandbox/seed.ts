@@ -1,22 +1,25 @@
 import { cancelledPhone, demoAccounts } from './accounts'
 import { headOffice, seedOrganisations } from './organisations'
 import type { Account, Company, People, Person } from './people'
+import { FUNCTIONS, type FunctionName } from './rights/functions'
 
 const passwordOf = (login: string) => demoAccounts.find(demo => demo.account === login)!.password
 
-/** Ids of functions that some employees lack. */
-const ordersAndReceiving = ['854412821948781', '854413023543318', '814398456654742', '814409193346276']
-const waybillChanges = [
-  '848702422916139',
-  '245404404342038',
-  '791244741981889',
-  '791268043625193',
-  '971936308000930',
-  '971941968820847',
-  '971945920547259',
-  '939335337874990',
-  '103365407486142',
-]
+const idsOf = (...names: FunctionName[]) => names.map(name => FUNCTIONS[name])
+
+/** What some employees lack. */
+// prettier-ignore
+const ordersAndReceiving = idsOf(
+  'shipmentOrders', 'carrierOrders', 'board',
+  'fullLoads', 'splitLoads', 'exceptions', 'receipts', 'waybills.confirmReceipt',
+)
+// prettier-ignore
+const waybillChanges = idsOf(
+  'waybills.resend', 'waybills.edit', 'waybills.editOnline', 'waybills.changeFreight', 'waybills.changePrice',
+  'waybills.changeAddresses', 'waybills.changeTimes', 'waybills.changeWeights', 'waybills.addPhotos',
+  'waybills.deletePhotos', 'waybills.undoLoading', 'waybills.undoUnloading', 'waybills.undoSigning',
+  'shipperWaybills.edit', 'shipperWaybills.changeFreight', 'fullLoads.edit', 'splitLoads.edit', 'exceptions.edit',
+)
 
 /** The people and companies that every sandbox starts with. */
 export function seedPeople(): People {

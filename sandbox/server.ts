@@ -8,7 +8,7 @@ import type { Handler } from './listen'
 import { defaultsOf } from './modules'
 import { createPlatformApp, isService, loadPlatform, misbehave } from './platform'
 import { trade } from './trade/book'
-import { playOtherSide } from './trade/play'
+import { playOtherSide } from './trade/other-side/play'
 import { createWorld } from './world'
 import type { OutsideRoutes, World } from './world'
 

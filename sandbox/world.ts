@@ -1,7 +1,6 @@
 import type { Hono } from 'hono'
-import type { Seeded } from './area'
+import type { Platform, Seeded } from './area'
 import type { People } from './people'
-import type { Platform } from './platform'
 import { seedPeople } from './seed'
 
 /** Something that `/control/…` told the platform to do wrong. */

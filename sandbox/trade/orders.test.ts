@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { cancelOrder, completeOrder, passOn, remainingOfOrder, sourceOfOrder, statusOfOrder } from './orders'
-import { dispatch } from './other-side'
+import { dispatch } from './other-side/steps'
 import { seedTrade } from './seed'
 import { ORDERS, SOURCES } from './seed/ids'
 import { cancelSource } from './sources'

@@ -1,7 +1,7 @@
 // The records of the trade. Money is yuan as a decimal text, weights are kilograms, distances are metres.
 import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
 import type { Driver } from '../areas/cargo/drivers-seed'
-import type { Stop } from '../areas/places/book'
+import type { Stop } from '../areas/places/entry'
 import type {
   GOODS_STATUS_CODES,
   RISK_LEVEL_CODES,

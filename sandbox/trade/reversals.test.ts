@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { driveOn } from './other-side'
+import { driveOn } from './other-side/steps'
 import { undoWorkAtStop } from './reversals'
 import { seedTrade } from './seed'
 import { WAYBILLS } from './seed/ids'

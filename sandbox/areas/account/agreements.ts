@@ -40,6 +40,7 @@ protocols.on<typeof getShipperContractSign>(
 
 protocols.on<typeof insertShipperContractSignRecord>(
   'S /shipper-contract-sign/insert-record',
+  'anybody',
   ({ state, user, text }) => {
     const signer = signerOf(user)
     if (signer !== `${text('userBaseId')}/${text('companyId')}`) return fail('只能为本人签署协议')

@@ -16,8 +16,6 @@ const companies = area({
       ['61003', '20'],
     ]),
   }),
-  /** To change the payment password. */
-  tables: { functions: [{ id: '282754854439386' }] },
 })
 
 /** The companies that the user works for. */
@@ -45,6 +43,7 @@ companies.on<typeof findCompanyOperatorList>(
 
 companies.on<typeof updateDefaultCompany>(
   'S /plf-company-member-plf-usr/update-default-company',
+  'anybody',
   ({ people, user, text }) => {
     const mine = people.accounts.flatMap(({ person, employee }) => (person === user.person && employee) || [])
     if (!mine.some(({ operatorId }) => operatorId === text('operatorId'))) return fail('未找到该企业')
@@ -74,6 +73,8 @@ companies.on<typeof checkCompanyAuthorizeApplyExists>(
   ({ state, text }) => ok({ existsFlag: true, auditStatus: state.approvals.get(text('companyId')) ?? '30' }),
 )
 
-companies.on<typeof checkFusionAdminExists>('S /platform-fusion/check-rdk-admin-exists', () => ok(true))
+companies.on<typeof checkFusionAdminExists>('S /platform-fusion/check-rdk-admin-exists', 'anybody', () =>
+  ok(true),
+)
 
 export default companies

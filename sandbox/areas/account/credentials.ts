@@ -19,7 +19,7 @@ function refuseNumber(people: People, phone: string) {
 /** What somebody logs in with. */
 const credentials = area()
 
-credentials.on<typeof setEncryptedPassword>('S /mt-user/set-user-password', ({ user, body }) => {
+credentials.on<typeof setEncryptedPassword>('S /mt-user/set-user-password', 'anybody', ({ user, body }) => {
   const holder = body.accountType === PERSONAL_ACCOUNT ? user.person : user.employee
   if (!holder) return fail('账号不存在')
   if (body.password !== body.rePassword) return fail('两次输入的密码不一致')
@@ -31,11 +31,13 @@ credentials.on<typeof setEncryptedPassword>('S /mt-user/set-user-password', ({ u
 
 credentials.on<typeof checkNewTelephoneExists>(
   'S /mt-user/check-new-telephone-exists',
+  'anybody',
   ({ people, text }) => refuseNumber(people, text('newTelephone')) ?? ok(),
 )
 
 credentials.on<typeof changeUserTelephone>(
   'S /mt-user/change-user-telephone',
+  'anybody',
   ({ people, of, user: { person }, text }) => {
     const phone = text('newTelephone')
     if (!person) return fail('请先绑定手机号')

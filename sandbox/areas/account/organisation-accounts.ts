@@ -28,8 +28,6 @@ const quotas = area({
       ['9311', account(96_000, 0, 30_000)],
       ['9312', account(30_000, 1_280)],
     ]),
-  /** To switch the organisation, and to see the quota. */
-  tables: { functions: [{ id: '483693478260988' }, { id: '633379870442584' }] },
 })
 
 /** The account of one organisation, and those of the organisations below it that the caller names. */

@@ -40,7 +40,7 @@ switching.on<typeof issueSystemTicket>('/hqzn-orch-platform/token/change/system'
 })
 
 /** Gives an employee's account to the person who has just logged in with a phone number. */
-switching.on<typeof bindOperator>('S /real-name/bind-user', ({ people, user, text }) => {
+switching.on<typeof bindOperator>('S /real-name/bind-user', 'anybody', ({ people, user, text }) => {
   const account = people.accounts.find(({ employee }) => employee?.operatorId === text('operatorId'))
   if (!account || !user.person) return fail('未找到员工账号')
   if (account.person && account.person !== user.person) return fail('该员工账号已绑定其他用户')

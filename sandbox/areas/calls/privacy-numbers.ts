@@ -47,7 +47,7 @@ lines.on<typeof findPrivacyNumber>('S /privacy-number/find-privacy-number', ({ s
   return ok({ privacyNumber: `1700000${text('telB').slice(-4)}`, remainQuantity })
 })
 
-lines.on<typeof addPrivacyPolicyConsent>('S /plf-user-privacy-policy/add', ({ state, user }) => {
+lines.on<typeof addPrivacyPolicyConsent>('S /plf-user-privacy-policy/add', 'anybody', ({ state, user }) => {
   lineOf(state, user.company?.companyId).hasAgreed = true
   return ok(true)
 })

@@ -20,7 +20,6 @@ export const DRIVER_TYPES = { platform: '10', own: '20', familiar: '30' }
 /** The drivers of each company, and those among them whom it has banned. */
 const drivers = area({
   tables: {
-    functions: ['164270394315503', '164276202293129'].map(id => ({ id })),
     dictionaries: {
       black_resaon_enum: {
         '10': '接单后无故不来装货',
@@ -123,7 +122,7 @@ const isBanned = ({ state, user, text }: Asking<{ driverId: string }>) =>
 
 drivers.on<typeof checkDriverBlacklist>('S /blacklist/check-driver', call => ok(isBanned(call)))
 
-drivers.on<typeof createBlacklist>('S /blacklist/create', call => {
+drivers.on<typeof createBlacklist>('S /blacklist/create', 'blacklist.add', call => {
   const { state, user, text } = call
   if (isBanned(call)) return fail('当前司机已被企业拉黑')
   if (!text('reason')) return fail('请选择原因')
@@ -136,7 +135,7 @@ drivers.on<typeof createBlacklist>('S /blacklist/create', call => {
   return ok()
 })
 
-drivers.on<typeof removeBlacklist>('S /blacklist/remove', ({ state, user, text }) =>
+drivers.on<typeof removeBlacklist>('S /blacklist/remove', 'blacklist.remove', ({ state, user, text }) =>
   removeRow(ownRows(state.bans, user), ({ id }) => id === text('blacklistId'))
     ? ok()
     : fail('该司机不在黑名单中'),

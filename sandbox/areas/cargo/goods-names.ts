@@ -66,7 +66,6 @@ const OPEN_TO_ALL = [
 
 /** By company, the newest first. */
 const goodsNames = area({
-  tables: { functions: ['164793504928222', '164796487968910', '164800245470729'].map(id => ({ id })) },
   seed: () => ({ lastId: 7_640_100, byCompany: new Map([['61001', seedGoods()]]) }),
 })
 
@@ -119,7 +118,7 @@ goodsNames.on<typeof queryAvailableGoodsList>('S /goods/goods-name/query-availab
   return page(rows, body)
 })
 
-goodsNames.on<typeof addGoodsName>('S /goods/goods-name/add', ({ state, user, text, tables }) => {
+goodsNames.on<typeof addGoodsName>('S /goods/goods-name/add', 'anybody', ({ state, user, text, tables }) => {
   const rows = ownRows(state.byCompany, user)
   const id = String(++state.lastId)
   const goods: NamedGoods = {
@@ -135,20 +134,30 @@ goodsNames.on<typeof addGoodsName>('S /goods/goods-name/add', ({ state, user, te
   return ok({ goodsNameId: id })
 })
 
-goodsNames.on<typeof editGoodsName>('S /goods/goods-name/edit', ({ state, user, text, tables }) => {
-  const rows = ownRows(state.byCompany, user)
-  const goods = rows.find(({ id }) => id === text('goodsNameId'))
-  if (!goods) return fail(GONE)
-  if (goods.status !== 'refused') return fail('只有已拒绝的货物可以编辑')
-  const edited: NamedGoods = { ...goods, name: text('goodsName'), pack: text('packType'), status: 'inReview' }
-  const refused = refusal(rows, edited, tables)
-  if (refused) return refused
-  Object.assign(goods, edited)
-  return ok({ goodsNameId: goods.id })
-})
+goodsNames.on<typeof editGoodsName>(
+  'S /goods/goods-name/edit',
+  'goodsNames.edit',
+  ({ state, user, text, tables }) => {
+    const rows = ownRows(state.byCompany, user)
+    const goods = rows.find(({ id }) => id === text('goodsNameId'))
+    if (!goods) return fail(GONE)
+    if (goods.status !== 'refused') return fail('只有已拒绝的货物可以编辑')
+    const edited: NamedGoods = {
+      ...goods,
+      name: text('goodsName'),
+      pack: text('packType'),
+      status: 'inReview',
+    }
+    const refused = refusal(rows, edited, tables)
+    if (refused) return refused
+    Object.assign(goods, edited)
+    return ok({ goodsNameId: goods.id })
+  },
+)
 
 goodsNames.on<typeof removeGoodsNameRelation>(
   'S /goods/goods-name/remove-relation',
+  'goodsNames.remove',
   ({ state, user, text }) =>
     removeRow(ownRows(state.byCompany, user), ({ id }) => id === text('goodsNameId')) ? ok() : fail(GONE),
 )

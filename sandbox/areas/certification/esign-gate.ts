@@ -12,8 +12,6 @@ const DAYS_OF_GRACE = 30
 /** What the platform asks of companies without an e-sign certificate before they ship; at first, nothing. */
 const gate = area({
   seed: () => ({ demand: '' }),
-  // Certifying a person, and a company.
-  tables: { functions: [{ id: '181100824540920' }, { id: '181110094045204' }] },
 })
 
 gate.on<typeof checkAdminFuncPermission>('S /company-member/check-admin-func-permission', ({ user }) =>

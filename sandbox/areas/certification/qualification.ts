@@ -34,6 +34,7 @@ qualification.on<typeof queryEnterpriseQualification>(
 
 qualification.on<typeof updateBusinessCertification>(
   'S /enterprise-qualification/update-business-certification',
+  'anybody',
   ({ user: { company }, body }) =>
     'companyId' in body && body.companyId === company?.companyId ? ok() : fail('无权修改该企业的认证信息'),
 )

@@ -46,7 +46,7 @@ function offered(
 }
 
 /** What other shippers offer to the company as a carrier, and its quotes for that. */
-const carrier = area({ tables: { functions: [{ id: '164283129966885' }] } })
+const carrier = area()
 
 carrier.on<typeof pageQuoteMgmtOpen>('S /goods-source-quote-mgmt/page-quote-mgmt-open', call =>
   offered(call, source => !isAppointed(source)),
@@ -58,16 +58,20 @@ carrier.on<typeof pageQuoteMgmtAppoint>('S /goods-source-quote-mgmt/page-quote-m
   ),
 )
 
-carrier.on<typeof submitSupplierQuote>('S /goods-source-quote/supplier-quote', ({ of, user, body }) => {
-  const source =
-    sourcesOfferedTo(of(trade), user).find(({ id }) => id === body.goodsId) ?? refuse('货源不存在')
-  if (body.currQuoteRounds !== roundOf(source)) refuse('报价轮次已变更，请刷新后重试')
-  const quote = addQuote(of(trade), source, {
-    bidderId: user.company!.companyId,
-    unitPrice: String(body.inctaxUnitPrice),
-  })
-  awardIfUnrivalled(of(trade), source, quote)
-  return ok()
-})
+carrier.on<typeof submitSupplierQuote>(
+  'S /goods-source-quote/supplier-quote',
+  'quoteAsCarrier',
+  ({ of, user, body }) => {
+    const source =
+      sourcesOfferedTo(of(trade), user).find(({ id }) => id === body.goodsId) ?? refuse('货源不存在')
+    if (body.currQuoteRounds !== roundOf(source)) refuse('报价轮次已变更，请刷新后重试')
+    const quote = addQuote(of(trade), source, {
+      bidderId: user.company!.companyId,
+      unitPrice: String(body.inctaxUnitPrice),
+    })
+    awardIfUnrivalled(of(trade), source, quote)
+    return ok()
+  },
+)
 
 export default carrier

@@ -19,6 +19,7 @@ import {
   recount,
   roundOf,
 } from '../../trade/sources'
+import { neededTo, type Deed } from './needs'
 
 type Operation = (source: GoodsSource, body: GoodsOperation, book: Trade) => unknown
 type Amount = number | string | undefined
@@ -95,26 +96,37 @@ function ticked(source: GoodsSource, { confirmQuoteInfo: info }: GoodsOperation)
   return info?.currQuoteRounds === roundOf(source) ? info : refuse('报价轮次已变更，请刷新后重试')
 }
 
-/** By `optType`. */
-const OPERATIONS: Partial<Record<GoodsOperation['optType'], Operation>> = {
-  '50': entrust,
-  '60': (source, { reason = '' }) => deleteSource(source, reason),
-  '70': (source, { reason = '' }) => cancelSource(source, reason),
-  '80': change,
-  '90': (source, { goodsAssignSupplierInfo: drivers = [] }) => designate(source, drivers),
-  '101': (source, body, book) => confirmCarrierQuote(book, source, ticked(source, body).id),
-  '102': (source, body, book) => {
-    const { id, nextOfferDeadlineTime } = ticked(source, body)
-    openNextRound(book, source, id, nextOfferDeadlineTime)
-  },
+const askAgain: Operation = (source, body, book) => {
+  const { id, nextOfferDeadlineTime } = ticked(source, body)
+  openNextRound(book, source, id, nextOfferDeadlineTime)
 }
+
+/** By `optType`. */
+const OPERATIONS: Partial<Record<GoodsOperation['optType'], [Deed, Operation]>> = {
+  '50': ['entrust', entrust],
+  '60': ['delete', (source, { reason = '' }) => deleteSource(source, reason)],
+  '70': ['cancel', (source, { reason = '' }) => cancelSource(source, reason)],
+  '80': ['change', change],
+  '90': ['appoint', (source, { goodsAssignSupplierInfo: drivers = [] }) => designate(source, drivers)],
+  '101': [
+    'confirmQuotes',
+    (source, body, book) => confirmCarrierQuote(book, source, ticked(source, body).id),
+  ],
+  '102': ['confirmQuotes', askAgain],
+}
+
+const operationIn = ({ optType }: GoodsOperation) => OPERATIONS[optType] ?? refuse('不支持的操作类型')
 
 const changes = area()
 
-changes.on<typeof optGoodsSource>('S /goods/goods-source/opt-goods-source', call => {
-  const operate = OPERATIONS[call.body.optType] ?? refuse('不支持的操作类型')
-  operate(ownSource(call, call.body.goodsId), call.body, call.of(trade))
-  return ok()
-})
+changes.on<typeof optGoodsSource>(
+  'S /goods/goods-source/opt-goods-source',
+  call => neededTo(operationIn(call.body)[0])(call),
+  call => {
+    const [, operate] = operationIn(call.body)
+    operate(ownSource(call, call.body.goodsId), call.body, call.of(trade))
+    return ok()
+  },
+)
 
 export default changes

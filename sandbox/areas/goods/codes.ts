@@ -12,8 +12,6 @@ const SEED = [
 
 /** The codes that companies hand their regular drivers, who find the goods by them. */
 const codes = area({
-  // Adding a code from the publish form.
-  tables: { functions: [{ id: '165797208175008' }] },
   seed: () => new Map([['61001', structuredClone(SEED)]]),
 })
 

@@ -2,7 +2,7 @@ import { refuse } from '../../answer'
 import { area } from '../../area'
 import { trade } from '../../trade/book'
 import { nextId } from '../../trade/entries'
-import { advance, bid, type Goal } from '../../trade/other-side'
+import { advance, bid, type Goal } from '../../trade/other-side/steps'
 import { DEMO } from '../../trade/seed/rows'
 import { isOpen } from '../../trade/sources'
 

@@ -4,6 +4,7 @@ import { area } from '../../area'
 import { ownSource } from '../../trade/book'
 import { latestQuoteOf } from '../../trade/quotes'
 import { designatedIds, withdrawDesignation } from '../../trade/sources'
+import { neededTo } from './needs'
 import { asDesignated } from './shapes'
 
 /** Taking a goods source back from drivers whom it was meant for. */
@@ -19,20 +20,24 @@ designations.on<typeof cancelAssignDriverPageQuery>('S /goods-supplier/query-can
   ),
 )
 
-designations.on<typeof cancelGoodsSourceDriver>('S /goods-source-assign/cancel-goods-source-driver', call => {
-  const { goodsId, driverIds } = call.body
-  const source = ownSource(call, goodsId)
-  if (driverIds.some(id => !designatedIds(source).includes(id))) refuse('该司机未被指定，请刷新后重试')
+designations.on<typeof cancelGoodsSourceDriver>(
+  'S /goods-source-assign/cancel-goods-source-driver',
+  neededTo('cancelAppointment'),
+  call => {
+    const { goodsId, driverIds } = call.body
+    const source = ownSource(call, goodsId)
+    if (driverIds.some(id => !designatedIds(source).includes(id))) refuse('该司机未被指定，请刷新后重试')
 
-  const bound = driverIds.filter(id =>
-    ['waiting', 'accepted'].includes(latestQuoteOf(source, id)?.status ?? ''),
-  )
-  if (bound.length) {
-    const free = driverIds.filter(id => !bound.includes(id))
-    return ok({ cancelResult: false, nonCancelableDriverList: bound, cancelableDriverList: free })
-  }
-  withdrawDesignation(source, driverIds)
-  return ok(true as const)
-})
+    const bound = driverIds.filter(id =>
+      ['waiting', 'accepted'].includes(latestQuoteOf(source, id)?.status ?? ''),
+    )
+    if (bound.length) {
+      const free = driverIds.filter(id => !bound.includes(id))
+      return ok({ cancelResult: false, nonCancelableDriverList: bound, cancelableDriverList: free })
+    }
+    withdrawDesignation(source, driverIds)
+    return ok(true as const)
+  },
+)
 
 export default designations

@@ -14,6 +14,7 @@ import { ADVANCE_SHARE, amountOf, pricesOf } from '../../trade/prices'
 import { confirmDriverQuotes } from '../../trade/quotes'
 import type { GoodsSource, Quote } from '../../trade/records'
 import { deadlineOf, driverFor, isForDrivers } from '../../trade/sources'
+import { neededTo } from './needs'
 import { asRoute, asRow, asWhole } from './shapes'
 
 const mostInAdvance = (source: GoodsSource, { unitPrice, quantity }: Quote) =>
@@ -91,12 +92,12 @@ quotes.on<typeof queryGoodsQuoteList>('S /goods-source-quote/page-query-goods-wi
   return { ...ok(), model: { goodsSource, orchGoodsSourceQuoteSupplierList: rows }, total: rows.length }
 })
 
-quotes.on<typeof placeOrderAPI>('S /waybill/place-order', call => {
+quotes.on<typeof placeOrderAPI>('S /waybill/place-order', neededTo('confirmQuotes'), call => {
   confirmDriverQuotes(call.of(trade), ownSource(call, call.body.goodsId), call.body.quoteIdList)
   return ok()
 })
 
-quotes.on<typeof confirmQuoteAPI>('/gateway/tms/tmsGenerate/placeOrder', call => {
+quotes.on<typeof confirmQuoteAPI>('/gateway/tms/tmsGenerate/placeOrder', neededTo('confirmQuotes'), call => {
   const source = ownSource(call, call.body.goodsId)
   const advances = new Map(call.body.offerList.map(({ offerId, payment }) => [offerId, payment]))
   if (
@@ -111,6 +112,8 @@ quotes.on<typeof confirmQuoteAPI>('/gateway/tms/tmsGenerate/placeOrder', call =>
   return ok()
 })
 
-quotes.on<typeof reportConfirmedQuoteDrivers>('/rdk-base-promotion/ad-shipper-quote/confirm', () => ok())
+quotes.on<typeof reportConfirmedQuoteDrivers>('/rdk-base-promotion/ad-shipper-quote/confirm', 'anybody', () =>
+  ok(),
+)
 
 export default quotes

@@ -6,7 +6,8 @@ import type { Account } from '../../people'
 import { sourcesOf, trade } from '../../trade/book'
 import type { Trade } from '../../trade/records'
 import { stopsOf } from '../../trade/sources'
-import { book, entriesOf, type Book, type Stop } from '../places/book'
+import { book, entriesOf, type Book } from '../places/book'
+import type { Stop } from '../places/entry'
 
 type UsedPlace = Omit<Stop, 'id'>
 

@@ -37,6 +37,7 @@ registrations.on<typeof queryGuaranteeRegistration>(
 
 registrations.on<typeof saveGuaranteeRegistration>(
   '/gateway/ims/guaranteeRegistration/goodsGuaranteeRegistration',
+  'anybody',
   call => {
     const { body } = call
     const { freight } = ownWaybill(call, body.bizId)

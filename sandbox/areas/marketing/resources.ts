@@ -28,6 +28,7 @@ resources.on<typeof queryResourcePositionShown>('S /resource/position/shown/quer
 
 resources.on<typeof recordResourcePositionShown>(
   'S /resource/position/shown/record',
+  'anybody',
   ({ state, user, text }) => {
     state.shownResources.add(`${user.loginId}/${text('resourceId')}`)
     return ok(true)

@@ -36,37 +36,49 @@ function asDetail(book: Trade, order: Order, asking: Asking) {
 /** One order, for its page. */
 const detail = area()
 
-detail.on<typeof api.getShippedOrderDetail>('S /mt-order/find-B2B-shipped-order-detail', call => {
-  const order = ownOrder(call, call.body.orderId)
-  if (order.shipperId !== call.user.company?.companyId) refuse('订单不存在')
-  return ok(asDetail(call.of(trade), order, call))
-})
+detail.on<typeof api.getShippedOrderDetail>(
+  'S /mt-order/find-B2B-shipped-order-detail',
+  'shipmentOrders',
+  call => {
+    const order = ownOrder(call, call.body.orderId)
+    if (order.shipperId !== call.user.company?.companyId) refuse('订单不存在')
+    return ok(asDetail(call.of(trade), order, call))
+  },
+)
 
-detail.on<typeof api.findB2BCarrierOrderDetail>('S /mt-order/find-B2B-carrier-order-detail', call => {
-  const { of, user, body } = call
-  const order = ordersOf(of(trade), user).find(
-    ({ id, sourceId, carrierId }) =>
-      carrierId === user.company?.companyId && sourceId === body.goodsId && is(body.orderId, id),
-  )
-  return ok(asDetail(of(trade), order ?? refuse('订单不存在'), call))
-})
+detail.on<typeof api.findB2BCarrierOrderDetail>(
+  'S /mt-order/find-B2B-carrier-order-detail',
+  'carrierOrders',
+  call => {
+    const { of, user, body } = call
+    const order = ordersOf(of(trade), user).find(
+      ({ id, sourceId, carrierId }) =>
+        carrierId === user.company?.companyId && sourceId === body.goodsId && is(body.orderId, id),
+    )
+    return ok(asDetail(of(trade), order ?? refuse('订单不存在'), call))
+  },
+)
 
-detail.on<typeof api.findB2BTmsCarrierOrderDetail>('S /mt-order/find-B2B-tms-carrier-order-detail', call => {
-  const order = ownOrder(call, call.body.orderId)
-  const whole = asDetail(call.of(trade), order, call)
-  const { shipment } = sourceOfOrder(call.of(trade), order)
-  const carrier = call.people.companies.find(({ companyId }) => companyId === order.carrierId)
-  return ok({
-    ...whole,
-    alias: shipment.alias,
-    customerName: customerOf(call.of(trade), order, call),
-    handlerName: shipment.handlerName,
-    billTime: whole.createTime,
-    carrierOrgName: carrier?.organisations.find(({ bizId }) => bizId === order.carrierOrgId)?.orgName,
-    lineUsualAddrAbbr: `${whole.startSiteShortName}-${whole.endSiteShortName}`,
-    lineMil: whole.transportMileage,
-  })
-})
+detail.on<typeof api.findB2BTmsCarrierOrderDetail>(
+  'S /mt-order/find-B2B-tms-carrier-order-detail',
+  ['carrierOrders', 'shipmentOrders'],
+  call => {
+    const order = ownOrder(call, call.body.orderId)
+    const whole = asDetail(call.of(trade), order, call)
+    const { shipment } = sourceOfOrder(call.of(trade), order)
+    const carrier = call.people.companies.find(({ companyId }) => companyId === order.carrierId)
+    return ok({
+      ...whole,
+      alias: shipment.alias,
+      customerName: customerOf(call.of(trade), order, call),
+      handlerName: shipment.handlerName,
+      billTime: whole.createTime,
+      carrierOrgName: carrier?.organisations.find(({ bizId }) => bizId === order.carrierOrgId)?.orgName,
+      lineUsualAddrAbbr: `${whole.startSiteShortName}-${whole.endSiteShortName}`,
+      lineMil: whole.transportMileage,
+    })
+  },
+)
 
 detail.on<typeof queryGoodsSourcesByParent>(
   'S /goods/goods-source/query-goods-source-list-by-parent-goods-id',

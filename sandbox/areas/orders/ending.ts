@@ -1,16 +1,22 @@
 import type * as api from '../../../src/api/orders/carrier-orders'
 import { fail, ok, refuse } from '../../answer'
-import { area } from '../../area'
+import { area, type Call } from '../../area'
 import { ownOrder, trade } from '../../trade/book'
 import { cancelOrder, completeOrder } from '../../trade/orders'
-import { dispatch } from '../../trade/other-side'
+import { dispatch } from '../../trade/other-side/steps'
 
 const BY_SHIPPER = 20
+
+/** Who may see a side's orders may cancel them, but for those that were made by hand. */
+function neededToCancel(call: Call<undefined, Parameters<typeof api.cancelMtOrder>[0]>) {
+  if (call.body.operatorType === BY_SHIPPER) return 'shipmentOrders'
+  return ownOrder(call, call.body.orderId).origin === 'manual' ? 'carrierOrders.cancel' : 'carrierOrders'
+}
 
 /** How an order ends: either side cancels it, or the shipper calls it done. */
 const ending = area()
 
-ending.on<typeof api.cancelMtOrder>('S /mt-order/cancel-mt-order', call => {
+ending.on<typeof api.cancelMtOrder>('S /mt-order/cancel-mt-order', neededToCancel, call => {
   const order = ownOrder(call, call.body.orderId)
   const side = call.body.operatorType === BY_SHIPPER ? order.shipperId : order.carrierId
   if (side !== call.user.company?.companyId) return fail('无权操作该订单')
@@ -18,7 +24,7 @@ ending.on<typeof api.cancelMtOrder>('S /mt-order/cancel-mt-order', call => {
   return ok(null)
 })
 
-ending.on<typeof api.completeOrder>('S /mt-order/complete-order', call => {
+ending.on<typeof api.completeOrder>('S /mt-order/complete-order', 'shipmentOrders', call => {
   const order = ownOrder(call, call.body.orderId)
   if (order.shipperId !== call.user.company?.companyId) return fail('无权操作该订单')
   completeOrder(call.of(trade), order)

@@ -22,7 +22,7 @@ shareCodes.on<typeof queryUserQRCodeConfig>(`${SERVICE}/query-QR-code-config`, (
 )
 
 /** Like that of a goods source, the number is the kind of QR code and then the id. */
-shareCodes.on<typeof printUserGoodsQrCode>(`${SERVICE}/print-QR-code`, call => {
+shareCodes.on<typeof printUserGoodsQrCode>(`${SERVICE}/print-QR-code`, 'board.shareCode', call => {
   const { bizOrderNo, bizIdentifyCode, sharingCodeType, qrType } = call.body
   const source = ownSubOrder(call, bizOrderNo)
   const [type, subject] = source.isUnlisted ? [OF_SUB_ORDER, subOrderIdOf(source)] : [OF_GOODS, source.id]

@@ -76,14 +76,14 @@ subOrders.on<typeof pageQuerySubOrders>(`${SERVICE}/page-query-sub-order`, call 
   return page(found.map(asSubOrder), call.body)
 })
 
-subOrders.on<typeof cancelSubOrder>(`${SERVICE}/cancel-sub-order`, call => {
+subOrders.on<typeof cancelSubOrder>(`${SERVICE}/cancel-sub-order`, 'board.cancel', call => {
   const source = ownSubOrder(call, call.body.orderId)
   if (source.status === 'taken') takeBack(call.of(trade), source)
   cancelSource(source, '子单已取消')
   return ok(true)
 })
 
-subOrders.on<typeof getSubOrderDetail>(`${SERVICE}/detail-order-id`, call => {
+subOrders.on<typeof getSubOrderDetail>(`${SERVICE}/detail-order-id`, 'board', call => {
   const source = ownSubOrder(call, call.body.orderId)
   const whole = asWhole(source, call.people)
   return ok({
@@ -114,7 +114,7 @@ subOrders.on<typeof querySubOrderAssignList>(`${SERVICE}/query-assign-list`, cal
   ok(asDesignated(ownSubOrder(call, call.body.orderId), call.people)),
 )
 
-subOrders.on<typeof assignSubOrderDrivers>(`${SERVICE}/assign-driver`, call => {
+subOrders.on<typeof assignSubOrderDrivers>(`${SERVICE}/assign-driver`, 'board.appoint', call => {
   const source = ownSubOrder(call, call.body.orderId)
   const drivers = call.body.drivers.map(({ driverId, plateNo }) => ({
     driverId,

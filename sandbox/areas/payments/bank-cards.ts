@@ -40,16 +40,19 @@ export function bindCard(cards: BankCard[]) {
 
 /** By company. */
 const bankCards = area({
-  tables: { functions: ['226393464457945', '226396855261427', '226399600961822'].map(id => ({ id })) },
   seed: () => new Map([['61001', seedCards()]]),
 })
 
 bankCards.on<typeof queryBankCardList>('S /bankcard/card-list', ({ state, user }) => ok(ownRows(state, user)))
 
-bankCards.on<typeof unbindBankCard>('S /bankcard/unbind-card', ({ state, user, body }) => {
-  const isMeant = (card: BankCard) =>
-    card.bankCardNo === body.bankCardNo && card.bankCardTag === body.bankCardTag
-  return removeRow(ownRows(state, user), isMeant) ? ok() : fail('银行卡不存在或已解绑')
-})
+bankCards.on<typeof unbindBankCard>(
+  'S /bankcard/unbind-card',
+  'bankCards.unbind',
+  ({ state, user, body }) => {
+    const isMeant = (card: BankCard) =>
+      card.bankCardNo === body.bankCardNo && card.bankCardTag === body.bankCardTag
+    return removeRow(ownRows(state, user), isMeant) ? ok() : fail('银行卡不存在或已解绑')
+  },
+)
 
 export default bankCards

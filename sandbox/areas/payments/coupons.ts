@@ -48,6 +48,7 @@ coupons.on<typeof userCouponListAPI>('S /coupon/user-coupon/list', ({ state, use
 
 coupons.on<typeof createBenefitCouponExchangeAPI>(
   'S /benefit-coupon-exchange/create-benefit-coupon-exchange',
+  'anybody',
   ({ state, user, body: { userCoponIdList } }) => {
     const picked = ownRows(state, user).filter(
       ({ subCouponId, subCouponStatus }) =>

@@ -12,17 +12,7 @@ import { balanceOf, entry } from './ledger'
 /** What a shipper deposits, in yuan. */
 export const DEPOSIT_AMOUNT = 2000
 
-/** The card, paying, withdrawing, and seeing and opening the bill. */
-const FUNCTIONS = [
-  '170537129317352',
-  '226411120431339',
-  '226425707051508',
-  '226416990977352',
-  '277921545742660',
-]
-
 const deposits = area({
-  tables: { functions: FUNCTIONS.map(id => ({ id })) },
   seed: () => ({
     /** By company. */
     entries: new Map([['61002', [entry('缴纳保证金', DEPOSIT_AMOUNT, 64)]]]),

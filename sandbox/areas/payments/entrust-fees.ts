@@ -12,8 +12,10 @@ import { DEMO } from '../../trade/seed/rows'
 import { isRunning } from '../../trade/sources'
 import coupons, { ENTRUST_COUNTS, EXCHANGED } from './coupons'
 import { openPayment } from './payments'
-import { openNetworkFreightCashier } from '../waybills/payment'
+import { openNetworkFreightCashier, PAYING } from '../waybills/payment'
 
+/** The other business that the cashier's general operation takes money for. */
+const FREIGHT = 40
 const TONNES_PER_VEHICLE = 32
 /** Of the dictionary "pay_channel". */
 const [BY_MONEY, BY_COUNTS] = ['10', '20']
@@ -65,25 +67,29 @@ entrustFees.on<typeof getBenefitCenterTabsAPI>('S /user-benefit/find-user-benefi
 )
 
 /** The counts are used up with the money, so a payment that is given up costs none. */
-entrustFees.on<typeof payMoney>('S /account/call-checkstand', call => {
-  if (call.body.bizType === 40) return ok(openNetworkFreightCashier(call))
-  const { state, user, body } = call
-  const source = ownSource(call, body.bizCode)
-  const { entrustFee, waybillCount } = billOf(source) ?? refuse('该货源没有待支付的委托费')
-  const counts = Number(body.discountQuantity ?? 0)
-  if (counts > Math.min(countsOf(call), waybillCount)) refuse('可用次数不足')
-  const amount = Big(entrustFee).minus(Big(entrustFee).times(counts).div(waybillCount).round(2))
-  if (!amount.eq(body.payAmount)) refuse('支付金额与待支付的委托费不符')
+entrustFees.on<typeof payMoney>(
+  'S /account/call-checkstand',
+  ({ body }) => (body.bizType === FREIGHT ? PAYING : 'anybody'),
+  call => {
+    if (call.body.bizType === FREIGHT) return ok(openNetworkFreightCashier(call))
+    const { state, user, body } = call
+    const source = ownSource(call, body.bizCode)
+    const { entrustFee, waybillCount } = billOf(source) ?? refuse('该货源没有待支付的委托费')
+    const counts = Number(body.discountQuantity ?? 0)
+    if (counts > Math.min(countsOf(call), waybillCount)) refuse('可用次数不足')
+    const amount = Big(entrustFee).minus(Big(entrustFee).times(counts).div(waybillCount).round(2))
+    if (!amount.eq(body.payAmount)) refuse('支付金额与待支付的委托费不符')
 
-  function onPaid() {
-    state.set(source.companyId, (state.get(source.companyId) ?? 0) - counts)
-    source.entrustPaidBy = amount.gt(0) ? BY_MONEY : BY_COUNTS
-  }
-  if (amount.gt(0))
-    return ok(openPayment(call, { uCode: call.text('uCode'), user, amount: amount.toNumber(), onPaid }))
-  onPaid()
-  return ok()
-})
+    function onPaid() {
+      state.set(source.companyId, (state.get(source.companyId) ?? 0) - counts)
+      source.entrustPaidBy = amount.gt(0) ? BY_MONEY : BY_COUNTS
+    }
+    if (amount.gt(0))
+      return ok(openPayment(call, { uCode: call.text('uCode'), user, amount: amount.toNumber(), onPaid }))
+    onPaid()
+    return ok()
+  },
+)
 
 /** `/control/owe-entrust-fee?fee=12.5` has the demo company owe that for its entrusted six loads. Also `counts`. */
 entrustFees.control('owe-entrust-fee', ({ state, of, query: { fee, counts } }) => {

@@ -9,12 +9,8 @@ import { ownRows } from '../../own-rows'
 import bankCards from './bank-cards'
 import { balanceOf, entry } from './ledger'
 
-/** To see the wallet's bank cards, and to open it. */
-const FUNCTIONS = ['170544386215261', '878555910553732']
-
 /** All by company. */
 const wallet = area({
-  tables: { functions: FUNCTIONS.map(id => ({ id })) },
   seed: () => ({
     trading: new Map([
       ['61001', [entry('充值', 150_000, 21), entry('支付运费', -12_860, 9), entry('支付运费', -8_489.6, 2)]],

@@ -12,31 +12,21 @@ import type {
 } from '../../../src/api/places/addresses'
 import { fail, ok, okInData, page } from '../../answer'
 import { area, type Call } from '../../area'
-import {
-  book,
-  entriesOf,
-  findEntry,
-  isLine,
-  nextId,
-  refusalOf,
-  removeEntry,
-  type Entry,
-  type Stop,
-} from './book'
+import { book, entriesOf, findEntry, isLine, nextId, refusalOf, removeEntry } from './book'
+import type { Entry, Stop } from './entry'
 import { ADDRESS_TYPES, LINE_MODES, rowOf, stopOf } from './book-rows'
 
-const BOOK_FUNCTIONS = ['165670030436483', '165693419227405', '165701551202066', '165762627637914']
-const RECEIPT_FUNCTIONS = ['452886876214634', '452892270740048', '452894828983731', '452897012499681']
-
 /** Addresses, and lines from one to another. */
-const addresses = area({
-  tables: { functions: [...BOOK_FUNCTIONS, ...RECEIPT_FUNCTIONS].map(id => ({ id })) },
-})
+const addresses = area()
 
 const GONE = '地址不存在或已删除'
 
 const ownEntry = ({ of, user }: Pick<Call<unknown>, 'of' | 'user'>, id: string) =>
   findEntry(of(book), user.company?.companyId, id)
+
+/** The address book of the publish form lets everybody keep places and lines, but not the addresses for receipts. */
+const neededTo = (deed: 'add' | 'edit' | 'remove', isForReceipts: boolean) =>
+  isForReceipts ? (`receiptAddresses.${deed}` as const) : 'anybody'
 
 const wordsOf = ({ name, stops }: Entry) => [
   name,
@@ -106,25 +96,37 @@ function saveLine(call: Call<unknown, LineCommand>, stored?: Entry) {
   )
 }
 
-addresses.on<typeof createCommonAddress>('S /common-address/create', call => saveAddress(call))
-addresses.on<typeof createCommonLine>('S /common-address/create-line', call => saveLine(call))
+addresses.on<typeof createCommonAddress>(
+  'S /common-address/create',
+  ({ body }) => neededTo('add', body.lineAddressType === ADDRESS_TYPES.receiptAddress),
+  call => saveAddress(call),
+)
+addresses.on<typeof createCommonLine>('S /common-address/create-line', 'anybody', call => saveLine(call))
 
-addresses.on<typeof updateCommonAddress>('S /common-address/update', call => {
-  const stored = ownEntry(call, call.body.lineId)
-  return stored && !isLine(stored) ? saveAddress(call, stored) : fail(GONE)
-})
+addresses.on<typeof updateCommonAddress>(
+  'S /common-address/update',
+  call => neededTo('edit', ownEntry(call, call.body.lineId)?.kind === 'receiptAddress'),
+  call => {
+    const stored = ownEntry(call, call.body.lineId)
+    return stored && !isLine(stored) ? saveAddress(call, stored) : fail(GONE)
+  },
+)
 
-addresses.on<typeof updateCommonLine>('S /common-address/update-line', call => {
+addresses.on<typeof updateCommonLine>('S /common-address/update-line', 'anybody', call => {
   const stored = ownEntry(call, call.body.lineId)
   return stored?.kind === 'line' ? saveLine(call, stored) : fail('线路不存在或已删除')
 })
 
-addresses.on<typeof deleteCommonAddress>('S /common-address/delete', call => {
-  const entry = ownEntry(call, call.body.id)
-  if (!entry || entry.kind === 'tour') return fail(GONE)
-  removeEntry(call.of(book), entry)
-  return ok()
-})
+addresses.on<typeof deleteCommonAddress>(
+  'S /common-address/delete',
+  call => neededTo('remove', ownEntry(call, call.body.id)?.kind === 'receiptAddress'),
+  call => {
+    const entry = ownEntry(call, call.body.id)
+    if (!entry || entry.kind === 'tour') return fail(GONE)
+    removeEntry(call.of(book), entry)
+    return ok()
+  },
+)
 
 addresses.on<typeof getLineByAddress>('S /common-address/get-line-by-address', ({ of, user, body }) => {
   const isAt = (stop: Stop, { longitude, latitude }: typeof body.sendAddress) =>

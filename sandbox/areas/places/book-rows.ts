@@ -1,7 +1,8 @@
 import type { AddressBookEntry, PlaceCommand } from '../../../src/api/places/addresses'
 import type { Call } from '../../area'
 import { ownRows } from '../../own-rows'
-import { isLine, type Entry, type Stop } from './book'
+import { isLine } from './book'
+import type { Entry, Stop } from './entry'
 import units from './units'
 
 export const ADDRESS_TYPES = { line: '1', tour: '1', address: '2', receiptAddress: '4' }

@@ -26,7 +26,6 @@ const SEED: [name: string, tel: string, ...tags: number[]][] = [
 
 /** By company, the newest first. */
 const contacts = area({
-  tables: { functions: ['342912923492734', '342921340082137', '342916895412149'].map(id => ({ id })) },
   seed: () => ({
     lastId: 7_610_100,
     byCompany: new Map<string, Contact[]>([
@@ -70,16 +69,16 @@ contacts.on<typeof queryDefaultTelDict>('S /tel-dict/query-default', ({ state, u
   ok(ownRows(state.byCompany, user).find(row => row.defaultFlag)),
 )
 
-contacts.on<typeof createTelDict>('S /tel-dict/create', ({ state, user, body }) =>
+contacts.on<typeof createTelDict>('S /tel-dict/create', 'contacts.add', ({ state, user, body }) =>
   save(ownRows(state.byCompany, user), { ...body, id: String(++state.lastId) }),
 )
 
-contacts.on<typeof updateTelDict>('S /tel-dict/update', ({ state, user, body }) => {
+contacts.on<typeof updateTelDict>('S /tel-dict/update', 'contacts.edit', ({ state, user, body }) => {
   const rows = ownRows(state.byCompany, user)
   return rows.some(row => row.id === body.id) ? save(rows, body) : fail(GONE)
 })
 
-contacts.on<typeof deleteTelDict>('S /tel-dict/delete', ({ state, user, body }) =>
+contacts.on<typeof deleteTelDict>('S /tel-dict/delete', 'contacts.remove', ({ state, user, body }) =>
   removeRow(ownRows(state.byCompany, user), row => row.id === body.id) ? ok() : fail(GONE),
 )
 

@@ -5,7 +5,8 @@ import type {
 } from '../../../src/api/places/addresses'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { book, findEntry, type Entry } from './book'
+import { book, findEntry } from './book'
+import type { Entry } from './entry'
 
 /** The circles around addresses and stops within which a driver counts as arrived. */
 const fences = area()
@@ -30,11 +31,13 @@ function setFences(entry: Entry | undefined, commands: FenceCommand[]) {
 
 fences.on<typeof updateAddressFenceRadius>(
   'S /common-address/update-address-electronicFenceRadius',
+  'anybody',
   ({ of, user, body }) => setFences(findEntry(of(book), user.company?.companyId, body.lineId), [body]),
 )
 
 fences.on<typeof updateLineFenceRadius>(
   'S /common-address/update-line-electronicFenceRadius',
+  'anybody',
   ({ of, user, body }) =>
     setFences(findEntry(of(book), user.company?.companyId, body.lineId), body.addressCommands),
 )

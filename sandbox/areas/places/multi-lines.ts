@@ -8,7 +8,8 @@ import type {
 } from '../../../src/api/places/multi-lines'
 import { fail, ok } from '../../answer'
 import { area, type Call } from '../../area'
-import { book, findEntry, nextId, refusalOf, removeEntry, type Entry, type Stop } from './book'
+import { book, findEntry, nextId, refusalOf, removeEntry } from './book'
+import type { Entry, Stop } from './entry'
 import { unitNameOf } from './book-rows'
 
 /** Lines with many stops: the tours of the address book. */
@@ -111,14 +112,18 @@ multiLines.on<typeof queryMultiLineDetail>('S /plt-company-multi-line-address/qu
   })
 })
 
-multiLines.on<typeof createMultiLine>('S /plt-company-multi-line-address/add', call => saveTour(call))
+multiLines.on<typeof createMultiLine>(
+  'S /plt-company-multi-line-address/add',
+  'addresses.severalStops',
+  call => saveTour(call),
+)
 
-multiLines.on<typeof updateMultiLine>('S /plt-company-multi-line-address/update', call => {
+multiLines.on<typeof updateMultiLine>('S /plt-company-multi-line-address/update', 'anybody', call => {
   const tour = ownTour(call)
   return tour ? saveTour(call, tour) : fail(GONE)
 })
 
-multiLines.on<typeof deleteMultiLine>('S /plt-company-multi-line-address/delete', call => {
+multiLines.on<typeof deleteMultiLine>('S /plt-company-multi-line-address/delete', 'anybody', call => {
   const tour = ownTour(call)
   if (!tour) return fail(GONE)
   removeEntry(call.of(book), tour)

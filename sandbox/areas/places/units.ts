@@ -26,7 +26,6 @@ const SEED = [
 
 /** Who hands over or takes in a company's goods. By company, the newest first. */
 const units = area({
-  tables: { functions: ['342890797450726', '342901719901213', '342897564434346'].map(id => ({ id })) },
   seed: () => ({
     lastId: 7_620_100,
     byCompany: new Map<string, ShippingUnit[]>([
@@ -50,7 +49,7 @@ units.on<typeof pageQueryLocInst>('S /recv-send-loc-inst/page-query', ({ state, 
   )
 })
 
-units.on<typeof createLocInst>('S /recv-send-loc-inst/create', ({ state, user, text }) => {
+units.on<typeof createLocInst>('S /recv-send-loc-inst/create', 'units.add', ({ state, user, text }) => {
   const rows = ownRows(state.byCompany, user)
   const refused = refusal(rows, text('name'))
   if (refused) return refused
@@ -58,7 +57,7 @@ units.on<typeof createLocInst>('S /recv-send-loc-inst/create', ({ state, user, t
   return ok()
 })
 
-units.on<typeof updateLocInst>('S /recv-send-loc-inst/update', ({ state, user, text }) => {
+units.on<typeof updateLocInst>('S /recv-send-loc-inst/update', 'units.edit', ({ state, user, text }) => {
   const rows = ownRows(state.byCompany, user)
   const unit = rows.find(row => row.id === text('id'))
   if (!unit) return fail(GONE)
@@ -68,7 +67,7 @@ units.on<typeof updateLocInst>('S /recv-send-loc-inst/update', ({ state, user, t
   return ok()
 })
 
-units.on<typeof deleteLocInst>('S /recv-send-loc-inst/delete', ({ state, user, text }) =>
+units.on<typeof deleteLocInst>('S /recv-send-loc-inst/delete', 'units.remove', ({ state, user, text }) =>
   removeRow(ownRows(state.byCompany, user), row => row.id === text('id')) ? ok() : fail(GONE),
 )
 

@@ -5,6 +5,6 @@ import { area } from '../../area'
 const consultations = area()
 
 /** Only the customer service's own desk reads these. */
-consultations.on<typeof saveConversation>('S /conversation/save', () => ok(true))
+consultations.on<typeof saveConversation>('S /conversation/save', 'anybody', () => ok(true))
 
 export default consultations

@@ -50,7 +50,7 @@ inbox.on<typeof getPushMessage>('S /msg/search-inner-msg', ({ state, user, body 
   )
 })
 
-inbox.on<typeof markAsReadAPI>('S /msg/update-inner-read-msg', ({ state, user, body }) => {
+inbox.on<typeof markAsReadAPI>('S /msg/update-inner-read-msg', 'anybody', ({ state, user, body }) => {
   for (const message of state.messages) {
     if (message.userId === user.person?.userId && body.messageIds.includes(message.messageId))
       message.status = read
@@ -58,7 +58,7 @@ inbox.on<typeof markAsReadAPI>('S /msg/update-inner-read-msg', ({ state, user, b
   return ok(true)
 })
 
-inbox.on<typeof savePushClientBinding>('S /msg/save-or-update', ({ state, text }) => {
+inbox.on<typeof savePushClientBinding>('S /msg/save-or-update', 'anybody', ({ state, text }) => {
   state.pushClients.set(text('clientId'), text('plfUserId'))
   return ok(true)
 })

@@ -3,11 +3,12 @@ import type { CalcRequest, ConfirmPayload } from '../../../src/api/receiving/con
 import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { nameOf } from '../../people'
+import { RECEIVING } from '../../rights/receiving'
 import { anyWaybill, ownWaybill, trade } from '../../trade/book'
 import { PHOTO_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { reweigh, spreadOver } from '../../trade/corrections'
 import { requireSameIfPaid } from '../../trade/payments'
-import { answerAsDriver, confirmPart, requireOpen } from '../../trade/receipts'
+import { answerAsDriver, confirmPart, isSplit, requireOpen } from '../../trade/receipts'
 import type { FreightPart } from '../../trade/records'
 import { settle } from '../../trade/settlement'
 import { asExtra, asInboundWaybill, asRecv } from './shapes'
@@ -20,12 +21,24 @@ const PARTS_BY_TYPE: Record<ConfirmPayload['confirmType'], FreightPart[]> = {
   4: ['arrival'],
 }
 
+/** Both steps at once are the unloading's confirmation, which catches up on the loading's. */
+function neededToConfirm(call: Call<undefined, ConfirmPayload>) {
+  if (!isSplit(ownWaybill(call, call.body.waybillId))) return 'fullLoads.receive'
+  return PARTS_BY_TYPE[call.body.confirmType]?.includes('arrival')
+    ? 'splitLoads.confirmUnloading'
+    : 'splitLoads.confirmLoading'
+}
+
 const confirmation = area()
 
-confirmation.on<typeof api.queryInboundDetail>('/gateway/rdk-orch-bmsquery/inbound/detail', call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  return ok([{ waybill: asInboundWaybill(waybill), recv: asRecv(waybill), detailExtra: asExtra(waybill) }])
-})
+confirmation.on<typeof api.queryInboundDetail>(
+  '/gateway/rdk-orch-bmsquery/inbound/detail',
+  RECEIVING.see,
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    return ok([{ waybill: asInboundWaybill(waybill), recv: asRecv(waybill), detailExtra: asExtra(waybill) }])
+  },
+)
 
 confirmation.on<typeof api.findAttachmentsByWaybillStatus>(
   '/gateway/rdk-waybill/waybill-attachment-query/find-attachment-by-waybill-id-status',
@@ -94,18 +107,30 @@ function confirm(call: Call<undefined, ConfirmPayload>) {
   return ok()
 }
 
-confirmation.on<typeof api.submitArrivalPayConfirm>('/gateway/bms/bms-sett-recv/arrival-pay-confirm', confirm)
-confirmation.on<typeof api.submitPrepayConfirm>('/gateway/bms/bms-sett-recv/prepay-confirm', confirm)
+confirmation.on<typeof api.submitArrivalPayConfirm>(
+  '/gateway/bms/bms-sett-recv/arrival-pay-confirm',
+  neededToConfirm,
+  confirm,
+)
+confirmation.on<typeof api.submitPrepayConfirm>(
+  '/gateway/bms/bms-sett-recv/prepay-confirm',
+  neededToConfirm,
+  confirm,
+)
 
-confirmation.on<typeof api.submitReceiptConfirm>('/gateway/bms/bms-sett-recv/receipt-confirm', call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  const papersFreight = call.text('receiptPayFrtfee')
-  if (settle(waybill).held.lt(papersFreight)) refuse('回单运费占比过高，请调小回单金额！')
-  requireSameIfPaid(waybill, settle(waybill, { ...waybill.receipt.decisions, papersFreight }))
-  confirmPart(call.of(trade), waybill, 'papers', { papersFreight }, nameOf(call.user))
-  Object.assign(waybill.receipt, { number: call.text('receiptNo'), remark: call.text('receiptRemark') })
-  return ok()
-})
+confirmation.on<typeof api.submitReceiptConfirm>(
+  '/gateway/bms/bms-sett-recv/receipt-confirm',
+  RECEIVING.confirmPapers,
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    const papersFreight = call.text('receiptPayFrtfee')
+    if (settle(waybill).held.lt(papersFreight)) refuse('回单运费占比过高，请调小回单金额！')
+    requireSameIfPaid(waybill, settle(waybill, { ...waybill.receipt.decisions, papersFreight }))
+    confirmPart(call.of(trade), waybill, 'papers', { papersFreight }, nameOf(call.user))
+    Object.assign(waybill.receipt, { number: call.text('receiptNo'), remark: call.text('receiptRemark') })
+    return ok()
+  },
+)
 
 /** `/control/hold-back?waybillId=…&amount=100` makes a part of a waybill's freight due with its signed papers. */
 confirmation.control('hold-back', ({ of, query }) => {

@@ -3,6 +3,7 @@ import { Big } from 'big.js'
 import type * as api from '../../../src/api/receiving/waybill-info'
 import { ok } from '../../answer'
 import { area } from '../../area'
+import { RECEIVING } from '../../rights/receiving'
 import { ownWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { bothPrices, partsOf } from '../../trade/prices'
@@ -99,10 +100,14 @@ function asPay(waybill: Waybill): api.InboundPay {
 
 const detail = area({ tables: { dictionaries: { pvx_bank_code_enum: BANKS } } })
 
-detail.on<typeof api.queryInboundWaybillInfo>('/gateway/rdk-orch-bmsquery/inbound/waybill-info', call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  return ok([{ receipt: asReceipt(waybill), pay: asPay(waybill), feeInfo: [asFees(waybill)] }])
-})
+detail.on<typeof api.queryInboundWaybillInfo>(
+  '/gateway/rdk-orch-bmsquery/inbound/waybill-info',
+  RECEIVING.see,
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    return ok([{ receipt: asReceipt(waybill), pay: asPay(waybill), feeInfo: [asFees(waybill)] }])
+  },
+)
 
 detail.on<typeof api.queryFpPrice>('/gateway/rdk-orch-bmsquery/inbound/query-fp-price', call => {
   const { id, freight } = ownWaybill(call, call.body.waybillId)

@@ -9,6 +9,7 @@ import type {
 } from '../../../src/api/receiving/receive-list'
 import { fail, ok, page } from '../../answer'
 import { area } from '../../area'
+import { RECEIVING } from '../../rights/receiving'
 import { ownWaybill, trade, waybillsOf } from '../../trade/book'
 import { holds } from '../../trade/entries'
 import { parentOrderIdOf } from '../../trade/orders'
@@ -127,34 +128,50 @@ list.on<typeof queryReceiveInboundPage>(
   },
 )
 
-list.on<typeof markProblemWaybill>('/gateway/bms/bms-sett-recv/mark-problem-waybill', call => {
-  const { receipt } = ownWaybill(call, call.body.waybillId)
-  if (!call.body.prbWaybillFlag) {
-    if (receipt.problem === undefined) return fail('该运单不是问题运单')
-    delete receipt.problem
+list.on<typeof markProblemWaybill>(
+  '/gateway/bms/bms-sett-recv/mark-problem-waybill',
+  ({ body }) => (body.prbWaybillFlag ? RECEIVING.mark : RECEIVING.unmark),
+  call => {
+    const { receipt } = ownWaybill(call, call.body.waybillId)
+    if (!call.body.prbWaybillFlag) {
+      if (receipt.problem === undefined) return fail('该运单不是问题运单')
+      delete receipt.problem
+      return ok()
+    }
+    if (receipt.parts.arrival) return fail('运单已收货，不能标记')
+    if (!call.text('prbWaybillReason')) return fail('请输入原因')
+    receipt.problem = call.text('prbWaybillReason')
     return ok()
-  }
-  if (receipt.parts.arrival) return fail('运单已收货，不能标记')
-  if (!call.text('prbWaybillReason')) return fail('请输入原因')
-  receipt.problem = call.text('prbWaybillReason')
-  return ok()
-})
+  },
+)
 
-list.on<typeof cancelFullTruckReceive>('/gateway/bms/bms-sett-recv/cancel-full-truck-recv', call => {
-  revokePart(ownWaybill(call, call.body.waybillId), 'arrival')
-  return ok()
-})
+list.on<typeof cancelFullTruckReceive>(
+  '/gateway/bms/bms-sett-recv/cancel-full-truck-recv',
+  'fullLoads.revoke',
+  call => {
+    revokePart(ownWaybill(call, call.body.waybillId), 'arrival')
+    return ok()
+  },
+)
 
 /** One step back: the unloading if that was confirmed, else the loading. */
-list.on<typeof cancelSplitReceive>('/gateway/bms/bms-sett-recv/cancel-split-recv', call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  revokePart(waybill, waybill.receipt.parts.arrival ? 'arrival' : 'load')
-  return ok()
-})
+list.on<typeof cancelSplitReceive>(
+  '/gateway/bms/bms-sett-recv/cancel-split-recv',
+  'splitLoads.revoke',
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    revokePart(waybill, waybill.receipt.parts.arrival ? 'arrival' : 'load')
+    return ok()
+  },
+)
 
-list.on<typeof cancelReceiptConfirm>('/gateway/bms/bms-sett-recv/cancel-receipt-confirm', call => {
-  revokePart(ownWaybill(call, call.body.waybillId), 'papers')
-  return ok()
-})
+list.on<typeof cancelReceiptConfirm>(
+  '/gateway/bms/bms-sett-recv/cancel-receipt-confirm',
+  RECEIVING.revokePapers,
+  call => {
+    revokePart(ownWaybill(call, call.body.waybillId), 'papers')
+    return ok()
+  },
+)
 
 export default list

@@ -6,6 +6,7 @@ import type {
 import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { nameOf } from '../../people'
+import { RECEIVING } from '../../rights/receiving'
 import { ownWaybill, trade } from '../../trade/book'
 import { addPhotos, removePhotos, retime, reweigh, spreadOver } from '../../trade/corrections'
 import { timeText } from '../../trade/entries'
@@ -72,6 +73,7 @@ const modification = area()
 
 modification.on<typeof saveWaybillModification>(
   '/gateway/rdk-waybill/waybill-opt/update-waybill-info',
+  RECEIVING.edit,
   call => {
     const { waybillId, unitPrice, aliasCommand, destinationCommand } = call.body
     const stored = ownWaybill(call, waybillId)

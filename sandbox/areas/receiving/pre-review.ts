@@ -93,6 +93,7 @@ preReview.on<typeof api.queryFreightFeeSettList>(
 
 preReview.on<typeof api.submitFreightPreliminaryReview>(
   'S /sett/freight-fee-sett/preliminary-review',
+  'settlement',
   call => {
     const waybills = call.body.waybillIdList.map(id => ownWaybill(call, id))
     for (const waybill of waybills) requireUnreviewed(waybill, '提交预审')
@@ -101,10 +102,14 @@ preReview.on<typeof api.submitFreightPreliminaryReview>(
   },
 )
 
-preReview.on<typeof api.cancelFreightFeeInvoice>('S /sett/freight-fee-sett/cancel-invoice', call => {
-  for (const id of call.body.waybillIdList) stopInvoicing(ownWaybill(call, id))
-  return ok()
-})
+preReview.on<typeof api.cancelFreightFeeInvoice>(
+  'S /sett/freight-fee-sett/cancel-invoice',
+  'settlement',
+  call => {
+    for (const id of call.body.waybillIdList) stopInvoicing(ownWaybill(call, id))
+    return ok()
+  },
+)
 
 /** `/control/decide-review?waybillId=…` passes a waybill that is in review; with `&passes=no` it fails. */
 preReview.control('decide-review', ({ of, query: { waybillId, passes } }) =>

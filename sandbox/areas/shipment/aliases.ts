@@ -31,7 +31,7 @@ aliases.on<typeof queryGoodsAliasAndLineList>('/gateway/pvx-user/goods-alias/que
   })
 })
 
-aliases.on<typeof createGoodsAlias>('S /goods/goods-alias/create', ({ state, user, text }) => {
+aliases.on<typeof createGoodsAlias>('S /goods/goods-alias/create', 'anybody', ({ state, user, text }) => {
   const [companyId, alias] = [user.company?.companyId, text('alias')]
   if (!companyId || !alias) return fail('请输入别名')
   if (state.all.some(kept => kept.companyId === companyId && kept.alias === alias)) return fail('别名已存在')
@@ -39,7 +39,7 @@ aliases.on<typeof createGoodsAlias>('S /goods/goods-alias/create', ({ state, use
   return ok(true)
 })
 
-aliases.on<typeof deleteGoodsAlias>('S /goods/goods-alias/delete', ({ state, user, text }) => {
+aliases.on<typeof deleteGoodsAlias>('S /goods/goods-alias/delete', 'anybody', ({ state, user, text }) => {
   const found = state.all.find(
     ({ id, companyId }) => id === text('id') && companyId === user.company?.companyId,
   )

@@ -37,10 +37,14 @@ terms.on<typeof queryFuncConfig>('S /goods-tmpl/preference/queryFuncConfig', ({ 
   ok(state.get(`${user.company?.companyId} ${body.funcModuleCode}`) ?? []),
 )
 
-terms.on<typeof saveFuncConfig>('S /goods-tmpl/preference/saveFuncConfig', ({ state, user, body }) => {
-  if (!user.company) return fail('请先加入企业')
-  state.set(`${user.company.companyId} ${body.funcModuleCode}`, body.funcList)
-  return ok(true)
-})
+terms.on<typeof saveFuncConfig>(
+  'S /goods-tmpl/preference/saveFuncConfig',
+  'anybody',
+  ({ state, user, body }) => {
+    if (!user.company) return fail('请先加入企业')
+    state.set(`${user.company.companyId} ${body.funcModuleCode}`, body.funcList)
+    return ok(true)
+  },
+)
 
 export default terms

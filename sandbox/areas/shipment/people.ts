@@ -9,10 +9,7 @@ import contacts from '../places/contacts'
 const REPORTS = 1
 
 /** Whom a shipment can name: its handler, and whom drivers report to. */
-const people = area({
-  // Naming a colleague as handler.
-  tables: { functions: [{ id: '756878703051590' }] },
-})
+const people = area()
 
 people.on<typeof listAvailableEmployeesByCompanyId>('S /employee/list-available-by-companyId', call => {
   const { orgIds } = call.body

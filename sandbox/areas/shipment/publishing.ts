@@ -67,11 +67,21 @@ function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>):
   return ok({ goodsId: source.id })
 }
 
+function neededToPublish({ body: shipment }: Call<undefined, ShipmentPayload>) {
+  if (!isForDrivers(shipment)) return 'publish.forCarriers'
+  return isInvoiced(shipment) ? 'publish.withInvoice' : 'publish.withoutInvoice'
+}
+
 const publishing = area()
 
-publishing.on<typeof createGoodsDriver>('S /goods/goods-source/create-driver-goods-source', create)
+publishing.on<typeof createGoodsDriver>(
+  'S /goods/goods-source/create-driver-goods-source',
+  neededToPublish,
+  create,
+)
 publishing.on<typeof createEnterpriseGoodsSource>(
   'S /goods/goods-source/create-enterprise-goods-source',
+  neededToPublish,
   create,
 )
 

@@ -5,6 +5,6 @@ import { area } from '../../area'
 /** Risk control hears of every new goods source, and objects to none. */
 const risk = area()
 
-risk.on<typeof insertTrackPoint>('/gateway/rdk-orch-trackpoint/track-point/insert', () => ok(true))
+risk.on<typeof insertTrackPoint>('/gateway/rdk-orch-trackpoint/track-point/insert', 'anybody', () => ok(true))
 
 export default risk

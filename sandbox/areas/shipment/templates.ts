@@ -69,8 +69,6 @@ const standardTemplates = () => [
 const templates = area({
   seed: () => new Map<string | undefined, TemplateConfigEntry[]>(),
   tables: {
-    // Publishing without invoice, with a special invoice, and for carriers.
-    functions: [{ id: '251826396525557' }, { id: '251799097841516' }, { id: '868154617504164' }],
     dictionaries: {
       freight_payment_method: { '10': '线上', '20': '线下' },
       settlement_weight: {
@@ -103,18 +101,22 @@ templates.on<typeof queryTmplConfig>('S /goods-tmpl/preference/queryTmplConfig',
   ok(state.get(user.company?.companyId) ?? standardTemplates()),
 )
 
-templates.on<typeof saveTmplConfig>('S /goods-tmpl/preference/saveTmplConfig', ({ state, user, body }) => {
-  if (!user.company) return fail('请先加入企业')
-  if (!body.tmplList.some(entry => entry.tmplVisibleStatus === '10')) return fail('至少保留一个模板显示')
-  const standard = standardTemplates()
-  const saved = body.tmplList.map((entry, index) => ({
-    tmplName: standard.find(({ tmplType }) => tmplType === entry.tmplType)?.tmplName,
-    sortNo: index + 1,
-    ...entry,
-  }))
-  state.set(user.company.companyId, saved)
-  return ok(true)
-})
+templates.on<typeof saveTmplConfig>(
+  'S /goods-tmpl/preference/saveTmplConfig',
+  'anybody',
+  ({ state, user, body }) => {
+    if (!user.company) return fail('请先加入企业')
+    if (!body.tmplList.some(entry => entry.tmplVisibleStatus === '10')) return fail('至少保留一个模板显示')
+    const standard = standardTemplates()
+    const saved = body.tmplList.map((entry, index) => ({
+      tmplName: standard.find(({ tmplType }) => tmplType === entry.tmplType)?.tmplName,
+      sortNo: index + 1,
+      ...entry,
+    }))
+    state.set(user.company.companyId, saved)
+    return ok(true)
+  },
+)
 
 templates.on<typeof getWlistStatus>('S /consignor-optimize-special-wlist/check-in-wlist', ({ text }) =>
   ok({ inWlist: text('companyId') === DEMO_COMPANY }),

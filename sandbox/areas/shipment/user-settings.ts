@@ -22,6 +22,7 @@ settings.on<typeof queryLgcUserCfgList>('S /goods/lgc-user-cfg/query-list', ({ s
 
 settings.on<typeof batchSaveOrUpdateLgcUserCfg>(
   'S /goods/lgc-user-cfg/batch-save-or-update',
+  'anybody',
   ({ state, user, body }) => {
     const own = new Map(ownedBy(state, user.loginId).map(setting => [setting.cfgItemCode, setting]))
     if (body.cfgData.some(({ cfgItemCode, id }) => own.get(cfgItemCode)?.id !== id))

@@ -7,7 +7,8 @@ import { fail, ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { ownWaybill, trade } from '../../trade/book'
 import { requireStatus } from '../../trade/waybills'
-import { book, findEntry, type Entry } from '../places/book'
+import { book, findEntry } from '../places/book'
+import type { Entry } from '../places/entry'
 
 const AUDIT_CODES = { inReview: 10, approved: 20, rejected: 30 }
 
@@ -20,18 +21,22 @@ interface Change extends Pick<AddressChange, 'applyReason' | 'urlList'> {
 /** The latest request to change its addresses, by waybill. */
 const changes = area({ seed: () => new Map<string, Change>() })
 
-changes.on<typeof applyWaybillAddressChange>('/gateway/bss/waybill-address/change-apply', call => {
-  const { waybillId, applyReason, urlList, startAddressId, endAddressId } = call.body
-  const waybill = ownWaybill(call, waybillId)
-  requireStatus(waybill, ['created', 'accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '修改地址')
-  if (call.state.get(waybill.id)?.status === 'inReview') return fail('已有地址变更正在审核')
-  const [start, end] = [startAddressId, endAddressId].map(id =>
-    id ? (findEntry(call.of(book), waybill.companyId, id) ?? refuse('地址不存在')) : undefined,
-  )
-  if (!start && !end) return fail('请选择要变更的地址')
-  call.state.set(waybill.id, { applyReason, urlList, start, end, status: 'inReview' })
-  return ok()
-})
+changes.on<typeof applyWaybillAddressChange>(
+  '/gateway/bss/waybill-address/change-apply',
+  'waybills.changeAddresses',
+  call => {
+    const { waybillId, applyReason, urlList, startAddressId, endAddressId } = call.body
+    const waybill = ownWaybill(call, waybillId)
+    requireStatus(waybill, ['created', 'accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '修改地址')
+    if (call.state.get(waybill.id)?.status === 'inReview') return fail('已有地址变更正在审核')
+    const [start, end] = [startAddressId, endAddressId].map(id =>
+      id ? (findEntry(call.of(book), waybill.companyId, id) ?? refuse('地址不存在')) : undefined,
+    )
+    if (!start && !end) return fail('请选择要变更的地址')
+    call.state.set(waybill.id, { applyReason, urlList, start, end, status: 'inReview' })
+    return ok()
+  },
+)
 
 changes.on<typeof getLatestAddressChangeRecord>('/gateway/bss/waybill-address/latest-change-record', call => {
   const change = call.state.get(ownWaybill(call, call.body.waybillId).id)

@@ -41,6 +41,10 @@ function decide(book: Trade, waybill: Waybill, decision?: string) {
   return ok()
 }
 
+/** The driver's wish is put to whoever has the waybill before him. */
+const neededTo = (decision?: string) =>
+  decision === WITHDRAW ? 'waybills.cancel' : (['waybills', 'shipperWaybills'] as const)
+
 /** Both roads of cancelling are open to every waybill. */
 const cancellation = area()
 
@@ -48,24 +52,32 @@ cancellation.on<typeof listCancelReasons>('/gateway/rdk-wbquery/shipper/canclrea
   ok(REASONS.map((canclReason, sortNo) => ({ canclReason, sortNo }))),
 )
 
-cancellation.on<typeof updateWaybillStatus>('/gateway/rdk-waybill/waybill/status', call => {
-  const { waybillId, sceneType, bizParam } = call.body
-  const waybill = ownWaybill(call, waybillId)
-  return sceneType === '50'
-    ? cancel(call.of(trade), waybill, bizParam?.cancelReason)
-    : decide(call.of(trade), waybill, bizParam?.cancelProcessStatus)
-})
+cancellation.on<typeof updateWaybillStatus>(
+  '/gateway/rdk-waybill/waybill/status',
+  ({ body }) => (body.sceneType === '50' ? 'waybills.cancel' : neededTo(body.bizParam?.cancelProcessStatus)),
+  call => {
+    const { waybillId, sceneType, bizParam } = call.body
+    const waybill = ownWaybill(call, waybillId)
+    return sceneType === '50'
+      ? cancel(call.of(trade), waybill, bizParam?.cancelReason)
+      : decide(call.of(trade), waybill, bizParam?.cancelProcessStatus)
+  },
+)
 
-cancellation.on<typeof cancelTmsWaybill>('/gateway/tms/tmsGenerate/cancelWaybill', call =>
+cancellation.on<typeof cancelTmsWaybill>('/gateway/tms/tmsGenerate/cancelWaybill', 'waybills.cancel', call =>
   cancel(call.of(trade), ownWaybill(call, call.body.waybillId), call.text('cancelReason')),
 )
 
-cancellation.on<typeof decideTmsWaybillCancel>('/gateway/tms/tmsGenerate/cancelDecision', call =>
-  decide(call.of(trade), ownWaybill(call, call.body.waybillId), call.text('cancelProcessStatus')),
+cancellation.on<typeof decideTmsWaybillCancel>(
+  '/gateway/tms/tmsGenerate/cancelDecision',
+  ({ text }) => neededTo(text('cancelProcessStatus')),
+  call => decide(call.of(trade), ownWaybill(call, call.body.waybillId), call.text('cancelProcessStatus')),
 )
 
-cancellation.on<typeof updateDriverCancelNum>('/gateway/eval/EvalDriverInfo/updateDriverCancelNum', () =>
-  ok(),
+cancellation.on<typeof updateDriverCancelNum>(
+  '/gateway/eval/EvalDriverInfo/updateDriverCancelNum',
+  'anybody',
+  () => ok(),
 )
 
 export default cancellation

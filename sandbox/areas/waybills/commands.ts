@@ -11,6 +11,7 @@ import { fail, ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { removeRow } from '../../own-rows'
 import { nameOf } from '../../people'
+import type { FunctionName } from '../../rights/functions'
 import { ownWaybill, trade } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { bothPrices, reprice } from '../../trade/prices'
@@ -19,6 +20,19 @@ import { handInForReview } from '../../trade/reviews'
 import { requireStatus, signWaybill } from '../../trade/waybills'
 
 const AGREED = 20
+
+const EDITING = ['waybills.edit', 'waybills.editOnline', 'shipperWaybills.edit'] as const
+/** By `operateType`. */
+const UNDOING: Partial<Record<string, FunctionName>> = {
+  10: 'waybills.undoLoading',
+  20: 'waybills.undoUnloading',
+  30: 'waybills.undoSigning',
+}
+const DELETING = {
+  match: 'waybills.deleteMatch',
+  networkFreight: 'waybills.deleteNetworkFreight',
+  tms: 'waybills.deleteTms',
+} as const
 
 const commands = area()
 
@@ -29,24 +43,40 @@ function confirmReceipt(call: Call<unknown, { waybillId: string; preExamFlag?: b
   return ok()
 }
 
-commands.on<typeof confirmWaybillReceipt>('S /waybill/confirm-receipt', confirmReceipt)
-commands.on<typeof confirmWaybillReceipt>('/gateway/rdk-waybill/waybill-opt/opt', confirmReceipt)
+commands.on<typeof confirmWaybillReceipt>(
+  'S /waybill/confirm-receipt',
+  'waybills.confirmReceipt',
+  confirmReceipt,
+)
+commands.on<typeof confirmWaybillReceipt>(
+  '/gateway/rdk-waybill/waybill-opt/opt',
+  'waybills.confirmReceipt',
+  confirmReceipt,
+)
 
-commands.on<typeof reverseWaybillStatus>('/gateway/rdk-waybill/reverse/opt', call => {
-  const { waybillId, operateType, operateRemark } = call.body
-  const waybill = ownWaybill(call, waybillId)
-  const author = { by: nameOf(call.user), at: new Date(), remark: operateRemark }
-  if (operateType === '30') undoSigning(waybill, author)
-  else undoWorkAtStop(waybill, operateType === '10' ? 'load' : 'unload', call.text('loadNodeId'), author)
-  return ok()
-})
+commands.on<typeof reverseWaybillStatus>(
+  '/gateway/rdk-waybill/reverse/opt',
+  ({ body }) => UNDOING[body.operateType] ?? refuse('不支持的操作类型'),
+  call => {
+    const { waybillId, operateType, operateRemark } = call.body
+    const waybill = ownWaybill(call, waybillId)
+    const author = { by: nameOf(call.user), at: new Date(), remark: operateRemark }
+    if (operateType === '30') undoSigning(waybill, author)
+    else undoWorkAtStop(waybill, operateType === '10' ? 'load' : 'unload', call.text('loadNodeId'), author)
+    return ok()
+  },
+)
 
-commands.on<typeof deleteWaybill>('/gateway/rdk-waybill/waybill-delete/delete', call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  requireStatus(waybill, ['cancelled'], '删除')
-  removeRow(call.of(trade).waybills, one => one === waybill)
-  return ok()
-})
+commands.on<typeof deleteWaybill>(
+  '/gateway/rdk-waybill/waybill-delete/delete',
+  call => DELETING[ownWaybill(call, call.body.waybillId).kind],
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    requireStatus(waybill, ['cancelled'], '删除')
+    removeRow(call.of(trade).waybills, one => one === waybill)
+    return ok()
+  },
+)
 
 function rename(call: Call<unknown, Parameters<typeof modifyWaybillAlias>[0]>) {
   const { waybillId, alias = '', waybillAlias = '', remark = '' } = call.body
@@ -56,19 +86,27 @@ function rename(call: Call<unknown, Parameters<typeof modifyWaybillAlias>[0]>) {
   return ok()
 }
 
-commands.on<typeof modifyWaybillAlias>('/gateway/rdk-waybill/waybill-modify/modify-waybill-alias', rename)
+commands.on<typeof modifyWaybillAlias>(
+  '/gateway/rdk-waybill/waybill-modify/modify-waybill-alias',
+  EDITING,
+  rename,
+)
 
-commands.on<typeof modifyWaybillNameFee>('/gateway/rdk-waybill/waybill-modify/mdify-name-fee', call => {
-  const { waybillId, unitPrice } = call.body
-  const waybill = ownWaybill(call, waybillId)
-  const { freight, payment } = waybill
-  const isRepriced = unitPrice !== bothPrices(freight.unitPrice, freight.terms).exclusive
-  if (!(unitPrice > 0)) return fail('运费单价应大于0')
-  if (isRepriced && payment && payment.status !== 'failed') return fail('运费已发起支付，不能修改运费单价')
-  const answer = rename(call)
-  if (isRepriced) reprice(waybill, String(unitPrice), nameOf(call.user))
-  return answer
-})
+commands.on<typeof modifyWaybillNameFee>(
+  '/gateway/rdk-waybill/waybill-modify/mdify-name-fee',
+  EDITING,
+  call => {
+    const { waybillId, unitPrice } = call.body
+    const waybill = ownWaybill(call, waybillId)
+    const { freight, payment } = waybill
+    const isRepriced = unitPrice !== bothPrices(freight.unitPrice, freight.terms).exclusive
+    if (!(unitPrice > 0)) return fail('运费单价应大于0')
+    if (isRepriced && payment && payment.status !== 'failed') return fail('运费已发起支付，不能修改运费单价')
+    const answer = rename(call)
+    if (isRepriced) reprice(waybill, String(unitPrice), nameOf(call.user))
+    return answer
+  },
+)
 
 /** The drivers here agree to every price. */
 commands.on<typeof queryFreightRecords>('S /waybill/freight-record', call =>

@@ -50,7 +50,7 @@ contracts.on<typeof findSignFlowByBizId>('/gateway/cont/signFlow/findSignflowByB
   return ok([{ id, typeModel, flowStatus }])
 })
 
-contracts.on<typeof resignContract>('/gateway/cont/resign', call =>
+contracts.on<typeof resignContract>('/gateway/cont/resign', 'anybody', call =>
   call.state.brokenOff.delete(`${ownWaybill(call, call.body.bizId).id}-${call.body.typeModel}`)
     ? ok()
     : fail('合同无需重签'),
@@ -73,6 +73,7 @@ contracts.on<typeof queryContractTemplateFile>(
 
 contracts.on<typeof markCarryContractPending>(
   '/gateway/rdk-waybill/waybill-modify/carry-cntr-pending',
+  'anybody',
   call => {
     const waybill = ownWaybill(call, call.body.waybillId)
     requireStatus(waybill, ['created'], '签署合同')

@@ -16,12 +16,8 @@ import type { Photo, Waybill, WaybillStop } from '../../trade/records'
 import { requireStatus, stopsAt } from '../../trade/waybills'
 import files, { fileAt, keyOf } from '../pictures/files'
 
-/** To add photos to a node, to delete them, to change its time, to change the weights. */
-const FUNCTIONS = ['976657695782989', '976664653413077', '976668228974880', '976671857295691']
-
 const corrections = area({
   tables: {
-    functions: FUNCTIONS.map(id => ({ id })),
     // The main bodies whose waybills keep their time of loading.
     dictionaries: { load_time_limit: { 71002: '安徽岚岳智运科技有限公司' } },
   },
@@ -77,7 +73,7 @@ for (const path of [
   'S /waybill/modify-load-unload-info',
   '/gateway/rdk-waybill/waybill-opt/modify-load-unload-info',
 ])
-  corrections.on<typeof modifyLoadUnloadInfo>(path, call => {
+  corrections.on<typeof modifyLoadUnloadInfo>(path, 'waybills.trackingTab', call => {
     const { waybillId, loadCommand, unloadCommand } = call.body
     const waybill = ownWaybill(call, waybillId)
     const command = loadCommand ?? unloadCommand ?? refuse('缺少装卸货信息')
@@ -91,6 +87,7 @@ for (const path of [
 
 corrections.on<typeof multiModifyLoadUnloadInfo>(
   '/gateway/rdk-waybill/waybill-opt/multi-modify-load-unload-info',
+  'waybills.trackingTab',
   call => {
     const { body } = call
     const waybill = ownWaybill(call, body.waybillId)
@@ -107,6 +104,7 @@ corrections.on<typeof multiModifyLoadUnloadInfo>(
 
 corrections.on<typeof updateHighwayBillByStatus>(
   '/gateway/tms/tmsWaybill/updateHighwayBillByStatusUpd',
+  'waybills.changeWeights',
   call => {
     const waybill = ownWaybill(call, call.body.waybillId)
     return politely(() => {
@@ -125,23 +123,31 @@ corrections.on<typeof updateHighwayBillByStatus>(
   },
 )
 
-corrections.on<typeof updateTmsWaybillNode>('/gateway/tms/tmsWaybill/tmsWaybillNodeUpdate', call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  return politely(() =>
-    retime(waybill, stepWith(waybill, call.text('wabillStatusId')), new Date(call.body.operatorTime)),
-  )
-})
+corrections.on<typeof updateTmsWaybillNode>(
+  '/gateway/tms/tmsWaybill/tmsWaybillNodeUpdate',
+  'waybills.changeTimes',
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    return politely(() =>
+      retime(waybill, stepWith(waybill, call.text('wabillStatusId')), new Date(call.body.operatorTime)),
+    )
+  },
+)
 
-corrections.on<typeof addTmsAttachments>('/gateway/tms/tmsGenerate/addAttachment', call => {
-  const { waybillId, busId, attachmentType, attachmentList } = call.body
-  const waybill = ownWaybill(call, waybillId)
-  return politely(() => {
-    const photos = attachmentList.map(({ url }) => asPhoto(call, { attachmentUrl: url, attachmentType }))
-    addPhotos(call.of(trade), waybill, stepWith(waybill, busId), photos)
-  })
-})
+corrections.on<typeof addTmsAttachments>(
+  '/gateway/tms/tmsGenerate/addAttachment',
+  'waybills.addPhotos',
+  call => {
+    const { waybillId, busId, attachmentType, attachmentList } = call.body
+    const waybill = ownWaybill(call, waybillId)
+    return politely(() => {
+      const photos = attachmentList.map(({ url }) => asPhoto(call, { attachmentUrl: url, attachmentType }))
+      addPhotos(call.of(trade), waybill, stepWith(waybill, busId), photos)
+    })
+  },
+)
 
-corrections.on<typeof deleteAttachmentById>('/gateway/tms/attr/delAttById', call => {
+corrections.on<typeof deleteAttachmentById>('/gateway/tms/attr/delAttById', 'waybills.deletePhotos', call => {
   const id = call.text('attachmentId')
   const waybill = waybillsOf(call.of(trade), call.user).find(({ photos }) =>
     photos.some(photo => photo.id === id),

@@ -9,6 +9,7 @@ import type {
 } from '../../../src/api/waybills/waybills'
 import { ok } from '../../answer'
 import { area, type Call } from '../../area'
+import { RECEIVING } from '../../rights/receiving'
 import { ownWaybill, trade } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { amountToPay } from '../../trade/payments'
@@ -19,12 +20,6 @@ import { createdAtOf, stepTo, stopsAt, weighedAt } from '../../trade/waybills'
 import { goodsPictureAddresses } from '../pictures/goods-pictures'
 import { asFeeItems, grossProfitOf } from './fees'
 import { asDriver, asRow, asState, invoicingOf, timeOrNothing } from './shapes'
-
-const WAYBILL_DETAIL = '198489991707713'
-/** What is payable in all, the rate of the margin, the network main body. */
-const FIELDS = ['220770646883500', '220774564479665', '220786016407584']
-/** To change the unit price, and the addresses. */
-const FUNCTIONS = ['171806953698097', '950333102382953']
 
 const tonnes = (kilograms: number) => Big(kilograms).div(1000).toNumber()
 
@@ -160,30 +155,34 @@ export function asLoadNodes(waybill: Waybill) {
   }))
 }
 
-const detail = area({
-  tables: {
-    functions: [
-      ...FUNCTIONS.map(id => ({ id })),
-      ...FIELDS.map(id => ({ id, parentId: WAYBILL_DETAIL, funcType: 3 })),
-    ],
+/** The pages that show a waybill, and the payment, which asks for its amounts. */
+const SEEING = ['waybills.detail', 'waybills.pay', 'shipperWaybills', 'settlement', ...RECEIVING.see] as const
+
+const detail = area()
+
+detail.on<typeof queryShipperWaybillDetail>(
+  '/gateway/rdk-wbquery/shipper/waybill-query/detail',
+  SEEING,
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    const source = call.of(trade).sources.find(({ id }) => id === waybill.sourceId)
+    return ok(asDetail(waybill, source, call))
   },
-})
+)
 
-detail.on<typeof queryShipperWaybillDetail>('/gateway/rdk-wbquery/shipper/waybill-query/detail', call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  const source = call.of(trade).sources.find(({ id }) => id === waybill.sourceId)
-  return ok(asDetail(waybill, source, call))
-})
-
-detail.on<typeof fetchTmsWaybillDetail>('/gateway/rdk-wbquery/waybill-query/tms-waybill-detail', call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  const blocks = asTmsBlocks(waybill)
-  return ok({
-    ...blocks,
-    tmsWaybillBase: { ...blocks.tmsWaybillBase, waybillAlias: waybill.alias },
-    tmsWaybillTransport: { remark: waybill.remark },
-  })
-})
+detail.on<typeof fetchTmsWaybillDetail>(
+  '/gateway/rdk-wbquery/waybill-query/tms-waybill-detail',
+  SEEING,
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    const blocks = asTmsBlocks(waybill)
+    return ok({
+      ...blocks,
+      tmsWaybillBase: { ...blocks.tmsWaybillBase, waybillAlias: waybill.alias },
+      tmsWaybillTransport: { remark: waybill.remark },
+    })
+  },
+)
 
 /** With `oprtType` only the stops where loading (10), or unloading (20), has been done. */
 detail.on<typeof queryWaybillLoadNodeList>(

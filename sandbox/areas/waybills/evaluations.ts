@@ -26,7 +26,7 @@ evaluations.on<typeof pageQueryEvalInfo>('S /shipper-eval/page-query-eval-info',
   ),
 )
 
-evaluations.on<typeof evaluateWaybill>('S /waybill/eval', call => {
+evaluations.on<typeof evaluateWaybill>('S /waybill/eval', 'waybills.evaluate', call => {
   const waybill = ownWaybill(call, call.body.waybillId)
   requireStatus(waybill, ['unloaded', 'signed'], '评价')
   if (waybill.evaluation) refuse('该运单已评价')
@@ -40,7 +40,7 @@ evaluations.on<typeof evaluateWaybill>('S /waybill/eval', call => {
   return ok()
 })
 
-evaluations.on<typeof addWaybillEvaluation>('S /waybill/addEval', call => {
+evaluations.on<typeof addWaybillEvaluation>('S /waybill/addEval', 'waybills.evaluate', call => {
   const evaluation = ownWaybill(call, call.body.waybillId).evaluation ?? refuse('该运单尚未评价')
   if (evaluation.followUp) refuse('该运单已追评')
   evaluation.followUp = call.body.evaluatedUserList[0]?.evalContent || refuse('请填写追评内容')

@@ -44,14 +44,18 @@ freight.on<typeof queryFreightFlow>('S /waybill/freight-flow', call =>
   ),
 )
 
-freight.on<typeof updateTmsWaybillFreight>('/gateway/tms/tmsWaybill/updateWaybillInfo', call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
-  requireStatus(waybill, ['accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '修改运费')
-  const price = Number(call.text('price'))
-  if (!(price > 0)) return fail('运费单价应大于0')
-  reprice(waybill, String(price), nameOf(call.user))
-  return ok()
-})
+freight.on<typeof updateTmsWaybillFreight>(
+  '/gateway/tms/tmsWaybill/updateWaybillInfo',
+  'waybills.changePrice',
+  call => {
+    const waybill = ownWaybill(call, call.body.waybillId)
+    requireStatus(waybill, ['accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '修改运费')
+    const price = Number(call.text('price'))
+    if (!(price > 0)) return fail('运费单价应大于0')
+    reprice(waybill, String(price), nameOf(call.user))
+    return ok()
+  },
+)
 
 freight.on<typeof queryWaybillSettlementResult>(
   '/gateway/bms/bmsTerminationPay/queryWaybillSettlementResult',

@@ -73,14 +73,9 @@ function fitsCodes(waybill: Waybill, asked: WaybillFilter) {
 const fitsPeriod = (time: Date | undefined, from?: string, until?: string) =>
   (!from && !until) || (time !== undefined && isWithin(time, from, until))
 
-/** The list of waybills, and the words and rights that its cards need. */
+/** The list of waybills, and the words that its cards need. */
 const list = area({
   tables: {
-    functions: [
-      { id: '955031204418263', styleName: 'delMatchWaybillBtn' },
-      { id: '955033871905417', styleName: 'delNetworkWaybillBtn' },
-      { id: '955036529140872', styleName: 'delWaybillBtn' },
-    ],
     dictionaries: {
       freight_payment_status: { '10': '待支付', '20': '支付中', '30': '已支付', '40': '支付失败' },
       preview_status_enum: { '10': '待申请', '20': '待预审', '30': '预审通过', '90': '预审不通过' },

@@ -20,6 +20,9 @@ import files, { addressOf, fileAt } from '../pictures/files'
 const OFFLINE = 20
 const [WALLET_OPEN, WALLET_MISSING] = [51, 10]
 
+/** From the waybills, or from the review that comes before the payment. */
+export const PAYING = ['waybills.pay', 'settlement'] as const
+
 /** How the drivers take money. */
 const payment = area({ seed: () => ({ channel: 'WALLET', isOpened: true }) })
 
@@ -47,14 +50,18 @@ function payFreight(call: Call<unknown, FreightPayment>) {
   return { ...ok(), model: null }
 }
 
-payment.on<typeof payWaybillFreight>('/gateway/rdk-waybill/waybill-fee/pay-freight-fee', payFreight)
-payment.on<typeof payWaybillFreight>('S /waybill/pay', payFreight)
+payment.on<typeof payWaybillFreight>(
+  '/gateway/rdk-waybill/waybill-fee/pay-freight-fee',
+  'waybills.pay',
+  payFreight,
+)
+payment.on<typeof payWaybillFreight>('S /waybill/pay', 'waybills.pay', payFreight)
 
 /** With an invoice, the freight is paid through the cashier's general operation. */
 export const openNetworkFreightCashier = (call: Call<unknown, CashierOrder>) =>
   openFreightCashier(call, payableWaybill(call, call.body.bizCode, call.body.payAmount))
 
-payment.on<typeof closeUnifiedOrder>('S /account/close-unified-order', call => {
+payment.on<typeof closeUnifiedOrder>('S /account/close-unified-order', PAYING, call => {
   const { id } = ownWaybill(call, call.body.bizOrderNo)
   for (const [preId, { orderNo, status }] of call.of(payments))
     if (orderNo === id && status === 'open') call.of(payments).delete(preId)
@@ -69,7 +76,7 @@ payment.control('confirm-payment', ({ of, query: { waybillId, agrees } }) => {
   settlePayment(waybill, agrees === 'no' ? 'failed' : 'paid')
 })
 
-payment.on<typeof batchSaveAttachments>('S /attachment/batchSave', call => {
+payment.on<typeof batchSaveAttachments>('S /attachment/batchSave', PAYING, call => {
   const waybill = ownWaybill(call, call.body.bizId)
   const { attachments } = call.body
   if (attachments.some(({ url }) => !fileAt(call.of(files), url)?.bytes)) return fail('文件不存在')
@@ -105,7 +112,7 @@ payment.on<typeof checkDriverRelationStatus>('S /account/relation-status-check-d
 )
 
 /** A driver who is reminded opens his account at once. */
-payment.on<typeof pushDriverOpenWallet>('S /push/to-driver', ({ state }) => {
+payment.on<typeof pushDriverOpenWallet>('S /push/to-driver', PAYING, ({ state }) => {
   state.isOpened = true
   return ok()
 })

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { timeText } from '../entries'
-import { advance, bid, type Goal } from '../other-side'
+import { advance, bid, type Goal } from '../other-side/steps'
 import { DRIVERS } from '../parties'
 import { confirmCarrierQuote, confirmDriverQuotes, openNextRound } from '../quotes'
 import type { GoodsSource, Trade, Waybill } from '../records'

@@ -1,6 +1,6 @@
 import { Big } from 'big.js'
 import { cancelOrder, completeOrder, passOn, quoteOfOrder } from '../orders'
-import { advance, dispatch } from '../other-side'
+import { advance, dispatch } from '../other-side/steps'
 import type { GoodsSource, Order, Statement, Trade } from '../records'
 import { close } from '../sources'
 import { ORDERS } from './ids'

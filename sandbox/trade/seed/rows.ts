@@ -1,4 +1,4 @@
-import type { Goal } from '../other-side'
+import type { Goal } from '../other-side/steps'
 import type { GoodsSource, Order, WaybillFee } from '../records'
 import type { Sender, Sketch } from './shipments'
 

@@ -3,7 +3,7 @@ import type { DriverGoodsPayload, ShipmentPayload } from '../../../src/api/shipm
 import type { PublishTemplateType, ShippingInfo } from '../../../src/api/shipment/shipment-types'
 import { seedGoods } from '../../areas/cargo/goods-names'
 import { codeOf, type TypeName } from '../../areas/cargo/vehicle-types'
-import type { Stop } from '../../areas/places/book'
+import type { Stop } from '../../areas/places/entry'
 import { seedEntries } from '../../areas/places/book-seed'
 import { roadBetween } from '../../outside/maps/road'
 import { coilsPhotoKey } from '../../outside/pictures/goods-photos'

@@ -1,14 +1,14 @@
 // What drivers and carriers do. Seeds, `/control/…` and the living sandbox all go through these.
-import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
-import { refuse } from '../answer'
-import { roadPhotoKey } from '../outside/pictures/road-photos'
-import { CONTAINER, VEHICLE } from './codes'
-import { passOn, quoteOfOrder, remainingOfOrder, sourceOfOrder } from './orders'
-import { CARRIERS, DRIVERS } from './parties'
-import { amountToPay } from './payments'
-import { partsOf, weightIn } from './prices'
-import { addQuote, awardIfUnrivalled, confirmDriverQuotes, latestQuoteOf, quotesOf } from './quotes'
-import type { GoodsSource, Order, Quote, Trade, Waybill, WaybillStatus } from './records'
+import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
+import { refuse } from '../../answer'
+import { roadPhotoKey } from '../../outside/pictures/road-photos'
+import { CONTAINER, VEHICLE } from '../codes'
+import { passOn, quoteOfOrder, remainingOfOrder, sourceOfOrder } from '../orders'
+import { CARRIERS, DRIVERS } from '../parties'
+import { amountToPay } from '../payments'
+import { partsOf, weightIn } from '../prices'
+import { addQuote, awardIfUnrivalled, confirmDriverQuotes, latestQuoteOf, quotesOf } from '../quotes'
+import type { GoodsSource, Order, Quote, Trade, Waybill, WaybillStatus } from '../records'
 import {
   addSource,
   designatedIds,
@@ -18,7 +18,7 @@ import {
   publish,
   remainingOf,
   roundOf,
-} from './sources'
+} from '../sources'
 import {
   acceptWaybill,
   askToCancel,
@@ -27,7 +27,7 @@ import {
   stopsAt,
   weighedAt,
   workAtStop,
-} from './waybills'
+} from '../waybills'
 
 /** In kg. */
 const [PAYLOAD, TARE, USUAL_LOSS] = [32_000, 15_200, 60]

@@ -1,0 +1,29 @@
+import { refuse } from '../answer'
+import type { Account } from '../people'
+import { FUNCTIONS, type FunctionName } from './functions'
+
+/**
+ * Who may have an operation done: he who holds this function, or one of these where several screens lead to it.
+ * "anybody" is for what the platform has no function for.
+ */
+export type Needs = FunctionName | readonly FunctionName[] | 'anybody'
+
+const isFunction = (name: string): name is FunctionName => name in FUNCTIONS
+
+export function parentOf(name: FunctionName) {
+  const [stem] = name.split('.')
+  return stem !== name && isFunction(stem) ? stem : undefined
+}
+
+/** Only from an employee can anything be withheld. */
+export const isWithheld = ({ employee }: Account, id: string) => employee?.withheld.includes(id) ?? false
+
+export function holds(user: Account, name: FunctionName): boolean {
+  const parent = parentOf(name)
+  return !isWithheld(user, FUNCTIONS[name]) && (!parent || holds(user, parent))
+}
+
+export function demand(user: Account, needs: Needs) {
+  if (needs !== 'anybody' && ![needs].flat().some(name => holds(user, name)))
+    refuse('暂无操作权限，请联系所在企业管理员配置')
+}
