@@ -69,6 +69,7 @@ export const misbehave =
     if (fault && --fault.times <= 0) world.faults.splice(world.faults.indexOf(fault), 1)
     if (fault?.delay) await wait(fault.delay)
     if (fault?.status) return context.text('', fault.status as 500)
+    if (fault?.refusal) return context.json(fault.refusal)
     if (fault?.model !== undefined) return context.json({ ...ok(), model: fault.model })
     await next()
     if (fault?.isLost) context.res = breakOff(context.env)

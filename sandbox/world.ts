@@ -11,6 +11,8 @@ export interface Fault {
   delay?: number
   /** The operation is performed, and its answer breaks off. */
   isLost?: boolean
+  /** Given in place of performing the operation. */
+  refusal?: { code: string; message: string }
   /** Given as a success, in place of performing the operation. */
   model?: unknown
 }

@@ -1,4 +1,4 @@
-import { Refusal } from '../answer'
+import { fail, Refusal } from '../answer'
 import type { OutsideRoutes } from '../world'
 
 /**
@@ -7,6 +7,7 @@ import type { OutsideRoutes } from '../world'
  *   /control/fail?path=/dict/&status=500&times=2   the next two requests whose path holds "/dict/" answer 500
  *   /control/fail?path=/dict/&delay=5000           the next one answers after five seconds
  *   /control/fail?path=switch-org&lose=1           the next one is performed, but its answer never arrives
+ *   /control/fail?path=cancel&refuse=不可取消&code=X1   the next one is refused with this message and code
  *   /control/fail?path=get-user-info&model={}      the next one isn't performed and succeeds with this JSON
  *   /control/fail?path=region_all&status=500       the outside world fails as well
  *   /control/heal                                  the faults that are still to come are called off
@@ -18,13 +19,14 @@ import type { OutsideRoutes } from '../world'
  */
 const routes: OutsideRoutes = (app, world) => {
   app.get('/control/fail', context => {
-    const { path = '', status, delay, lose, model, times = '1' } = context.req.query()
+    const { path = '', status, delay, lose, refuse, code, model, times = '1' } = context.req.query()
     world.faults.push({
       path,
       times: Number(times),
       status: status ? Number(status) : undefined,
       delay: delay ? Number(delay) : undefined,
       isLost: Boolean(lose),
+      refusal: refuse ? fail(refuse, code) : undefined,
       model: model ? JSON.parse(model) : undefined,
     })
     return context.text('ok')

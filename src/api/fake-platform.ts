@@ -20,8 +20,6 @@ export function fakePlatform() {
       token: () => 'T',
       personalToken: () => '',
       sessionRefused: () => true,
-      showError: () => {},
-      showNotice: () => {},
       showAlert: () => {},
       channel: () => '',
     })

@@ -7,7 +7,7 @@ export interface PageEntry extends PageStyle {
 }
 
 /** Every page of the app by package and path. A page without `bar: 'own'` gets the app's title bar. */
-export const PAGES_CONFIG: Record<string, Record<string, PageEntry>> = {
+export const PAGES_CONFIG = {
   '': {
     'pages/home/index': { tab: 0, bar: 'own', shareable: true },
     'pages/carrier-order/index': { tab: 1, bar: 'own' },
@@ -241,4 +241,15 @@ export const PAGES_CONFIG: Record<string, Record<string, PageEntry>> = {
   'subs/xiaoheng': {
     'pages/chat/index': { bar: 'own', scroll: false },
   },
+} satisfies Record<string, Record<string, PageEntry>>
+
+type Packages = typeof PAGES_CONFIG
+
+/** "/subs/user/quota/index", and so on for every page. */
+export type PagePath = {
+  [Root in keyof Packages]: `${Root extends '' ? '' : `/${Root}`}/${keyof Packages[Root] & string}`
+}[keyof Packages]
+
+declare module '@/kit/pages/address' {
+  interface KnownPaths extends Record<PagePath, true> {}
 }

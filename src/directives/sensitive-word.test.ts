@@ -2,7 +2,7 @@ import { createPinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { createApp, h, withDirectives } from 'vue'
 import { fakePlatform } from '@/api/fake-platform'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { shownToast } from '@/kit/toast'
 import { sensitiveWordDirective } from './sensitive-word'
 
 vi.mock('@/kit/network')
@@ -20,7 +20,7 @@ test('a burst of typing is checked once, and nothing after the field has gone', 
 
   for (const text of ['炸', '炸药']) type(text)
   await vi.advanceTimersByTimeAsync(600)
-  expect(useGlobalToastStore().toast?.msg).toBe('炸药为敏感词,请重新输入')
+  expect(shownToast.value?.text).toBe('炸药为敏感词,请重新输入')
   type('炸药包')
   app.unmount()
   await vi.advanceTimersByTimeAsync(600)

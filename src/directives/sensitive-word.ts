@@ -1,7 +1,7 @@
 import type { App, Directive } from 'vue'
 import { sensitiveWordMatch } from '@/api/platform/sensitive-words'
 import { debounced } from '@/async/debounced'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 
 const PAUSE = 500
 
@@ -13,7 +13,7 @@ async function warnOf(text: string) {
       { hideBusinessErrorToast: true },
     )
     const words = model?.[0]?.sensitiveWordsRes
-    if (words) useGlobalToastStore().show(`${words}为敏感词,请重新输入`)
+    if (words) toast.show(`${words}为敏感词,请重新输入`)
   } catch (error) {
     console.error('敏感词检查失败:', error)
   }

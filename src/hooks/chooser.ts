@@ -1,4 +1,4 @@
-import { navigateTo, topPage, usePage } from '@/kit/pages'
+import { navigateTo, topPage, usePage, type PageAddress } from '@/kit/pages'
 import { until } from '@/async/until'
 import { useLeave } from './useLeave'
 
@@ -11,7 +11,7 @@ import { useLeave } from './useLeave'
 export function chooser<Choice>(event: string) {
   return {
     /** Resolves when the asking page is back; with undefined when nothing was chosen, or that page is gone. */
-    async ask(path: string): Promise<Choice | undefined> {
+    async ask(path: PageAddress): Promise<Choice | undefined> {
       const page = topPage.value!
       const { life } = page
       let choice: Choice | undefined

@@ -1,15 +1,16 @@
 import { until } from '@/async/until'
+import type { PagePath } from '@/configs/pages'
 import { getPages, navigateBack, usePage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { navigateBackOrHome } from '@/utils/routes/page-stack'
 import { tellLateChange } from './late-change'
 
 /**
  * The end of a page's job: goes back, from this page only and only once, and tells the good news on the page below.
- * Awaited within `once`, it keeps the command shut until the page has left. With `toPath` it goes past the pages
+ * Awaited within a command, it keeps the command shut until the page has left. With `toPath` it goes past the pages
  * between, if that page lies below.
  */
-export function useLeave(toPath?: string) {
+export function useLeave(toPath?: PagePath) {
   const page = usePage()
   const { life } = page
   const isGone = () => page.stage === 'closed' || page.life !== life
@@ -27,6 +28,6 @@ export function useLeave(toPath?: string) {
 
   return async (success?: string) => {
     await (leaving ??= leave().finally(() => (leaving = undefined)))
-    if (success) useGlobalToastStore().success(success)
+    if (success) toast.success(success)
   }
 }

@@ -12,15 +12,17 @@ export function useLoaded<Data>(load: () => Promise<Data>) {
     status.value = 'loaded'
   })
 
-  /** What shows stays until the answer is there, and stays when none comes. */
+  /** What shows stays until the answer is there, and stays when none comes: then it resolves with false. */
   async function refresh() {
     if (status.value === 'failed') status.value = 'loading'
     try {
       await newest.run()
+      return true
     } catch (error) {
       console.error('[load]', error)
       failure.value = error
       if (status.value === 'loading') status.value = 'failed'
+      return false
     }
   }
 
@@ -28,7 +30,7 @@ export function useLoaded<Data>(load: () => Promise<Data>) {
   async function startOver() {
     data.value = undefined
     status.value = 'loading'
-    await refresh()
+    return refresh()
   }
 
   void refresh()

@@ -49,15 +49,18 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
     },
   )
 
+  /** Resolves with false when the rows didn't come. */
   async function ask(from: number, to = from) {
     if (from > 1) status.value = 'more'
     else if (!rows.value.length) status.value = 'loading'
     try {
       await pages.run(from, to)
+      return true
     } catch (error) {
       console.error('[list]', error)
       // A refresh that fails leaves the list as it was.
       if (from > 1 || !rows.value.length) status.value = 'failed'
+      return false
     }
   }
 
@@ -76,7 +79,7 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
     /** For another search: nothing of the last one stays. */
     async startOver() {
       clear()
-      await ask(1)
+      return ask(1)
     },
     /** Back to the first page; the rows stay until it is there. */
     reload: () => ask(1),

@@ -2,7 +2,6 @@ import { connectClient } from '@/service'
 import { useAppChannelStore } from '@/features/platform/app-channel-store'
 import { useEnvStore } from '@/store/env'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-store'
 import { sessionRefused } from '@/store/session'
 import { useTokenStore } from '@/store/token'
@@ -19,8 +18,6 @@ export function connectServices() {
     token: () => token.token,
     personalToken: () => useRecruitPersonalTokenStore().overrideToken ?? '',
     sessionRefused,
-    showError: text => useGlobalToastStore().error(text),
-    showNotice: text => useGlobalToastStore().show(text),
     showAlert: options => useGlobalMessageStore().notify(options),
     channel: () => useAppChannelStore().getChannel(),
   })

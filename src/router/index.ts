@@ -1,6 +1,6 @@
 import { keptImport } from '@/async/kept-import'
 import PlaceholderPage from '@/components/page/PlaceholderPage.vue'
-import { PAGES_CONFIG } from '@/configs/pages'
+import { PAGES_CONFIG, type PageEntry } from '@/configs/pages'
 import { HOME_PAGE } from '@/configs/routes'
 import type { PageDef } from '@/kit/pages'
 import HomePage from '@/pages/home/index.vue'
@@ -13,7 +13,7 @@ async function loadPage(path: string) {
 }
 
 export const pages: PageDef[] = Object.entries(PAGES_CONFIG).flatMap(([root, entries]) =>
-  Object.entries(entries).map(([name, { tab, section: _section, ...style }]) => {
+  Object.entries<PageEntry>(entries).map(([name, { tab, section: _section, ...style }]) => {
     const path = root ? `${root}/${name}` : name
     return { path, tab, style, load: keptImport(() => loadPage(path)) }
   }),

@@ -7,7 +7,7 @@ import {
 } from './base-urls'
 import { toQueryString } from './query-string'
 import { sendRequest } from './send-request'
-import type { ApiResponse, ServiceOptions } from './types'
+import type { ServiceOptions } from './types'
 
 interface FamilyDefaults {
   gateway: string
@@ -35,21 +35,12 @@ function addressOf({ url, query, ...given }: ServiceOptions, defaults: FamilyDef
   return fields ? address + (address.includes('?') ? '&' : '?') + fields : address
 }
 
-const shipper = family({ gateway: '/gateway', urlPrefix: '/pvx-shipper', baseUrl: getDynamicBaseUrl })
-
-/** Never rejects: `ok` tells whether `data` is the answer or the failure. */
-const settled =
-  (method: string) =>
-  async <Model = unknown>(options: ServiceOptions) => {
-    try {
-      return { ok: true as const, data: await shipper<Model>({ ...options, method, urlPrefix: '' }) }
-    } catch (failure) {
-      return { ok: false as const, data: failure as Partial<ApiResponse<Model>> }
-    }
-  }
-
 /** The main services. */
-export const shipperRequest = Object.assign(shipper, { xGet: settled('GET'), xPost: settled('POST') })
+export const shipperRequest = family({
+  gateway: '/gateway',
+  urlPrefix: '/pvx-shipper',
+  baseUrl: getDynamicBaseUrl,
+})
 /** Logins, agreements, dictionaries and other services open to everybody. */
 export const publicRequest = family({
   gateway: '/gateway',

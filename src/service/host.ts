@@ -8,8 +8,6 @@ export interface ClientHost {
   personalToken: () => string
   /** The server no longer takes this token. True when that ends the running session just now. */
   sessionRefused: (token: string) => boolean
-  showError: (text: string) => void
-  showNotice: (text: string) => void
   showAlert: (options: {
     title: string
     msg: string

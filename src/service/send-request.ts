@@ -1,14 +1,14 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
-import { showToast } from '@/kit/feedback'
 import { request } from '@/kit/network'
+import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 import { httpStatusText, networkErrorText } from './error-texts'
+import { ServiceFailure } from './failure'
 import { clientHost } from './host'
 import { tokenFor } from './interceptor'
 import type { ApiResponse, ServiceOptions } from './types'
 
-/** Failures that the caller decides about. */
-const PASSED_THROUGH = ['BU-LCG-023', 'BU_IPO_003', 'PRICE-CALC-001', 'AU-009']
+const SESSION_ENDED = '登录已过期，请重新登录'
 
 const RISK_INTERCEPT_CODE = 'BTMS0330'
 const RISK_INTERCEPT_PATHS = [
@@ -18,11 +18,11 @@ const RISK_INTERCEPT_PATHS = [
 ]
 
 /**
- * Resolves with the answer of a service that succeeded. Otherwise the user has been told what went wrong, and it
- * rejects with the answer.
+ * Resolves only with the answer of a service that succeeded. Otherwise it rejects with a `ServiceFailure`, which the
+ * user has been told unless the options say not to.
  */
 export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiResponse<Model>> {
-  const { url, method, data, header, timeout, file, onProgress, silent, hideBusinessErrorToast } = options
+  const { url, method, data, header, timeout, file, onProgress } = options
   const token = tokenFor(options)
   const sentAs = { token, isSession: token === clientHost().token() }
 
@@ -35,24 +35,17 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
     file,
     onProgress,
     context: options,
-  }).catch((failure: Error) => {
-    if (silent) throw failure
-    if (!hideBusinessErrorToast) showToast({ title: networkErrorText(failure.message), duration: 2000 })
-    throw { code: '', succeed: false, message: failure, model: null }
+  }).catch((error: Error) => {
+    throw explained(new ServiceFailure('unknown', networkErrorText(error.message)), options)
   })
 
-  if (silent || status === 304) return body
-  if (status === 401) {
-    clientHost().sessionRefused(token)
-    throw body
-  }
-  if (status < 200 || status > 299) {
-    if (!hideBusinessErrorToast) clientHost().showNotice(invoiceWording(url, httpStatusText(status)))
-    throw body
-  }
-  if (body?.succeed || body?.succ || PASSED_THROUGH.includes(body?.code ?? '')) return body
-  explainRefusal(body ?? {}, options, sentAs)
-  throw body
+  const isAnswered = status >= 200 && status <= 299
+  if (status === 304 || (isAnswered && (body?.succeed || body?.succ))) return body
+  if (isAnswered) throw refusal(body ?? {}, options, sentAs)
+  if (status === 401) throw expired(new ServiceFailure('refused', SESSION_ENDED, body), options, sentAs)
+  // A gateway that gives up says nothing of what the service behind it has done.
+  const outcome = status === 408 || status >= 500 ? 'unknown' : 'refused'
+  throw explained(new ServiceFailure(outcome, httpStatusText(status), body), options)
 }
 
 interface SentAs {
@@ -61,38 +54,42 @@ interface SentAs {
   isSession: boolean
 }
 
-function explainRefusal(body: Partial<ApiResponse>, options: ServiceOptions, sentAs: SentAs) {
-  const code = asText(body.code)
-  if (APP_CONSTANTS.sensitiveWordCodes.includes(code)) return showSensitiveWordDialog(body.message)
-
-  const isRisk = (asText(body.errCode) || code) === RISK_INTERCEPT_CODE
-  if (isRisk && RISK_INTERCEPT_PATHS.some(path => options.url.includes(path))) {
-    const msg = asText(body.errMsg) || asText(body.message) || '当前操作已被风控拦截'
-    return clientHost().showAlert({ title: '提示', msg, confirmButtonText: '我已知晓' })
-  }
-
-  const reason = asText(body.message) || asText(body.errMsg) || options.refusalText || '请求错误消息'
-  const text = invoiceWording(options.url, reason)
-  if (APP_CONSTANTS.tokenExpiredCodes.includes(code)) {
-    const hasEnded = clientHost().sessionRefused(sentAs.token)
-    if (!options.hideBusinessErrorToast) explainExpiry(text, sentAs, hasEnded)
-  } else if (!options.hideBusinessErrorToast) {
-    const isCrowded = options.url.includes('print-QR-code') && body.succeed === false
-    clientHost().showError(isCrowded ? '当前访问货源码/分享码人数过多，请重试' : text)
-  }
+function explained(failure: ServiceFailure, { silent, hideBusinessErrorToast }: ServiceOptions) {
+  if (!silent && !hideBusinessErrorToast) failure.tell()
+  return failure
 }
 
-let lastExplainedSession = ''
+function refusal(body: Partial<ApiResponse>, options: ServiceOptions, sentAs: SentAs) {
+  const failure = new ServiceFailure('refused', refusalText(body, options), body)
+  if (options.silent || options.ownCodes?.includes(failure.code)) return failure
+  if (APP_CONSTANTS.tokenExpiredCodes.includes(failure.code)) return expired(failure, options, sentAs)
 
-/** Of all the calls that one ended session fails, one tells. Any other token is explained each time it is refused. */
-function explainExpiry(text: string, { token, isSession }: SentAs, hasEnded: boolean) {
-  if (isSession) {
-    // Calls that start just after the end have no token any more.
-    if (!hasEnded && (!token || token === lastExplainedSession)) return
-    lastExplainedSession = token
-  }
-  // The phone's own notice outlives the change to the login page.
-  showToast({ title: text, duration: 2500 })
+  const isRisk =
+    (asText(body.errCode) || failure.code) === RISK_INTERCEPT_CODE &&
+    RISK_INTERCEPT_PATHS.some(path => options.url.includes(path))
+  if (APP_CONSTANTS.sensitiveWordCodes.includes(failure.code))
+    failure.tell(() => showSensitiveWordDialog(body.message))
+  else if (isRisk) failure.tell(() => showRiskDialog(body))
+  return explained(failure, options)
+}
+
+function refusalText(body: Partial<ApiResponse>, { url, refusalText = '请求错误消息' }: ServiceOptions) {
+  if (url.includes('print-QR-code') && body.succeed === false) return '当前访问货源码/分享码人数过多，请重试'
+  return invoiceWording(url, asText(body.message) || asText(body.errMsg) || refusalText)
+}
+
+/** Of all the calls that one ended session fails, the first tells, however quiet. Any other token fails like all else. */
+function expired(failure: ServiceFailure, options: ServiceOptions, { token, isSession }: SentAs) {
+  if (options.silent) return failure
+  const hasEnded = clientHost().sessionRefused(token)
+  if (!hasEnded && !isSession) return explained(failure, options)
+  failure.tell(text => hasEnded && toast.show(text, { duration: 2500, isUrgent: true }))
+  return failure
+}
+
+function showRiskDialog({ errMsg, message }: Partial<ApiResponse>) {
+  const msg = asText(errMsg) || asText(message) || '当前操作已被风控拦截'
+  clientHost().showAlert({ title: '提示', msg, confirmButtonText: '我已知晓' })
 }
 
 /** On these two services the invoice goes by another name. */

@@ -1,12 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { watch } from 'vue'
 import { settings } from '@/configs/settings'
-import { phoneToast } from '@/kit/feedback'
 import { interceptRequests, request } from '@/kit/network'
+import { shownToast, toast } from '@/kit/toast'
 import { globalTracker } from '@/utils/track'
 import { connectClient, type ClientHost } from './host'
 import { platformInterceptor, post, sendRequest, shipperRequest } from '.'
 
 interceptRequests(platformInterceptor)
+
+const toasted = vi.fn()
+watch(shownToast, shown => shown && toasted(shown.text), { flush: 'sync' })
 
 const sent = vi.fn<(url: string, init: RequestInit) => Promise<Response>>()
 const host = {
@@ -14,8 +18,6 @@ const host = {
   token: () => 'T',
   personalToken: () => 'P',
   sessionRefused: vi.fn(() => true),
-  showError: vi.fn(),
-  showNotice: vi.fn(),
   showAlert: vi.fn(),
   channel: () => '小米',
 } satisfies ClientHost
@@ -36,7 +38,7 @@ const lastCall = () => {
 beforeEach(() => {
   vi.clearAllMocks()
   vi.stubGlobal('fetch', sent)
-  phoneToast.value = undefined
+  toast.close()
   connectClient(host)
   answer({ succeed: true })
 })
@@ -81,16 +83,16 @@ test.each([
 })
 
 test.each([
-  [{ succeed: false, message: '余额不足' }, 200, host.showError, '余额不足'],
-  [{ succeed: false, message: '别的' }, 500, host.showNotice, '尊敬的用户，系统升级维护中，请您稍后重试'],
-  [{ succeed: false, code: 500, errCode: 7, message: '系统繁忙' }, 200, host.showError, '系统繁忙'],
+  [{ succeed: false, message: '余额不足' }, 200, toasted, '余额不足'],
+  [{ succeed: false, message: '别的' }, 500, toasted, '尊敬的用户，系统升级维护中，请您稍后重试'],
+  [{ succeed: false, code: 500, errCode: 7, message: '系统繁忙' }, 200, toasted, '系统繁忙'],
   [
     { succeed: false, code: 'PT-005', message: null },
     200,
     host.showAlert,
     expect.objectContaining({ msg: '内容包含敏感词，请修改后重试' }),
   ],
-  ['gibberish', 200, host.showError, '请求错误消息'],
+  ['gibberish', 200, toasted, '请求错误消息'],
   [
     { succeed: false, code: 'PT-005', message: '标题@@正文' },
     200,
@@ -99,7 +101,10 @@ test.each([
   ],
 ])('a failure (%j, %i) is told and rejects', async (body, status, teller, told) => {
   answer(body, status)
-  await expect(shipperRequest.post({ url: '/a' })).rejects.toEqual(body)
+  await expect(shipperRequest.post({ url: '/a' })).rejects.toMatchObject({
+    outcome: status === 200 ? 'refused' : 'unknown',
+    isTold: true,
+  })
   expect(teller).toHaveBeenCalledWith(told)
 })
 
@@ -109,16 +114,32 @@ test.each([
 ])('a refusal with the message %s reads %s', async (message, text) => {
   answer({ succeed: false, message })
   await shipperRequest.post({ url: '/a', refusalText: '切换失败' }).catch(() => {})
-  expect(host.showError).toHaveBeenCalledExactlyOnceWith(text)
+  expect(toasted).toHaveBeenCalledExactlyOnceWith(text)
 })
 
-test('the caller decides about some failures, and hears of all when it is silent', async () => {
-  answer({ succeed: false, code: 'BU-LCG-023' })
-  await expect(shipperRequest.post({ url: '/a' })).resolves.toMatchObject({ code: 'BU-LCG-023' })
-  answer({ succeed: false }, 503)
-  await expect(shipperRequest.post({ url: '/a', silent: true })).resolves.toEqual({ succeed: false })
-  expect(host.showNotice).not.toHaveBeenCalled()
+test.each([
+  [{}, true],
+  [{ ownCodes: ['BU-LCG-023'] }, true],
+  [{ ownCodes: ['PRICE-CALC-001'] }, false],
+  [{ silent: true }, false],
+])('a refusal rejects, and with %j it is told: %s', async (options, isTold) => {
+  answer({ succeed: false, code: 'PRICE-CALC-001', message: '算不出运费' })
+  const asked = shipperRequest.post({ url: '/a', ...options })
+  await expect(asked).rejects.toMatchObject({ code: 'PRICE-CALC-001', message: '算不出运费', isTold })
+  expect(toasted).toHaveBeenCalledTimes(Number(isTold))
 })
+
+test.each([
+  [{ succeed: false, code: 'AU-001', message: '请重新登录' }, 200, '请重新登录'],
+  [null, 401, '登录已过期，请重新登录'],
+])(
+  'a quiet call that ends the session (%j, %i) says so, and is not talked over',
+  async (body, status, text) => {
+    answer(body, status)
+    await shipperRequest.post({ url: '/a', hideBusinessErrorToast: true }).catch(() => toast.show('加载失败'))
+    expect(shownToast.value?.text).toBe(text)
+  },
+)
 
 test.each([
   [new TypeError('Failed to fetch'), '网络连接异常，请检查网络设置'],
@@ -131,33 +152,33 @@ test.each([
           signal!.addEventListener('abort', () => reject(new Error('stopped'))),
         ),
   )
-  await expect(shipperRequest.post({ url: '/a', timeout: 5 })).rejects.toMatchObject({ succeed: false })
-  expect(phoneToast.value?.title).toBe(text)
+  await expect(shipperRequest.post({ url: '/a', timeout: 5 })).rejects.toMatchObject({ outcome: 'unknown' })
+  expect(shownToast.value?.text).toBe(text)
 })
 
 test('a refused token is reported as the one that was sent, and told once', async () => {
   answer({ succeed: false, code: 'AU-001', message: '登录已过期' })
   await shipperRequest.post({ url: '/a' }).catch(() => {})
   expect(host.sessionRefused).toHaveBeenCalledWith('T')
-  expect(phoneToast.value?.title).toBe('登录已过期')
+  expect(shownToast.value?.text).toBe('登录已过期')
 
-  phoneToast.value = undefined
+  toast.close()
   host.sessionRefused.mockReturnValueOnce(false)
   await shipperRequest.post({ url: '/a' }).catch(() => {})
-  expect(phoneToast.value).toBeUndefined()
+  expect(shownToast.value).toBeUndefined()
 })
 
 test.each([
   ['a token that is tried is told each time', 'T', { asToken: 'N' }, [true, true]],
-  ['a session that a quiet call has ended is told by the next one', 'ended', {}, [true, false]],
+  ['calls that were under way when a session ended add nothing', 'ended', {}, [false, false]],
   ['calls after the end of a session add nothing', '', {}, [false, false]],
 ])('%s', async (_, token, options, told) => {
   connectClient({ ...host, token: () => token, sessionRefused: () => false })
   answer({ succeed: false, code: 'AU-001', message: '登录已过期' })
   for (const isTold of told) {
-    phoneToast.value = undefined
+    toast.close()
     await shipperRequest.post({ url: '/a', ...options }).catch(() => {})
-    expect(phoneToast.value !== undefined).toBe(isTold)
+    expect(shownToast.value !== undefined).toBe(isTold)
   }
 })
 

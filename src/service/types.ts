@@ -27,9 +27,12 @@ export interface ServiceOptions extends Pick<RequestOptions, 'file' | 'onProgres
   urlPrefix?: string
   /** In ms. */
   timeout?: number
-  /** Resolves whatever answer comes and shows nothing. */
+  /** A failure shows nothing, not even a dialog, and logs nobody out. */
   silent?: boolean
+  /** A failure shows no toast. An ended session is told all the same. */
   hideBusinessErrorToast?: boolean
+  /** Refusals that the caller decides about: they reject like all others, but untold. */
+  ownCodes?: readonly string[]
   /** What the user reads when the service refuses without saying why. */
   refusalText?: string
   /** Sends the campaign's personal token in place of the login token, when there is one. */

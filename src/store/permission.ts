@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { ref, shallowRef } from 'vue'
 import { getUserResourceList, type PermissionItem } from '@/api/account/permissions'
 import { sharedLoad } from '@/async/shared-load'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { accountKey } from './account-key'
 import { useUserStore } from './user'
 
@@ -25,7 +25,7 @@ export const usePermissionStore = defineStore('permission', () => {
       const companyId = useUserStore().companyModel?.companyId ?? ''
       const list = checkedPermissions((await getUserResourceList({ companyId })).model ?? [])
       if (list) return list
-      showToast('网络异常，请稍后再试')
+      toast.show('网络异常，请稍后再试')
       throw new Error('The platform gave no list of permissions')
     },
     { owner: accountKey, freshFor: RUN },

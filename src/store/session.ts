@@ -11,9 +11,9 @@ import type { EnvType } from '@/configs/environments'
 import { HOME_PAGE, LOGIN_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
 import { clearClosedNotices } from './closed-notices'
 import { forgetLoads } from '@/async/shared-load'
-import { showToast } from '@/kit/feedback'
 import { navigateTo, reLaunch, renewPages, switchTab, topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
+import { toast } from '@/kit/toast'
 import { accountKey } from './account-key'
 import { checkedUser } from './user-model'
 import { useEnvStore } from './env'
@@ -54,7 +54,7 @@ export async function switchSession(
   const mine = ++switches
   const user = token ? checkedUser(await getUserInfo(token)) : undefined
   if (!token || !user) {
-    showToast('登录失败，请稍后重试')
+    toast.show('登录失败，请稍后重试')
     throw new Error('The login has no token or no user')
   }
   catchUp()
@@ -155,7 +155,7 @@ export function followSession(tokenModel: TokenModel | null, model: UserInfoMode
   renewPages({ closesTop: true })
   useGlobalMessageStore().close()
   reLaunch(HOME_PAGE).catch(report)
-  if (before) showToast(token.isLogin ? '账号已在其他窗口切换' : '已在其他窗口退出登录')
+  if (before) toast.show(token.isLogin ? '账号已在其他窗口切换' : '已在其他窗口退出登录')
 }
 
 /** Whatever changes the account, nothing that belongs to the old one stays, on no page either. */

@@ -1,9 +1,9 @@
 import { setClipboard } from '@/kit/abilities/device'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 
 /** The browser copies in silence, so the user is told. */
 export const copyToClipboard = (text: string, copiedText = '内容已复制') =>
   setClipboard(text).then(
-    () => showToast(copiedText),
-    () => showToast('复制失败'),
+    () => toast.show(copiedText),
+    () => toast.show('复制失败'),
   )

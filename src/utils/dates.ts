@@ -3,16 +3,38 @@ import customParseFormat from 'dayjs/plugin/customParseFormat'
 
 dayjs.extend(customParseFormat)
 
-type DateValue = string | number | Date | null | undefined
+/** As the platform takes a time. */
+export const DATE_TIME = 'YYYY-MM-DD HH:mm:ss'
+export const DAY_AND_CLOCK = 'YYYY-MM-DD HH:mm'
+export const DAY = 'YYYY-MM-DD'
+export const CLOCK = 'HH:mm'
 
-/** Reads what servers, pickers and recognised documents give, in local time. */
-function readDate(value: string | number | Date) {
-  if (typeof value !== 'string') return dayjs(value)
-  const text = value.trim()
+export type DateValue = string | number | Date | null | undefined
+
+/** Reads what servers, forms, pickers and recognised documents give, in local time. What is missing is invalid. */
+export function readDate(value: DateValue) {
+  if (value instanceof Date) return dayjs(value)
+  const text = String(value || '').trim()
   if (/^\d{10}$/.test(text)) return dayjs(Number(text) * 1000)
-  if (/^\d{13}$/.test(text)) return dayjs(Number(text))
-  return /^\d{8}$/.test(text) ? dayjs(text, 'YYYYMMDD', true) : dayjs(text)
+  if (typeof value === 'number' || /^\d{13}$/.test(text)) return dayjs(Number(text) || NaN)
+  if (/^\d{8}$/.test(text)) return dayjs(text, 'YYYYMMDD', true)
+  if (/^\d{6}\s*\d{6}$/.test(text)) return dayjs(`20${text.replace(/\s/g, '')}`, 'YYYYMMDDHHmmss', true)
+  return dayjs(text || NaN)
 }
+
+/** 0 for what is missing or unreadable. */
+export const toTimestamp = (value: DateValue) => readDate(value).valueOf() || 0
+
+/** In a pattern of Day.js; '' for what is missing or unreadable. */
+export function formatDate(value: DateValue, pattern = DATE_TIME) {
+  const date = readDate(value)
+  return date.isValid() ? date.format(pattern) : ''
+}
+
+const CHINA_OFFSET = 8 * 3600_000
+
+/** The day on which the platform enters what happens now. It keeps China's time, wherever the phone is. */
+export const platformToday = () => new Date(Date.now() + CHINA_OFFSET).toISOString().slice(0, 10)
 
 /** "2020年1月5日" and "20200105" become "2020-01-05"; a text without a date, such as "长期", stays. */
 export function normalizeDateText(value: string | null | undefined): string | undefined {
@@ -23,47 +45,8 @@ export function normalizeDateText(value: string | null | undefined): string | un
   return year ? `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}` : text
 }
 
-/** 0 for an empty value and for one that is no date. */
-export function parseDateToTimestamp(value: string | number | null | undefined): number {
-  if (typeof value === 'number') return value
-  if (!value?.trim()) return 0
-  const date = readDate(value)
-  if (date.isValid()) return date.valueOf()
-  console.warn('无法解析日期格式: ', value)
-  return 0
-}
-
-/** 0 for an empty value, NaN for one that is no date. */
-export const toTimestamp = (value: DateValue) => (value ? readDate(value).valueOf() : 0)
-
-export function formatDateYmd(value: DateValue): string {
-  const date = value ? readDate(value) : undefined
-  return date?.isValid() ? date.format('YYYY-MM-DD') : ''
-}
-
-/** Understands runs of y, M, d, h (0 to 23), m, s, S (ms) and q (quarter). Without a value it writes the present. */
-export function formatDateTime(value?: DateValue, pattern = 'yyyy-MM-dd hh:mm:ss'): string {
-  const date = readDate(value ?? new Date())
-  if (!date.isValid()) return ''
-  const parts: Record<string, number> = {
-    M: date.month() + 1,
-    d: date.date(),
-    h: date.hour(),
-    m: date.minute(),
-    s: date.second(),
-    S: date.millisecond(),
-    q: Math.ceil((date.month() + 1) / 3),
-  }
-  return pattern.replace(/y+|M+|d+|h+|m+|s+|S+|q+/g, run =>
-    run[0] === 'y' ? String(date.year()).slice(-run.length) : String(parts[run[0]]).padStart(run.length, '0'),
-  )
-}
-
 /** Labels the columns of a date picker. */
 export function datePickerFormatter(type: string, value: string | number): string {
   const unit = { month: '月', date: '日' }[type] ?? ''
   return `${value}${unit}`
 }
-
-/** The picked columns as one text. */
-export const displayFormatDate = (items: { label: string }[]) => items.map(item => item.label).join('-')

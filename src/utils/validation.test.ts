@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { VALIDATION_PATTERNS, validatePhoneWithToast, validateSmsCodeWithToast } from './validation'
 
-vi.mock('@/kit/feedback', () => ({ showToast: vi.fn() }))
+vi.mock('@/kit/toast')
 
 const accepted = {
   phone: ['13000000000', '18912345678', '19300000000', '19900000000'],
@@ -47,7 +47,7 @@ test.each([
   [validateSmsCodeWithToast, '12345', '验证码格式不正确'],
   [validateSmsCodeWithToast, 'abcdef', undefined],
 ])('%o of %j complains %j', (validate, text, complaint) => {
-  vi.mocked(showToast).mockClear()
+  vi.mocked(toast.show).mockClear()
   expect(validate(text)).toBe(!complaint)
-  expect(vi.mocked(showToast).mock.lastCall?.[0]).toEqual(complaint && { title: complaint, duration: 2000 })
+  expect(vi.mocked(toast.show).mock.lastCall?.[0]).toBe(complaint)
 })

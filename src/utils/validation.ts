@@ -1,4 +1,4 @@
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 
 const LOWER_CASE = 'abcdefghijklmnopqrstuvwxyz'
 
@@ -34,6 +34,6 @@ export const validateSmsCodeWithToast = (code: string) =>
 
 function passes(text: string, pattern: RegExp, whenEmpty: string, whenWrong: string): boolean {
   const complaint = text ? !pattern.test(text) && whenWrong : whenEmpty
-  if (complaint) showToast({ title: complaint, duration: 2000 })
+  if (complaint) toast.show(complaint)
   return !complaint
 }

@@ -11,11 +11,10 @@ export const insertTrackPoint = post<{ bizNo: string; bizType: 10; devId: string
 
 /** Tells risk control which device a new goods source comes from. Never rejects. */
 export async function reportGoodsCreationRisk({
-  succeed,
   model,
 }: ApiResponse<{ goodsId?: string } | null | undefined>) {
   const goodsId = asText(model?.goodsId)
-  if (!succeed || !goodsId) return
+  if (!goodsId) return
   try {
     trackEvent('qhn_cargo_match_truck_risk_intercept', {
       page_name: '舟衡_货源详情页（撮合）',

@@ -4,13 +4,18 @@ import type { CarrierGoodsPayload, DriverGoodsPayload, ShipmentPayload } from '.
 
 type Created = { goodsId?: string } | null
 
+/** The platform has doubts about the goods, and takes them when the user insists. */
+export const PUBLISH_WARNING = 'BU-LCG-023'
+
 const createForDrivers = post<DriverGoodsPayload & { transportType: string }, Created>(
   'shipper',
   '/goods/goods-source/create-driver-goods-source',
+  { ownCodes: [PUBLISH_WARNING] },
 )
 const createForCarriers = post<CarrierGoodsPayload, Created>(
   'shipper',
   '/goods/goods-source/create-enterprise-goods-source',
+  { ownCodes: [PUBLISH_WARNING] },
 )
 
 const BY_ROAD = '3'

@@ -1,7 +1,7 @@
 import { getAccountDeletionTicket, type TokenModel } from '@/api/account/account'
 import { getEnvPlatformBaseUrl } from '@/configs/environments'
-import { showToast } from '@/kit/feedback'
 import { storage } from '@/kit/storage'
+import { toast } from '@/kit/toast'
 import { useEnvStore } from '@/store/env'
 import { openWebView } from '@/features/h5/open-web-view'
 
@@ -12,7 +12,7 @@ export const buildAccountDeletionUrl = (path: string, ticket: string) =>
   `${getEnvPlatformBaseUrl(useEnvStore().currentEnv)}${path}?ticket=${encodeURIComponent(ticket)}&ticketScope=self`
 
 export async function openAccountDeletionPage(path: string, ticket?: string) {
-  if (!ticket) return showToast('账号状态异常，请稍后重试')
+  if (!ticket) return toast.show('账号状态异常，请稍后重试')
   await openWebView({ url: buildAccountDeletionUrl(path, ticket), title: '注销账号' })
 }
 
@@ -22,7 +22,7 @@ export async function openAccountDeletionResult(token?: string): Promise<boolean
     .then(({ model }) => model?.ticket)
     .catch(() => undefined)
   if (!ticket) {
-    showToast('获取注销凭证失败')
+    toast.show('获取注销凭证失败')
     return false
   }
   await openAccountDeletionPage('/account-deletion-result', ticket)

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { fakePlatform } from '@/api/fake-platform'
 import { askInPopup } from '@/components/floating/ask-in-popup'
 import { openWebView } from '@/features/h5/open-web-view'
-import { phoneToast } from '@/kit/feedback'
+import { shownToast, toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useServiceStore } from '@/features/platform/service-store'
@@ -23,7 +23,7 @@ let told: unknown[]
 beforeEach(() => {
   setActivePinia(createPinia())
   told = []
-  phoneToast.value = undefined
+  toast.close()
   vi.mocked(askInPopup).mockReset().mockResolvedValueOnce('13800000001')
   vi.spyOn(useGlobalMessageStore(), 'isConfirmed').mockImplementation(async options => {
     told.push(typeof options === 'string' ? options : options.msg)
@@ -41,7 +41,7 @@ test.each([
 ])('the answer %j ends in "%s"', async (model, text) => {
   platform.answer({ [FIND]: { model } })
   await callDriver(call)
-  expect([...told, phoneToast.value?.title].filter(Boolean)).toEqual([text])
+  expect([...told, shownToast.value?.text].filter(Boolean)).toEqual([text])
 })
 
 test('a call is about its waybill, or else its goods source, and a double tap places one', async () => {

@@ -1,5 +1,5 @@
 import { once } from '@/async/once'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 
 /** About a waybill, or without one about a goods source. */
 export type DriverCall = {
@@ -19,6 +19,6 @@ export const callDriver = once(async (call: DriverCall) => {
     await placeCall(call)
   } catch (error) {
     console.error('获取虚拟号失败:', error)
-    showToast('拨打失败')
+    toast.show('拨打失败')
   }
 }).run

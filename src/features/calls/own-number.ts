@@ -3,13 +3,14 @@ import { queryCalleeMobile } from '@/api/calls/privacy-numbers'
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { settings } from '@/configs/settings'
 import { oneClickAgreement } from '@/features/account/login/one-click-agreement'
-import { hideLoading, showLoading, showToast } from '@/kit/feedback'
+import { hideLoading, showLoading } from '@/kit/feedback'
 import { NotAvailable } from '@/kit/not-available'
 import {
   AuthorizationClosed,
   authorizeOwnNumber,
   type OwnNumberAuthorization,
 } from '@/kit/abilities/phone-login'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 
 /**
@@ -21,7 +22,7 @@ export async function suggestOwnNumber(goodsId?: string) {
     return await getMobileForPrivacy()
   } catch (error) {
     if (error instanceof NotAvailable) return useUserStore().userModel?.phoneNum || senderNumber(goodsId)
-    if (!(error instanceof AuthorizationClosed)) showToast('获取手机号失败，请重试')
+    if (!(error instanceof AuthorizationClosed)) toast.show('获取手机号失败，请重试')
     return undefined
   }
 }
@@ -34,7 +35,7 @@ async function getMobileForPrivacy() {
   showLoading('获取手机号中...')
   const number = await numberBehind(authorization).catch(() => undefined)
   hideLoading()
-  if (!number) showToast('获取手机号失败')
+  if (!number) toast.show('获取手机号失败')
   return number || undefined
 }
 

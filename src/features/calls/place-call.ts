@@ -4,8 +4,9 @@ import { AGREEMENT_TEXT_PAGE } from '@/features/account/agreements/documents'
 import { resolveCompanyKind } from '@/features/account/company-kind'
 import CouponSelectPopup from '@/features/payments/coupons/CouponSelectPopup.vue'
 import { makePhoneCall } from '@/kit/abilities/device'
-import { hideLoading, showLoading, showToast } from '@/kit/feedback'
+import { hideLoading, showLoading } from '@/kit/feedback'
 import { topPage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useServiceStore } from '@/features/platform/service-store'
@@ -39,12 +40,12 @@ export async function placeCall({
   const call: PrivacyCall = { ...about, telA, telB: driverMobile, bindType, calledUserType: DRIVER }
   const answer = await bindNumber(call)
   if (!isCurrentCall()) return
-  if (!answer) return showToast('拨打失败')
+  if (!answer) return toast.show('拨打失败')
   if (answer.privacyNumber) return offerToDial(answer.privacyNumber)
   if (answer.firstTimeUseFlag === 1)
     return isPersonalShipper() ? agreeAndCall(call, isCurrentCall) : introduceService()
   if (answer.billFlag === 1) return offerBill(answer.message)
-  if (Number(answer.remainQuantity) > 0) return showToast('拨打失败')
+  if (Number(answer.remainQuantity) > 0) return toast.show('拨打失败')
   const hasExchanged = answer.couponFlag === 1 && (await askInPopup(CouponSelectPopup, CALL_MINUTES))
   if (!hasExchanged && isCurrentCall()) await offerMinutes(answer.message)
 }
@@ -69,7 +70,7 @@ async function agreeAndCall(call: PrivacyCall, isCurrentCall: () => boolean) {
   const answer = await bindNumber(call).catch(() => null)
   if (!isCurrentCall()) return
   if (answer?.privacyNumber) await offerToDial(answer.privacyNumber)
-  else showToast('获取隐私号失败，请重试')
+  else toast.show('获取隐私号失败，请重试')
 }
 
 async function offerToDial(privacyNumber: string) {

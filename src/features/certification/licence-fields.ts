@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { parseDateToTimestamp } from '@/utils/dates'
+import { toTimestamp } from '@/utils/dates'
 
 /** The earliest day that a validity date can be set to: the one on which the app was started. */
 export const certificationMinDate = Date.now()
@@ -10,7 +10,7 @@ const EXPIRING_DAYS = 31
 export function getValidityState(
   endDate: string | number | null | undefined,
 ): 'expired' | 'expiring' | 'valid' {
-  const end = parseDateToTimestamp(endDate)
+  const end = toTimestamp(endDate)
   const today = dayjs().startOf('day')
   if (end === 0) return 'valid'
   if (end < today.valueOf()) return 'expired'

@@ -1,6 +1,6 @@
 import { reactive, watchEffect } from 'vue'
 import type { DictItem } from '@/api/platform/dictionaries'
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { setTransportTypeDict } from '@/features/cargo/transport-types'
 import { useDictionary } from '@/features/platform/dictionaries'
 import { findPriceType, hasPriceTypes, loadPriceTypeList } from '@/features/pricing/price-types'

@@ -1,8 +1,9 @@
 import { getCheckstandUrl, type CashierPage, type CashierRequest } from '@/api/h5/cashier'
 import { once } from '@/async/once'
 import { WEB_VIEW_PAGE } from '@/configs/routes'
-import { hideLoading, showLoading, showToast } from '@/kit/feedback'
+import { hideLoading, showLoading } from '@/kit/feedback'
 import { navigateTo, topPage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { buildH5Address } from '@/service'
 import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-store'
 import { useTokenStore } from '@/store/token'
@@ -51,7 +52,7 @@ export async function openCashier(page: Partial<CashierPage> | null, options: Ca
     webView = WEB_VIEW_PAGE,
     noPageText = '获取页面信息失败',
   } = options
-  if (!page?.preId || !page.url) return showToast(noPageText)
+  if (!page?.preId || !page.url) return toast.show(noPageText)
   const url = buildH5Address(appendAppChannel(page.url), { bid: page.preId, aid: token })
   await showCashier(buildUrlWithQuery(webView, { url, title, entrustPathType }))
 }
@@ -73,5 +74,5 @@ export async function openCashierPage(
 export async function openCashierPageWithPersonalToken(uCode: CashierPageCode, options: CashierOptions = {}) {
   const token = useRecruitPersonalTokenStore().overrideToken
   if (token) await openCashierPage(uCode, { ...options, token })
-  else showToast('缺少个人身份凭证，请重试')
+  else toast.show('缺少个人身份凭证，请重试')
 }

@@ -1,5 +1,5 @@
 import { settings } from '@/configs/settings'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { openWebView, type WebViewOpenOptions } from './open-web-view'
 
@@ -20,7 +20,7 @@ export function getUrlExtension(address: string) {
 
 export async function openDocumentPreview(options: DocumentOptions) {
   const { url, title = '文档预览', viewer = DocumentViewer.MICROSOFT, isToken, otherParams } = options
-  if (!url) return showToast('文档地址不能为空')
+  if (!url) return toast.show('文档地址不能为空')
   await openWebView({
     url: /^docx?$/.test(getUrlExtension(url)) ? viewerAddress(url, viewer) : url,
     title,

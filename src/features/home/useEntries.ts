@@ -1,8 +1,8 @@
 import { keptImport } from '@/async/kept-import'
 import { once } from '@/async/once'
-import { showToast } from '@/kit/feedback'
 import { whenIdle } from '@/kit/idle'
 import { usePage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 
 const loadEntries = keptImport(() => import('./entries'))
 type Entries = Awaited<ReturnType<typeof loadEntries>>
@@ -14,7 +14,7 @@ export function useEntries() {
 
   const { run: enter, isRunning: isEntering } = once(
     async (follow: (entries: Entries) => Promise<unknown>) => {
-      const entries = await loadEntries().catch(() => showToast('网络异常，请稍后再试'))
+      const entries = await loadEntries().catch(() => toast.show('网络异常，请稍后再试'))
       if (entries && page.onTop) await follow(entries)
     },
   )

@@ -1,5 +1,5 @@
 import { changeSystemByUserId, findPlfUser, getRecruitPersonalUserInfo } from '@/api/account/account'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-store'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
@@ -27,6 +27,6 @@ async function fetchPersonalToken() {
   const found = await findPlfUser().catch(() => undefined)
   const userId = asText(found?.model?.plfUserId) || asText(useUserStore().tokenInfoModel?.userId)
   const token = (await changeSystemByUserId(userId)).model?.targetToken
-  if (!token) useGlobalToastStore().show('切换个人账号失败，请稍后重试')
+  if (!token) toast.show('切换个人账号失败，请稍后重试')
   return token
 }

@@ -1,4 +1,4 @@
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { asText } from '@/utils/text'
 
 export const OrderStatus = {

@@ -1,7 +1,7 @@
 import type { H5Message } from '@/features/h5/view/message'
 import { once } from '@/async/once'
-import { showToast } from '@/kit/feedback'
 import { payWithAlipay } from '@/kit/abilities/payment'
+import { toast } from '@/kit/toast'
 
 type Data = H5Message['data']
 
@@ -17,9 +17,9 @@ export function handleCashierMessage({ type, data }: H5Message): boolean {
 export const { run: launchAlipayPayment } = once(async (data: Data) => {
   const { payment_method: method, pay_command: order } = data
   const isAlipay = typeof method === 'string' && method.toUpperCase() === 'ALIPAY'
-  if (!isAlipay || typeof order !== 'string' || !order.trim()) return showToast('支付宝支付参数异常')
+  if (!isAlipay || typeof order !== 'string' || !order.trim()) return toast.show('支付宝支付参数异常')
   await payWithAlipay(order).catch((error: Error) =>
-    showToast(/cancel/i.test(error.message) ? '已取消支付' : '支付宝支付未完成'),
+    toast.show(/cancel/i.test(error.message) ? '已取消支付' : '支付宝支付未完成'),
   )
 })
 
@@ -27,5 +27,5 @@ export const { run: launchAlipayPayment } = once(async (data: Data) => {
 export function handleWxPaymentRequest({ path }: Data) {
   const page = typeof path === 'string' ? path.trim() : ''
   const isPage = page && !page.includes('://') && !page.startsWith('//')
-  showToast(isPage ? '当前环境不支持微信小程序支付' : '支付页面参数异常')
+  toast.show(isPage ? '当前环境不支持微信小程序支付' : '支付页面参数异常')
 }

@@ -3,8 +3,8 @@ import { once } from '@/async/once'
 import { interceptRealName } from '@/features/account/guards'
 import { requirePermission } from '@/features/account/usePermission'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
-import { showToast } from '@/kit/feedback'
 import { usePage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 
 export const DEPOSIT_FUNC_IDS = {
   CARD: '170537129317352',
@@ -51,6 +51,6 @@ export function useDepositCashier(noPageText?: string) {
 
 /** Tells the user when the agreement's box isn't ticked. */
 export function demandTick(isTicked: boolean) {
-  if (!isTicked) showToast('请勾选协议')
+  if (!isTicked) toast.show('请勾选协议')
   return isTicked
 }

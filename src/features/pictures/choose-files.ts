@@ -1,5 +1,5 @@
 import { chooseDocuments, chooseImages, getImageSize, releaseFile, type ChosenFile } from '@/kit/files'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { compressImage } from './upload/image-compression'
 import { fileExtensionOf } from './upload/presigned-upload'
 
@@ -32,7 +32,7 @@ export async function chooseFiles(source: FileSource, rules: ChoiceRules = {}): 
   } catch (error) {
     for (const { path } of files) releaseFile(path)
     const { message } = error as Error
-    if (!message.startsWith('cancel')) useGlobalToastStore().show(message)
+    if (!message.startsWith('cancel')) toast.show(message)
     return []
   }
 }

@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { phoneLoading, phoneToast } from '@/kit/feedback'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { phoneLoading } from '@/kit/feedback'
+import { shownToast } from '@/kit/toast'
 import { downloadFile, fileNameFromUrl, saveImageToAlbum } from './download'
 
 const saved = vi.hoisted((): string[] => [])
@@ -27,7 +27,7 @@ test.each([
 
 test('a download that fails says so and saves nothing', async () => {
   expect(await downloadFile('https://a.cn/missing.pdf')).toEqual({ succeed: false, message: '下载失败' })
-  expect([phoneToast.value?.title, phoneLoading.value, saved]).toEqual(['下载失败', undefined, []])
+  expect([shownToast.value?.text, phoneLoading.value, saved]).toEqual(['下载失败', undefined, []])
 })
 
 test.each([
@@ -36,5 +36,5 @@ test.each([
   [' ', '图片地址无效', []],
 ])('saving "%s" tells %s', async (address, text, files) => {
   await saveImageToAlbum(address)
-  expect([useGlobalToastStore().toast?.msg, saved]).toEqual([text, files])
+  expect([shownToast.value?.text, saved]).toEqual([text, files])
 })

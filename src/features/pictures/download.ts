@@ -1,6 +1,6 @@
-import { hideLoading, showLoading, showToast } from '@/kit/feedback'
+import { hideLoading, showLoading } from '@/kit/feedback'
 import { readFile, saveFile } from '@/kit/files'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { decodeOnce } from '@/utils/routes/decoding'
 
 /** The last part of an address's path, without anything that could lead out of a folder or hide the file. */
@@ -27,17 +27,16 @@ async function fetchFile(url: string, title: string) {
 export async function downloadFile(url: string, fileName?: string, { deferSuccessFeedback = false } = {}) {
   const content = url && (await fetchFile(url, '下载中...'))
   if (!content) {
-    showToast('下载失败')
+    toast.show('下载失败')
     return { succeed: false, message: '下载失败' }
   }
   saveFile(content, fileName || fileNameFromUrl(url))
-  if (!deferSuccessFeedback) showToast({ title: '下载成功', icon: 'success', duration: 2000 })
+  if (!deferSuccessFeedback) toast.success('下载成功', { duration: 2000 })
   return { succeed: true, message: '下载成功，已保存到下载目录' }
 }
 
 /** Saves a picture from the web, or one that the app has made, and tells how it went. */
 export async function saveImageToAlbum(address: string) {
-  const toast = useGlobalToastStore()
   const url = address.trim()
   if (!url) return toast.error('图片地址无效')
 

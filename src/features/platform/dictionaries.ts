@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import { queryValidDictValueList, type DictItem } from '@/api/platform/dictionaries'
 import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from '@/store/account-key'
+import { isSameCode } from '@/utils/text'
 
 const FRESH_FOR = 10 * 60_000
 
@@ -34,3 +35,7 @@ export function useDictionary(code: string) {
   )
   return items
 }
+
+/** A dictionary's word for a code; '' for one that it doesn't know. */
+export const labelOf = (items: readonly DictItem[] | undefined, code: unknown) =>
+  items?.find(item => isSameCode(item.dictValue, code))?.valueName ?? ''

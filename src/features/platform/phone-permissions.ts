@@ -1,5 +1,5 @@
-import { showToast } from '@/kit/feedback'
 import { getPermission, requestPermission, type PhonePermission } from '@/kit/abilities/permissions'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 
 /** What the phone asks its user for. Pictures he picks himself, and his contacts can't be read. */
@@ -60,7 +60,7 @@ async function offerSettings(texts: Texts) {
 }
 
 /** A web page can't open them. */
-export const openPhoneSettings = (apology = '请手动前往系统设置开启权限') => showToast(apology)
+export const openPhoneSettings = (apology = '请手动前往系统设置开启权限') => toast.show(apology)
 
 /** True when the app may record sound. */
 export const ensureMicrophonePermission = () =>

@@ -1,10 +1,10 @@
+import { toast } from '@/kit/toast'
 import type { ApiResponse } from '@/service'
-import { useGlobalToastStore } from '@/store/global-toast'
 
 /** Some refusals pass the request client untold. Here they are told, and fail like the others. */
 export async function succeeded<Model>(request: Promise<ApiResponse<Model>>, failedText: string) {
   const answer = await request
   if (answer.succeed) return answer
-  useGlobalToastStore().error(answer.message || failedText)
+  toast.error(answer.message || failedText)
   throw answer
 }

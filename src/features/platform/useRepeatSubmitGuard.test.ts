@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { shownToast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useRepeatSubmitGuard } from './useRepeatSubmitGuard'
 
 const queryPlatformParameterList = vi.hoisted(() => vi.fn())
@@ -32,9 +32,7 @@ test.each([
   const guard = useRepeatSubmitGuard({ fields })
   guard.setOriginData(origin)
   expect(await guard.checkBeforeSubmit(data)).toBe(mayGo)
-  expect(useGlobalToastStore().toast?.msg).toBe(
-    mayGo ? undefined : '本次上传内容与现有数据一致，请勿重复提交',
-  )
+  expect(shownToast.value?.text).toBe(mayGo ? undefined : '本次上传内容与现有数据一致，请勿重复提交')
 })
 
 test('a missing value is an empty one', async () => {

@@ -1,7 +1,7 @@
 import { queryPlatformParameterList } from '@/api/platform/platform-parameters'
 import { PlatformCode } from '@/configs/business-enums'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 
 type FormValues = Record<string, unknown>
 
@@ -59,7 +59,7 @@ export function useRepeatSubmitGuard({ fields = [] }: { fields?: WatchedField[] 
   async function checkBeforeSubmit(data: FormValues): Promise<boolean> {
     if (!isUnchanged(data)) return true
     if (isStrict) {
-      useGlobalToastStore().show('本次上传内容与现有数据一致，请勿重复提交')
+      toast.show('本次上传内容与现有数据一致，请勿重复提交')
       return false
     }
     return useGlobalMessageStore().isConfirmed({

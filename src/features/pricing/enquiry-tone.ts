@@ -1,4 +1,4 @@
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { isSameCode } from '@/utils/text'
 
 const FIXED_PRICE = 20

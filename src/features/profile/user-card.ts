@@ -1,5 +1,5 @@
 import type { UserInfoModel } from '@/api/account/account'
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { AccountType } from '@/configs/business-enums'
 
 type Tags = Record<string, { text: string; tone: Tone } | undefined>

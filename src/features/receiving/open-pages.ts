@@ -5,8 +5,8 @@ import { whileLoading } from '@/async/while-loading'
 import { WAYBILL_LOCATE_FUNC_ID, WAYBILL_TRACKING_ACTION_FUNC_ID } from '@/configs/function-ids'
 import { withPermission } from '@/features/account/usePermission'
 import { openTrajectory, TrajectoryView } from '@/features/waybills/open-trajectory'
-import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText, isSameCode } from '@/utils/text'
 import { AppealNeedV1, type LoadUnloadConfirmType } from './model/codes'
@@ -35,7 +35,7 @@ export const openModifyWaybill = opener('modify-waybill')
 export const openFullConfirm = ({ waybillId }: ReceiveTarget) => open('full-confirm', { waybillId })
 
 export async function openBatchConfirm(waybill: ReceiveTarget, actionType: LoadUnloadConfirmType) {
-  if (actionType === 'unload-confirm' && !isUnloaded(waybill)) return showToast('运单卸货后才可卸车确认')
+  if (actionType === 'unload-confirm' && !isUnloaded(waybill)) return toast.show('运单卸货后才可卸车确认')
   await open('batch-confirm', { waybillId: waybill.waybillId, actionType })
 }
 
@@ -48,9 +48,9 @@ export const { run: openAppeal } = once(async ({ waybillId }: ReceiveTarget) => 
   const answer = await whileLoading('加载中...', check).catch((error: unknown) =>
     console.error('申诉可提交校验失败:', error),
   )
-  if (!answer) return showToast('网络异常，请稍后再试')
+  if (!answer) return toast.show('网络异常，请稍后再试')
   if (!isSameCode(answer.model?.[0]?.appealNeedV1, AppealNeedV1.YES))
-    return showToast('当前运单不支持申诉，详见异常原因')
+    return toast.show('当前运单不支持申诉，详见异常原因')
   await open('waybill-appeal', { waybillId })
 })
 

@@ -1,6 +1,6 @@
 import { useLeave } from '@/hooks/useLeave'
 import { usePageQuery } from '@/hooks/usePageQuery'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 /** Which publish form a page serves: the full one or the quick one. */
@@ -18,6 +18,6 @@ export const withPublishScene = (url: string, scene: PublishScene) =>
 /** The scene that the page was opened for. With an unknown one it closes, and says why. */
 export function usePublishScene() {
   const scene = parsePublishScene(usePageQuery().publishScene)
-  if (!scene) void useLeave()().then(() => useGlobalToastStore().show('发货场景参数异常，请重新进入'))
+  if (!scene) void useLeave()().then(() => toast.show('发货场景参数异常，请重新进入'))
   return scene
 }

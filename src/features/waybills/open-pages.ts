@@ -1,8 +1,8 @@
 // The ways to a waybill's pages.
 import { queryDriverShowStatus } from '@/api/waybills/driver-home'
 import { once } from '@/async/once'
-import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
@@ -69,7 +69,7 @@ export async function openModifyAlias(waybill: WaybillRecord, { shipper = false 
 
 /** Only where the platform lets the shipper see it. */
 export const { run: openDriverHome } = once(async (driverId?: string, event?: string) => {
-  if (!driverId) return showToast('暂无司机信息')
+  if (!driverId) return toast.show('暂无司机信息')
   if (event) trackEvent(event)
   // The request client has told of a failure.
   const answer = await queryDriverShowStatus({ userId: driverId }).catch(() => undefined)

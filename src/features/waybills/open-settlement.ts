@@ -1,8 +1,7 @@
 import { queryBmsWaybillPoolStatus } from '@/api/waybills/settlement-checks'
 import { intercept } from '@/features/account/guards'
 import { requirePermission } from '@/features/account/usePermission'
-import { showToast } from '@/kit/feedback'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 import { switchPlatform } from '@/features/h5/platform-site'
@@ -14,7 +13,7 @@ const QZT_SETTLEMENT_TMP_PARAM_KEYS = ['loadTime', 'isTransferred']
 /** The settlement of a waybill, named by `waybillId` or `waybillCode`. What fails has been told. */
 export async function navigateToQztSettlement(query: Record<string, unknown>) {
   const waybillCode = asText(query.waybillId) || asText(query.waybillCode)
-  if (!waybillCode) return showToast('运单号不存在')
+  if (!waybillCode) return toast.show('运单号不存在')
   const more = QZT_SETTLEMENT_TMP_PARAM_KEYS.map(key => [key, asText(query[key])]).filter(([, text]) => text)
   const tmpParams = more.length ? encodeURIComponent(JSON.stringify(Object.fromEntries(more))) : undefined
 
@@ -29,13 +28,12 @@ export async function navigateToQztSettlement(query: Record<string, unknown>) {
 
 /** What has been settled of a waybill. Callers have checked that the user may see it. */
 export async function openSettlementDetail(waybillCode: string) {
-  const { error: tell } = useGlobalToastStore()
-  if (!waybillCode) return tell('运单号不存在')
+  if (!waybillCode) return toast.error('运单号不存在')
   // What fails has been told.
   const answer = await queryBmsWaybillPoolStatus({ waybillId: waybillCode }).catch(() => undefined)
   if (!answer) return
   const { waybillPoolId, waybillId = waybillCode, riskLevel } = answer.model ?? {}
-  if (!waybillPoolId) return tell(answer.message || '获取结算信息失败')
+  if (!waybillPoolId) return toast.error(answer.message || '获取结算信息失败')
   const pagePath = buildUrlWithQuery('/settlementPages/waybillSettlement/read', {
     waybillPoolId,
     waybillId,

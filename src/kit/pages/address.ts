@@ -26,3 +26,9 @@ export function absoluteAddress(address: string, fromRoute: string) {
   }
   return parts.join('/') + address.slice(path.length)
 }
+
+/** The app names its pages here, as keys, so that a path which leads nowhere fails the type check. */
+export interface KnownPaths {}
+
+/** A page's path, with or without a query. */
+export type PageAddress = keyof KnownPaths | `${keyof KnownPaths}?${string}`

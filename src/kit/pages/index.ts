@@ -1,4 +1,4 @@
-export { absoluteAddress, splitAddress } from './address'
+export { absoluteAddress, splitAddress, type PageAddress } from './address'
 export * from './hooks'
 export type { Page, PageDef, PageStyle, Query, ShareContent } from './page'
 export { default as PageStack } from './PageStack.vue'
@@ -6,6 +6,7 @@ export {
   alivePages,
   findDef,
   getPages,
+  isPageAddress,
   isTabPath,
   navigateBack,
   navigateTo,

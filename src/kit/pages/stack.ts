@@ -2,7 +2,7 @@ import { computed, nextTick, shallowReactive, shallowRef, type Component } from 
 import { isForeground } from '../app'
 import { createBus } from '../bus'
 import { createChannel, type ChannelEnd } from '../channel'
-import { absoluteAddress, splitAddress } from './address'
+import { absoluteAddress, splitAddress, type PageAddress } from './address'
 import { connectBackKey } from './back-key'
 import { countLayers, dismissTopLayer } from './layers'
 import { fetchPage, giveUpOpenings, giveUpStalledOpenings, isOpeningSlowly } from './opening'
@@ -34,6 +34,8 @@ export const topPage = computed(() => above.at(-1) ?? activeTab.value)
 /** The open pages, the top one last. */
 export const getPages = (): Page[] => (activeTab.value ? [activeTab.value, ...above] : [...above])
 
+/** For an address that comes from outside: a query, a message, the server. */
+export const isPageAddress = (address: string): address is PageAddress => findDef(address) !== undefined
 export const isTabPath = (address: string) => findDef(address)?.tab !== undefined
 export const findDef = (address: string) => defs.get(splitAddress(address).path.replace(/^\//, ''))
 
@@ -106,7 +108,7 @@ function open<T>(kind: NavigationKind, url: string, tabs: Tabs, work: (target: T
 }
 
 /** Opens a page on top. Resolves, once it shows, with the channel to it. */
-export async function navigateTo(url: string, events: OpenerEvents = {}): Promise<ChannelEnd> {
+export async function navigateTo(url: PageAddress, events: OpenerEvents = {}): Promise<ChannelEnd> {
   const { address } = find(url, 'none')
   // A second tap while the first one is being answered.
   const same = opening.get(address)
@@ -123,14 +125,14 @@ export async function navigateTo(url: string, events: OpenerEvents = {}): Promis
 }
 
 /** Opens a page in place of the top one. */
-export const redirectTo = async (url: string): Promise<void> =>
+export const redirectTo = async (url: PageAddress): Promise<void> =>
   open('redirectTo', url, 'none', async target => {
     if (topPage.value) close([topPage.value])
     await place(target)
   })
 
 /** Closes everything, the tabs too, and opens one page. */
-export const reLaunch = async (url: string): Promise<void> =>
+export const reLaunch = async (url: PageAddress): Promise<void> =>
   open('reLaunch', url, 'too', async target => {
     const pages = getPages()
     close([...alive.filter(page => !pages.includes(page)), ...pages])
@@ -138,7 +140,7 @@ export const reLaunch = async (url: string): Promise<void> =>
   })
 
 /** Shows a tab and closes the pages above the tabs. */
-export const switchTab = async (url: string): Promise<void> =>
+export const switchTab = async (url: PageAddress): Promise<void> =>
   open('switchTab', url, 'only', async target => {
     const kept = alive.find(page => page.route === target.def.path)
     close([...above])

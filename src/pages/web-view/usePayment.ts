@@ -3,8 +3,8 @@ import { trackWithWaybillContext } from '@/features/waybills/tracking'
 import { completeTrackPayment, dropTrackPaymentContext } from '@/features/tracks/trajectory-payment'
 import { once } from '@/async/once'
 import { bus } from '@/kit/bus'
-import { showToast } from '@/kit/feedback'
 import { navigateBack, navigateTo, onUnload, redirectTo, type Query } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
 import { useWebviewTemporaryStore } from '@/features/payments/webview-temporary'
 
@@ -46,7 +46,7 @@ export function usePayment({ qtTrajectoryCashier, paymentOrderId = '', payableAm
     const { action } = await useGlobalMessageStore()
       .confirm({ title: '提示', msg: '请在微信中打开支付页面', confirmButtonText: '确认' })
       .catch((cancelled: UserCancelled) => cancelled.result)
-    if (action === 'confirm') showToast('当前环境不支持微信小程序支付')
+    if (action === 'confirm') toast.show('当前环境不支持微信小程序支付')
     else if (action === 'cancel') await reopen()
   }
 

@@ -1,12 +1,20 @@
 import { HOME_PAGE } from '@/configs/routes'
-import { getPages, navigateBack, splitAddress, switchTab, topPage, type Query } from '@/kit/pages'
+import {
+  getPages,
+  navigateBack,
+  splitAddress,
+  switchTab,
+  topPage,
+  type PageAddress,
+  type Query,
+} from '@/kit/pages'
 import { decodeOnce } from './decoding'
 
 /** Without a leading "/"; empty when no page is open. */
 export const getCurrentRoute = () => topPage.value?.route ?? ''
 
 /** `url` is the tab to show when there is no page to go back to. */
-export async function navigateBackOrHome(url: string = HOME_PAGE): Promise<void> {
+export async function navigateBackOrHome(url: PageAddress = HOME_PAGE): Promise<void> {
   if (getPages().length > 1) await navigateBack()
   else await switchTab(url)
 }

@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { queryLatestStatus, type LatestStatus } from '@/api/account/account-status'
 import { sharedLoad } from '@/async/shared-load'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import { useUserStore } from '@/store/user'
 
@@ -70,7 +70,7 @@ export const useLatestStatusStore = defineStore(
         return await load({ force })
       } catch (error) {
         console.error('[latest-status]', error)
-        if (!silent && error instanceof Untold) showToast('网络异常，请稍后再试')
+        if (!silent && error instanceof Untold) toast.show('网络异常，请稍后再试')
         return undefined
       } finally {
         if (!silent) listeners--

@@ -1,12 +1,12 @@
 import { queryLatestBusinessLicense } from '@/api/account/account-status'
 import { CertificationStatus } from '@/configs/business-enums'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
 import { resolveCompanyKind } from '../company-kind'
 
 function refuse(title: string, duration?: number) {
-  showToast({ title, ...(duration && { duration }) })
+  toast.show(title, { duration })
   return false
 }
 

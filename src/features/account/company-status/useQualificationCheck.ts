@@ -2,10 +2,9 @@ import { watch } from 'vue'
 import type { LatestStatus } from '@/api/account/account-status'
 import { describeLicenceBlock, isCertificationPage } from '.'
 import { latest } from '@/async/latest'
-import { hideToast } from '@/kit/feedback'
 import { navigateTo, topPage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
 
@@ -49,7 +48,6 @@ function explainFailure() {
   const message = useGlobalMessageStore()
   if (message.message || !useUserStore().userModel) return
   // The request's own toast says the same and would cover the alert.
-  hideToast()
-  useGlobalToastStore().close()
+  toast.close()
   message.notify('网络异常，请稍后再试')
 }

@@ -5,8 +5,8 @@ import { getUserInfo } from '@/api/account/account'
 import { queryLatestStatus, type LatestStatus } from '@/api/account/account-status'
 import { openCashierPage } from '@/features/h5/cashier'
 import { forgetLoads } from '@/async/shared-load'
-import { phoneToast } from '@/kit/feedback'
 import { navigateTo, topPage, type Page } from '@/kit/pages'
+import { shownToast, toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { switchSession } from '@/store/session'
 import { useUserStore } from '@/store/user'
@@ -185,15 +185,15 @@ test.each([
   ['a failure', () => Promise.reject(new Error('network'))],
 ])('a silent guard keeps quiet about %s, unless one that speaks waits with it', async (_, answer) => {
   await logIn(COMPANY)
-  phoneToast.value = undefined
+  toast.close()
   vi.mocked(queryLatestStatus).mockImplementation(answer)
   expect(await interceptWallet(action)).toBe(false)
   expect(queryLatestStatus).toHaveBeenLastCalledWith(expect.anything(), { hideBusinessErrorToast: true })
-  expect(phoneToast.value).toBeUndefined()
+  expect(shownToast.value).toBeUndefined()
 
   vi.mocked(queryLatestStatus).mockImplementation(() => new Promise(go => setTimeout(go, 100)).then(answer))
   const silent = interceptWallet(action)
   await vi.waitUntil(() => vi.mocked(queryLatestStatus).mock.calls.length === 2, { interval: 1 })
   await Promise.all([silent, interceptWallet(action, { silent: false })])
-  expect(phoneToast.value).toMatchObject({ title: '网络异常，请稍后再试' })
+  expect(shownToast.value).toMatchObject({ text: '网络异常，请稍后再试' })
 })

@@ -6,7 +6,7 @@ import { getSystemInfo } from '@/kit/system'
 import { getAppDeviceId } from '@/service/device-identifiers'
 import { useEnvStore } from '@/store/env'
 import { useUserStore } from '@/store/user'
-import { formatDateTime } from '@/utils/dates'
+import { formatDate } from '@/utils/dates'
 
 /** Tells the platform who invited the user. It never stops a login. */
 export async function bindRecruitInviteAfterLogin(inviteCode = '') {
@@ -34,7 +34,7 @@ export async function reportInviteShareClick(inviteCode = '') {
   const click = {
     invite_code: code,
     channel: null,
-    click_time: formatDateTime(),
+    click_time: formatDate(Date.now()),
     device_model: getSystemInfo().model,
     device_id: getAppDeviceId(),
   }

@@ -1,4 +1,4 @@
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { asText, isSameCode } from '@/utils/text'
 
@@ -7,6 +7,6 @@ export function canOperateOrgData(orgId: string | number | null | undefined) {
   const { currentOrgModel, isAdmin } = useUserStore()
   const current = asText(currentOrgModel?.orgId)
   const may = !asText(orgId) || (current ? isSameCode(orgId, current) : isAdmin)
-  if (!may) showToast('只能操作当前组织数据')
+  if (!may) toast.show('只能操作当前组织数据')
   return may
 }

@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shownOrgName } from './tree'
 import { listPermittedOrgs } from './permitted'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { shownToast } from '@/kit/toast'
 import { useOrgColumns } from './useOrgColumns'
 
 vi.mock('./permitted', () => ({ listPermittedOrgs: vi.fn() }))
@@ -59,7 +59,7 @@ test.each([
 test('a disabled organisation says so to a form, and can be chosen in a filter', async () => {
   expect((await tap(['华中', '武汉'], false)).selected).toBe('武汉')
   await tap(['华中', '武汉'])
-  expect(useGlobalToastStore().toast?.msg).toBe('该组织已停用')
+  expect(shownToast.value?.text).toBe('该组织已停用')
 })
 
 test('a search that fails leaves nothing to choose from', async () => {

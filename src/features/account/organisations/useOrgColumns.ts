@@ -3,7 +3,7 @@ import type { OrganisationNode } from '@/api/account/organisations'
 import { latest } from '@/async/latest'
 import { buildOrgTree, isDisabledOrg, normalizeOrgKey, shownOrgName, type OrgTreeNode } from './tree'
 import { listPermittedOrgs } from './permitted'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 
 const collator = new Intl.Collator('zh-Hans-CN')
 const sorted = (orgs: OrgTreeNode[]) =>
@@ -40,7 +40,7 @@ export function useOrgColumns({ funcId, refuseDisabled }: { funcId?: string; ref
 
   /** The one that is selected is let go of. */
   function choose(org: OrgTreeNode, column: number) {
-    if (refuseDisabled && isDisabledOrg(org)) return useGlobalToastStore().show('该组织已停用')
+    if (refuseDisabled && isDisabledOrg(org)) return toast.show('该组织已停用')
     path.value = org === selected.value ? path.value.slice(0, -1) : [...path.value.slice(0, column), org]
   }
 

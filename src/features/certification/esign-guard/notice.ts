@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { getPermissionList, grants, PERMISSION_DENIED } from '@/features/account/usePermission'
-import { showToast } from '@/kit/feedback'
 import { storage } from '@/kit/storage'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import type { Gate } from './gate'
@@ -44,10 +44,10 @@ export async function mayCertify(gate: Gate) {
   try {
     const funcId = ESIGN_CERT_FUNC_IDS[isPersonal(gate) ? 'personal' : 'enterprise']
     if (grants(await getPermissionList(), funcId)) return true
-    showToast(PERMISSION_DENIED)
+    toast.show(PERMISSION_DENIED)
   } catch (error) {
     console.error('[e-sign-shipment-guard] 认证入口权限校验失败', error)
-    showToast('权限校验失败，请稍后重试')
+    toast.show('权限校验失败，请稍后重试')
   }
   return false
 }

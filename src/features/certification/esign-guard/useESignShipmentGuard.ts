@@ -1,8 +1,8 @@
 import { computed, ref, toValue, type MaybeRefOrGetter } from 'vue'
 import { until } from '@/async/until'
 import { PROFILE_PAGE } from '@/configs/routes'
-import { showToast } from '@/kit/feedback'
 import { navigateTo, onShow, usePage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore, type MessageOptions, type UserCancelled } from '@/store/global-message'
 import { navigateBackOrHome } from '@/utils/routes/page-stack'
 import { trackEvent } from '@/utils/track'
@@ -72,7 +72,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
     isCertifying = true
     await navigateTo(PROFILE_PAGE).catch((error: unknown) => {
       console.error('[e-sign-shipment-guard] 打开认证页面失败', error)
-      showToast('认证入口暂不可用，请稍后重试')
+      toast.show('认证入口暂不可用，请稍后重试')
       isCertifying = false
     })
     return isCertifying

@@ -1,7 +1,7 @@
 import { checkEsignExpiry } from '@/api/certification/esign-expiry'
 import { PROFILE_PAGE } from '@/configs/routes'
-import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { describeExpiry, isRenewedByCreator, type Scene } from './texts'
@@ -30,10 +30,10 @@ export async function remind(msg: string) {
   })
   if (!isConfirmed || isForCreator) return
   if (companyType) void openRenewal()
-  else showToast('企业类型缺失，暂无法打开认证入口')
+  else toast.show('企业类型缺失，暂无法打开认证入口')
 }
 
 const openRenewal = () =>
   navigateTo(`${PROFILE_PAGE}?esignSubjectType=company`).catch(() =>
-    showToast('认证入口暂不可用，请稍后重试'),
+    toast.show('认证入口暂不可用，请稍后重试'),
   )

@@ -4,8 +4,8 @@ import { queryNeedPayEntrustFeeAPI } from '@/api/payments/payments'
 import { ENTRUST_PAYMENT_PAGE } from '@/configs/routes'
 import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
 import { navigateTo } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isPublic } from '../kinds'
 import { fetchPriceLimitByGoodsId } from '../price/price-limit'
@@ -56,7 +56,7 @@ export async function entrust(step: Step) {
   const { goods, track, operate } = step
   track('cargo_btn_goods_transfer')
   const config = await fetchEntrustFeeConfig()
-  if (!config) return useGlobalToastStore().error('获取委托金配置失败，请稍后重试')
+  if (!config) return toast.error('获取委托金配置失败，请稍后重试')
 
   const entrustUnitPrice = Number(config.unitPrice ?? 0)
   if (entrustUnitPrice && (await owesFee())) return

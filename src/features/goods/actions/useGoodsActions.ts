@@ -7,7 +7,7 @@ import { question } from '@/components/floating/question'
 import { getPermissionList, requirePermission } from '@/features/account/usePermission'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { onShow, usePage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { usePermissionStore } from '@/store/permission'
 import { useUserStore } from '@/store/user'
 import type { FreightChange, PricedGoods } from '../price/freight-change'
@@ -37,7 +37,6 @@ export interface GoodsActionOptions {
 export function useGoodsActions(options: GoodsActionOptions) {
   const { pageName, onChanged, onDeleted, scene, funcIds } = options
   const page = usePage()
-  const toast = useGlobalToastStore()
   const sharing = useGoodsSharing(options.sharePageName)
   const { share = sharing.share } = options
   const sheets = {

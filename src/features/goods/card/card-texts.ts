@@ -1,5 +1,5 @@
 import { Big } from 'big.js'
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { getTransportTypeName } from '@/features/cargo/transport-types'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { formatCnDateTime } from '@/features/shipment/times/time-text'

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import type { GoodsRow } from '@/api/goods/goods-source-types'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
@@ -50,7 +50,7 @@ export function useGoodsCards({ pageName, ...options }: GoodsCardOptions) {
     50: { text: '查看货源码', run: goods => actions.sharing.showCode(goods) },
     70: {
       text: '去支付',
-      run: goods => openEntrustPayment(30, goods.goodsId).catch(() => showToast('跳转支付页面失败')),
+      run: goods => openEntrustPayment(30, goods.goodsId).catch(() => toast.show('跳转支付页面失败')),
     },
   }
 

@@ -1,7 +1,7 @@
 import { submitSupplierQuote, type CarrierGoodsRow } from '@/api/goods/carrier-goods'
 import type { SupplierQuote } from '@/api/goods/goods-quotes'
 import { GoodsStatus } from '@/configs/goods-enums'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { toTimestamp } from '@/utils/dates'
 import type { Rule } from '@/utils/rules'
@@ -48,7 +48,7 @@ export async function sendQuote(
     companyName,
     quoteId: pending?.id,
   }).catch(() => undefined)
-  if (answer?.succeed) useGlobalToastStore().success(answer.message || '报价成功')
-  else if (answer) useGlobalToastStore().error(answer.message || '报价失败')
+  if (answer?.succeed) toast.success(answer.message || '报价成功')
+  else if (answer) toast.error(answer.message || '报价失败')
   return Boolean(answer?.succeed)
 }

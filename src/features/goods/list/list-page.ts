@@ -1,6 +1,6 @@
+import { toast } from '@/kit/toast'
 import type { ApiResponse } from '@/service'
 import { rowsOf } from '@/service/paging'
-import { useGlobalToastStore } from '@/store/global-toast'
 
 /** Some refusals pass the request client untold; they are a failure here, not an empty list. */
 export function asListPage<Row>(
@@ -8,6 +8,6 @@ export function asListPage<Row>(
   failedText = '获取列表失败',
 ) {
   if (succeed) return { list: rowsOf(model), total }
-  useGlobalToastStore().error(message || failedText)
+  toast.error(message || failedText)
   throw new Error(message)
 }

@@ -11,7 +11,8 @@ import type { PriceLimit } from '@/features/pricing/reference/price-limit'
 import { hidesSpecifiedDriverEnquiry } from '@/features/shipment/dispatch/reach'
 import { QUICK } from '@/features/shipment/templates/templates'
 import { resolveGoodsValidEndTimestamp } from '@/features/shipment/times/reserved-times'
-import { dateTimeToTimestamp, toCompactDateTime } from '@/features/shipment/times/time-text'
+import { toCompactDateTime } from '@/features/shipment/times/time-text'
+import { toTimestamp } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
 import { toPricedGoods } from '../actions/priced-goods'
 import { findsCarrier, findsDriver, hasStatus, isEntrusted, isInvoiced } from '../kinds'
@@ -48,7 +49,7 @@ function reservationOf({ goodsSource: source = {}, transportType }: GoodsSourceD
   const validity = {
     isNoInvoice: findsDriver(source) && !isInvoiced(source),
     loadEtimeRaw: source.loadEtime,
-    goodsValidEndTimestamp: dateTimeToTimestamp(source.goodsValidEtime),
+    goodsValidEndTimestamp: toTimestamp(source.goodsValidEtime),
   }
   return { time, validity, end: resolveGoodsValidEndTimestamp(validity) }
 }

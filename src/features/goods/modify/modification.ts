@@ -5,7 +5,6 @@ import { GoodsOptType, type GoodsChange, type GoodsOperation } from '@/api/goods
 import { quantityDecimals } from '@/features/cargo/units'
 import { emptyFixDeductRule } from '@/features/pricing/fix-deduct'
 import { validateReservedPublishTime } from '@/features/shipment/times/reserved-times'
-import { toStandardDateTime } from '@/features/shipment/times/time-text'
 import {
   amountComplaint,
   deductionComplaint,
@@ -15,6 +14,7 @@ import {
   unchanged,
   type TypedChange,
 } from '../price/freight-change'
+import { formatDate } from '@/utils/dates'
 import type { ModifiableGoods } from './modifiable'
 
 type Scope = ModifiableGoods['scope']
@@ -89,7 +89,7 @@ export function toOperation(change: Modification, goods: ModifiableGoods): Goods
   const goodsModifyPriceInfo = {
     ...figures,
     resvEffTime,
-    resvPublishInfo: goods.reservation && { resvPublishTime: toStandardDateTime(change.publishTime) },
+    resvPublishInfo: goods.reservation && { resvPublishTime: formatDate(change.publishTime) },
     enquiryRangeInfo: scopeToSend(change, goods),
     ...(asksForVehicles(change, goods) && change.vehicles),
     goodsFixDetCommand,

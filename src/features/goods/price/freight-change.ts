@@ -11,7 +11,7 @@ import { FREIGHT_RULES } from '@/features/pricing/freight/price-words'
 import { validatePrice, type PriceLimit } from '@/features/pricing/reference/price-limit'
 import { exclusivePrice, inclusivePrice, type PriceTerms } from '@/features/pricing/tax'
 import { validateReservedPriceChangeTime } from '@/features/shipment/times/reserved-times'
-import { dateTimeToTimestamp, toStandardDateTime } from '@/features/shipment/times/time-text'
+import { formatDate, toTimestamp } from '@/utils/dates'
 import { firstComplaint } from '@/utils/rules'
 
 /** The goods source as it is. */
@@ -95,7 +95,7 @@ export async function deductionComplaint(
 export const reservedTimeComplaint = (typed: TypedChange, goods: PricedGoods) =>
   validateReservedPriceChangeTime({
     resvEffTimeRaw: typed.reservedTime,
-    goodsValidEndTimestamp: dateTimeToTimestamp(goods.goodsValidEtime),
+    goodsValidEndTimestamp: toTimestamp(goods.goodsValidEtime),
   })
 
 export const termsComplaint = async (typed: TypedChange, goods: PricedGoods) =>
@@ -105,7 +105,7 @@ export const toFreightChange = (typed: TypedChange, { terms, deduction }: Priced
   modifyInctaxPrice: inclusivePrice(typed.price, terms),
   modifyExctaxPrice: exclusivePrice(typed.price, terms),
   modifyTotalQuantity: Number(typed.quantity),
-  resvEffTime: toStandardDateTime(typed.reservedTime),
+  resvEffTime: formatDate(typed.reservedTime),
   ...(deduction && { goodsFixDetCommand: { ...typed.deduction } }),
 })
 

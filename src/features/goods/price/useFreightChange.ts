@@ -1,7 +1,7 @@
 import { computed, reactive, ref, watch, type Ref } from 'vue'
 import { once } from '@/async/once'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { deepCopy } from '@/utils/records'
 import {
   amountComplaint,
@@ -49,7 +49,7 @@ export function useFreightChange(
     if (complaint.value) return
     const refusal = await termsComplaint(change, goods())
     if (opening !== openings) return
-    if (refusal) return useGlobalToastStore().show(refusal)
+    if (refusal) return toast.show(refusal)
     send(toFreightChange(change, goods()))
     isOpen.value = false
   })

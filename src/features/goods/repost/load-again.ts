@@ -14,12 +14,12 @@ import {
   isSpecialInvoice,
   needsMainBody,
 } from '@/features/shipment/form/kinds'
-import { dateTimeToTimestamp } from '@/features/shipment/times/time-text'
 import {
   fetchGoodsValidLimitDays,
   goodsValidLimitMessage,
   isBeyondGoodsValidLimit,
 } from '@/features/shipment/validity/valid-limit'
+import { toTimestamp } from '@/utils/dates'
 import { applyPatch } from '@/utils/records'
 import { toShipmentForm, toVehicleChoices } from './source-form'
 import {
@@ -72,7 +72,7 @@ async function toCurrentForm(stored: RepostedGoods) {
       entrustAmount: Big(entrustUnitPrice).times(form.goodsItemInfo.pricingTotalQuantity).round(2).toNumber(),
     },
   })
-  if (dateTimeToTimestamp(form.settlementInfo.quoteEtime) <= Date.now()) form.settlementInfo.quoteEtime = ''
+  if (toTimestamp(form.settlementInfo.quoteEtime) <= Date.now()) form.settlementInfo.quoteEtime = ''
   if (isFindDriver(form)) drawConsequences(form)
   return { form, usualPack: goods?.packType ?? '' }
 }

@@ -6,7 +6,8 @@ import { EXCLUDED_NETWORK_MAIN_BODY_ID } from '@/features/pricing/main-bodies/lo
 import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
 import { normalizePublishForm } from '@/features/shipment/form/normalize'
 import { toRepostTmplType } from '@/features/shipment/templates/templates'
-import { formatTime, toCompactDateTime } from '@/features/shipment/times/time-text'
+import { toCompactDateTime } from '@/features/shipment/times/time-text'
+import { formatDate } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
 import { findsCarrier, isEntrusted, isPricedInclusive } from '../kinds'
 import { firstText, mergeRepostFixDeduct, mergeRepostReceiptPayment } from './stored-values'
@@ -91,7 +92,7 @@ function settlementOf(stored: RepostedGoods) {
     enquiryType: source.enquiryType,
     unitPrice: isPricedInclusive(source) ? source.inctaxUnitPrice : source.exctaxUnitPrice,
     priceDifferenceType: source.priceDifferenceType,
-    quoteEtime: formatTime(deadline, 'YYMMDD HHmm00'),
+    quoteEtime: formatDate(deadline, 'YYMMDD HHmm00'),
 
     entrustType: isEntrusted(source) ? 20 : 10,
     enquiryRange: isEntrusted(source) ? '10' : carriersOf(stored).length ? '20' : source.enquiryRange,

@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { phoneLoading } from '@/kit/feedback'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { shownToast } from '@/kit/toast'
 import { waitForPoster } from './channels'
 import { picture } from './picture'
 
@@ -18,7 +18,7 @@ test('a tap waits twenty seconds for a poster, and no longer', async () => {
   await vi.advanceTimersByTimeAsync(1)
   expect(await waiting).toBe('')
   expect(phoneLoading.value).toBeUndefined()
-  expect(useGlobalToastStore().toast?.msg).toBe('海报生成超时，请稍后重试')
+  expect(shownToast.value?.text).toBe('海报生成超时，请稍后重试')
 })
 
 test('a poster that failed is drawn anew at the next tap, and then no more', async () => {
@@ -26,7 +26,7 @@ test('a poster that failed is drawn anew at the next tap, and then no more', asy
   const paint = vi.fn<() => Promise<string>>().mockRejectedValueOnce(new Error()).mockResolvedValue('blob:1')
   const poster = picture(paint)
   expect(await waitForPoster(poster)).toBe('')
-  expect(useGlobalToastStore().toast?.msg).toBe('生成海报失败')
+  expect(shownToast.value?.text).toBe('生成海报失败')
   expect([await waitForPoster(poster), await poster.draw()]).toEqual(['blob:1', 'blob:1'])
   expect(paint).toHaveBeenCalledTimes(2)
 })

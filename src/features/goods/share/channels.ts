@@ -2,12 +2,12 @@ import { saveImageToAlbum } from '@/features/pictures/download'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { NotAvailable } from '@/kit/not-available'
 import { sharePicture } from '@/kit/abilities/share'
+import { toast } from '@/kit/toast'
 import {
   SHARE_SAVE_ICON_AT_2X_PNG,
   SHARE_WX_LOGO_AT_2X_PNG,
   SHARE_WX_TIME_LINE_AT_1X_PNG,
 } from '@/static/remote-pictures'
-import { useGlobalToastStore } from '@/store/global-toast'
 import type { Picture } from './picture'
 import type { Shared } from './share-store'
 
@@ -33,7 +33,7 @@ async function handOver(path: string) {
   } catch (error) {
     if (error instanceof NotAvailable) return save(path)
     console.error('[share]', error)
-    useGlobalToastStore().error('分享失败，请稍后重试')
+    toast.error('分享失败，请稍后重试')
     return false
   }
 }
@@ -71,7 +71,6 @@ export async function waitForPoster(poster: Picture) {
   showLoading('海报生成中...', { mask: true })
   await Promise.race([poster.draw(), new Promise(done => setTimeout(done, PATIENCE))])
   hideLoading()
-  if (!poster.path)
-    useGlobalToastStore().error(poster.hasFailed ? '生成海报失败' : '海报生成超时，请稍后重试')
+  if (!poster.path) toast.error(poster.hasFailed ? '生成海报失败' : '海报生成超时，请稍后重试')
   return poster.path
 }

@@ -2,7 +2,7 @@ import { onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import type { GoodsSourceDetail } from '@/api/goods/goods-sources'
 import { latest } from '@/async/latest'
 import { hideLoading, showLoading } from '@/kit/feedback'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
@@ -21,7 +21,7 @@ const SHEET_VIEWS = { goods: 'cargo_pv_share_code_layer', code: 'cargo_pv_cargo_
 
 /** Shares goods sources and their codes from a page, which places `<ShareHost :sharing>` once. */
 export function useGoodsSharing(pageName: string) {
-  const [store, toast] = [useShareStore(), useGlobalToastStore()]
+  const store = useShareStore()
   const opening = shallowRef<Opening>()
   const layer = ref<Layer>()
   const close = () => void (layer.value = undefined)

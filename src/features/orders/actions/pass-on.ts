@@ -1,11 +1,11 @@
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
 import { navigateAfterCarrierOrderWithTmplCheck } from '@/features/shipment/carrier-order/open-form'
 import { resolveTmplType } from '@/features/shipment/navigation/open-again'
-import type { Step } from './step'
+import type { OrderStep } from './step'
 
 /** Opens the publish form, to find a driver or a carrier for what remains of the order. */
-export async function passOn(scene: 'findCarrier' | 'findDriver', { order, isOnPage }: Step) {
-  if (!(await ensureBusinessLicenseApproved()) || !isOnPage()) return
+export async function passOn(scene: 'findCarrier' | 'findDriver', { order, ask }: OrderStep) {
+  await ask(ensureBusinessLicenseApproved())
   const { goodsSource, goodsInfo } = order.parentGoods ?? {}
   await navigateAfterCarrierOrderWithTmplCheck(resolveTmplType(goodsSource, order), scene, {
     ...order,

@@ -1,5 +1,6 @@
 import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
 import type { CarrierOrderDetail } from '@/api/orders/carrier-orders'
+import type { Step } from '@/hooks/command/step'
 import type { OrderSide } from '../status'
 
 /** A row of a list, or the detail's record with the ids of its page and what was loaded beside it. */
@@ -17,10 +18,6 @@ export interface Scene {
 }
 
 /** What an action works with. */
-export interface Step extends Scene {
+export interface OrderStep extends Step, Scene {
   order: ActedOrder
-  /** False once the user has gone elsewhere. */
-  isOnPage: () => boolean
-  /** Tells the user and the page. */
-  changed: (news: string) => Promise<unknown>
 }

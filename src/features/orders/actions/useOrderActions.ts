@@ -1,14 +1,12 @@
-import { getCurrentScope } from 'vue'
-import { once } from '@/async/once'
 import { useRoadPermitGuard } from '@/features/account/company-status/useRoadPermitGuard'
-import { getPermissionList, requirePermission } from '@/features/account/usePermission'
 import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
-import { tellLateChange } from '@/hooks/late-change'
-import { onShow, usePage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { perform } from '@/hooks/command/step'
+import { useCommand } from '@/hooks/command/useCommand'
+import { onShow } from '@/kit/pages'
 import { usePermissionStore } from '@/store/permission'
+import { loadRights } from '@/store/rights'
 import { offeredActions } from './offered'
-import type { ActedOrder, Scene, Step } from './step'
+import type { ActedOrder, Scene } from './step'
 import { ORDER_ACTIONS } from './table'
 
 export interface OrderActionOptions extends Scene {
@@ -16,26 +14,17 @@ export interface OrderActionOptions extends Scene {
   onChanged: () => unknown
 }
 
-type Command = keyof typeof ORDER_ACTIONS
-
-/** A refused permission or a failed request ends an action, and has been told by then. */
-const logFailure = (failure: unknown) => console.error('[order action]', failure)
-
 const unitNameOf = (pricingUnit?: string) => findPriceType(pricingUnit)?.pricingTypeName
 
 /** Offers and runs the actions of all orders of one side on a page, one at a time. */
 export function useOrderActions({ onChanged, ...scene }: OrderActionOptions) {
-  const page = usePage()
-  const scope = getCurrentScope()!
-  /** A change of side takes the list away, and leaves its page. */
-  const isOnPage = () => page.onTop && scope.active
   const permissions = usePermissionStore()
   const isCarrierList = scene.side === 'carrier' && scene.place === 'card'
   const permit = isCarrierList ? useRoadPermitGuard('button', { enableTmsAdminExemption: true }) : undefined
 
   onShow(() => {
     // The carrier's cards follow what an administrator has granted meanwhile.
-    void getPermissionList(isCarrierList).catch(() => {})
+    void loadRights({ force: isCarrierList }).catch(() => {})
     void loadPriceTypeList()
   })
 
@@ -43,21 +32,15 @@ export function useOrderActions({ onChanged, ...scene }: OrderActionOptions) {
   const actionsOf = (order: ActedOrder) =>
     offeredActions(order, scene, { permissions: permissions.permissionList, unitNameOf })
 
-  async function changed(news: string) {
-    useGlobalToastStore().success(news)
-    // The user may have gone back while the request was on its way.
-    await (page.shown ? onChanged() : tellLateChange())
-  }
-
-  async function perform(command: Command, order: ActedOrder) {
-    const { needsPermit, funcIds, run } = ORDER_ACTIONS[command]
-    const step: Step = { ...scene, order, isOnPage, changed }
-    if (permit && needsPermit?.(step) && !(await permit.ensureRoadPermitAvailable())) return
-    await requirePermission(funcIds(step))
-    if (isOnPage()) await run(step)
-  }
-
-  const { run } = once((command: Command, order: ActedOrder) => perform(command, order).catch(logFailure))
+  const { run } = useCommand({
+    catchUp: onChanged,
+    async run(plainStep, name: keyof typeof ORDER_ACTIONS, order: ActedOrder) {
+      const action = ORDER_ACTIONS[name]
+      const step = { ...plainStep, ...scene, order }
+      if (permit && action.needsPermit?.(step)) await step.ask(permit.ensureRoadPermitAvailable())
+      await perform(action, step)
+    },
+  })
 
   return { actionsOf, run, openDetail: (order: ActedOrder) => run('openDetail', order) }
 }

@@ -8,7 +8,7 @@ import { cargoLine } from '@/features/goods/card/card-texts'
 import { labelOf, pricingUnitName, useGoodsDictionaries } from '@/features/goods/labels'
 import { useDictionary } from '@/features/platform/dictionaries'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
-import { formatDateTime } from '@/utils/dates'
+import { formatDate } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
 
 /** The words of goods sources, but for the kinds of enquiry, of which orders have their own. */
@@ -39,9 +39,9 @@ export const orderCargoLine = (order: CarrierOrder) =>
 /** Digits count seconds or milliseconds. A text that is no time stays as it is. */
 export function formatOrderTime(value?: number | string) {
   const text = asText(value)
-  if (!/^\d+$/.test(text)) return text && (formatDateTime(text) || text)
+  if (!/^\d+$/.test(text)) return text && (formatDate(text) || text)
   const count = Number(text)
-  return formatDateTime(count < 1e12 ? count * 1000 : count) || text
+  return formatDate(count < 1e12 ? count * 1000 : count) || text
 }
 
 export function quantityLine(order: CarrierOrder) {

@@ -11,7 +11,7 @@ import { toFilterModel, type OrderListFilter } from './filter'
 export function useOrderList(side: OrderSide, filter: Ref<OrderListFilter>) {
   async function load(currentPage: number, pageLength: number) {
     const { orgId } = filter.value
-    const orgIdList = orgId ? [orgId] : await loadAuthorizedOrgIds(ORDER_SIDES[side].funcId)
+    const orgIdList = orgId ? [orgId] : await loadAuthorizedOrgIds(ORDER_SIDES[side].list.id)
     // Read after the wait, in which the company may have changed.
     const asked = toFilterModel(filter.value, side, useUserStore().companyModel?.companyId)
     const filterModel = { ...asked, orgIdList, pageNo: currentPage, pageSize: pageLength }

@@ -1,9 +1,9 @@
 import { defineStore, storeToRefs } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
-import { getPermissionList, grants } from '@/features/account/usePermission'
 import { onReturn } from '@/hooks/on-return'
 import { useLoaded } from '@/hooks/useLoaded'
 import { accountKey } from '@/store/account-key'
+import { loadRights, may } from '@/store/rights'
 import { ORDER_SIDES } from '../sides'
 import type { OrderSide } from '../status'
 import { newOrderFilter } from './filter'
@@ -23,9 +23,9 @@ const useOrderListStore = defineStore('order-list', () => {
 })
 
 async function loadPermittedSides() {
-  const permissions = accountKey() ? await getPermissionList(true) : []
+  const permissions = accountKey() ? await loadRights({ force: true }) : []
   const sides = Object.keys(ORDER_SIDES) as OrderSide[]
-  return sides.filter(side => grants(permissions, ORDER_SIDES[side].funcId, 'funcId'))
+  return sides.filter(side => may(ORDER_SIDES[side].list, permissions))
 }
 
 /** The sides that the user may see, the one that shows, and its filter. */

@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, ref } from 'vue'
 import type { ChosenFile } from '@/kit/files'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { shownToast } from '@/kit/toast'
 import { useImageList, type ImageListOptions, type ImageUploadItem } from './useImageList'
 
 const album = vi.hoisted(() => ({ names: [] as string[] }))
@@ -17,7 +17,7 @@ vi.mock('../upload/image-compression', () => ({
 vi.mock('../viewer/useQPreviewImage', () => ({ useQPreviewImage: () => ({}) }))
 
 const send = vi.fn()
-const told = () => useGlobalToastStore().toast?.msg
+const told = () => shownToast.value?.text
 
 beforeEach(() => {
   setActivePinia(createPinia())

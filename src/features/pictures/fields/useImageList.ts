@@ -1,7 +1,7 @@
 import { computed, type Ref } from 'vue'
 import { hideLoading, showLoading } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { chooseFiles, type FileSource } from '../choose-files'
 import { uploadShipperFile } from '../upload/shipper-file'
 import { useUpload, type UploadAdapter } from '../upload/useUpload'
@@ -34,7 +34,6 @@ export function useImageList(
   items: Ref<ImageUploadItem[]>,
   options: ImageListOptions & { maxCount: number },
 ) {
-  const toast = useGlobalToastStore()
   const { previewImage } = useQPreviewImage()
 
   const toStorage: UploadAdapter = (file, { onProgress }) =>

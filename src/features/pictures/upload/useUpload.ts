@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { releaseFile, type ChosenFile } from '@/kit/files'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import type { ProgressListener } from './presigned-upload'
 
 export interface UploadedFile {
@@ -56,7 +56,7 @@ export function useUpload({ send, accept, finished, texts }: UploadJob) {
     isBusy.value = false
 
     if (isGone) return
-    if (complaint) useGlobalToastStore().show(complaint)
+    if (complaint) toast.show(complaint)
     else finished?.()
   }
 
@@ -82,7 +82,7 @@ export function useUpload({ send, accept, finished, texts }: UploadJob) {
       await run()
     },
     async retry() {
-      useGlobalToastStore().close()
+      toast.close()
       await run()
     },
     async giveUp() {

@@ -1,7 +1,7 @@
 // Which page edits an entry, shows it or sets its fence.
 import type { AddressBookEntry } from '@/api/places/addresses'
 import { navigateTo } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { openAddressPreview, openRoutePreview } from '../preview/open-preview'
 import { addressOf, endsOf, EntryKind, isLine, isMultiStopLine, isReceiptAddress } from './entries'
@@ -23,7 +23,7 @@ async function open(path: string, query: Record<string, unknown> = {}, failure =
     await navigateTo(buildUrlWithQuery(path, query))
   } catch (error) {
     console.warn(`[address book] ${path}`, error)
-    useGlobalToastStore().error(failure)
+    toast.error(failure)
   }
 }
 
@@ -43,7 +43,7 @@ export const openNewEntry = (kind: EntryKind, options: EditorOptions) => open(ed
 export async function openEditor(entry: AddressBookEntry, options: EditorOptions) {
   if (isMultiStopLine(entry)) {
     const { lineId, orgId, orgName } = entry
-    if (!lineId) return useGlobalToastStore().error('缺少线路ID，请刷新后重试')
+    if (!lineId) return toast.error('缺少线路ID，请刷新后重试')
     // A plain editor would drop the stops on the way.
     const editor = editorOf(EntryKind.LINE, { ...options, hasPlainEditors: false })
     return open(editor, { multiLineId: lineId, orgId, orgName })
@@ -60,7 +60,7 @@ export async function openEditor(entry: AddressBookEntry, options: EditorOptions
 /** These pages fetch the stops themselves. */
 async function openStops(page: string, { lineId, orgId }: AddressBookEntry, failure: string) {
   if (lineId) await open(`${BOOK}/${page}/index`, { lineId, orgId }, failure)
-  else useGlobalToastStore().error('缺少线路ID，请刷新列表后重试')
+  else toast.error('缺少线路ID，请刷新列表后重试')
 }
 
 export function openFence(entry: AddressBookEntry) {

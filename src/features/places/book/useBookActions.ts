@@ -6,8 +6,8 @@ import { deleteMultiLine } from '@/api/places/multi-lines'
 import { deleteAction, editAction } from '@/components/card/card-actions'
 import { canOperateOrgData } from '@/features/account/organisations/can-operate'
 import { requirePermission } from '@/features/account/usePermission'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore, type MessageOptions } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { asText } from '@/utils/text'
 import { EntryKind, isLine, isMultiStopLine, isReceiptAddress } from './entries'
 import { openEditor, openFence, openNewEntry, openPreview, type EditorOptions } from './entry-pages'
@@ -25,7 +25,6 @@ export interface BookOptions extends EditorOptions {
 /** What can be done with the entries of the address book, on whichever page they are listed. */
 export function useBookActions(options: BookOptions, refresh: () => Promise<void>) {
   const { permissions = {}, hasPreviews, deleteText = () => '删除', deleteDialog } = options
-  const toast = useGlobalToastStore()
   const deleteSheet = reactive({
     isOpen: false,
     actions: [] as { name: string; danger: true; run: () => unknown }[],

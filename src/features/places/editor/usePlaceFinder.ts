@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { latest } from '@/async/latest'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { MAX_DETAIL_LENGTH, type Address } from '../address/address'
 import type { MapPoint, Place, Region } from '../lookup/place'
 import { resolveAddressRegion } from '../lookup/resolve-region'
@@ -23,7 +23,6 @@ export function usePlaceFinder(
   address: Address,
   { keepsId, isLenient, typingPause, onPlace }: FinderOptions = {},
 ) {
-  const toast = useGlobalToastStore()
   const search = useAddressKeywordSearch(undefined, typingPause)
   const lookup = latest(resolveAddressRegion, place => {
     if (place) void offerPlace(place)

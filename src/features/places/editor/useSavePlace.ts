@@ -4,7 +4,7 @@ import { PlatformCode } from '@/configs/business-enums'
 import { useSuspiciousPhoneValidator } from '@/features/platform/useSuspiciousPhoneValidator'
 import { useLeave } from '@/hooks/useLeave'
 import { onShow } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { firstComplaint } from '@/utils/rules'
 import { asText } from '@/utils/text'
@@ -18,7 +18,6 @@ import { OWNER_RULES, PLACE_RULES } from './rules'
 /** Checks the place, and stores it or hands it to the opener. */
 export function useSavePlace(opening: Opening) {
   const { kind, row, side, hasOrg, lineAddressType } = opening
-  const toast = useGlobalToastStore()
   const user = useUserStore()
   const leave = useLeave()
   const answer = addressChooser.useAnswer()

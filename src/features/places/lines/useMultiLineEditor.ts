@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { once } from '@/async/once'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { SIDES, type Side } from '../address/address'
 import { addressChooser } from '../address/choosers'
@@ -17,7 +17,6 @@ import { findDuplicateStops, TOO_MANY_STOPS, validateCommonLine } from './valida
 export function useMultiLineEditor(editorPage: string, stored: CommonLine = createLine('multiple')) {
   const line = reactive(cloneCommonLine(stored))
   const mileage = useLineMileage(line)
-  const toast = useGlobalToastStore()
 
   function replaceGroup(role: Side, group: LineStop[]) {
     line.stops = SIDES.flatMap(side => (side === role ? group : stopsOf(line.stops, side)))

@@ -2,7 +2,7 @@ import { reactive, ref, watch } from 'vue'
 import { once } from '@/async/once'
 import { interceptAll } from '@/features/account/guards'
 import { useLeave } from '@/hooks/useLeave'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { SIDES, type Side } from '../address/address'
 import { addressChooser } from '../address/choosers'
@@ -58,7 +58,7 @@ export function useSingleLineEditor(book: Book, stored: CommonLine = createLine(
 
   const saving = once(async () => {
     const complaint = validateSingleLine(line)
-    if (complaint) return useGlobalToastStore().show(complaint)
+    if (complaint) return toast.show(complaint)
     if (checkMileage()) return
     await saveSingleLine(line, book)
     await leave(line.id ? '线路更新成功' : '线路创建成功')

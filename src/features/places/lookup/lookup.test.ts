@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { request } from '@/kit/network'
 import { storage } from '@/kit/storage'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { shownToast } from '@/kit/toast'
 import { parseCoordinateText } from './coordinate-text'
 import { toMapDatum } from './datum'
 import { fillReceiptRegionFromCoordinates, fillShippingRegionFromCoordinates } from './fill-region'
@@ -25,7 +25,7 @@ const asked = () =>
   vi
     .mocked(request)
     .mock.calls.map(([{ url, data }]) => [url.split('/').pop(), (data as { city?: string }).city])
-const toasted = () => useGlobalToastStore().toast?.msg
+const toasted = () => shownToast.value?.text
 
 const location = '120.36,31.52'
 const point = { longitude: 120.36, latitude: 31.52 }

@@ -2,7 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { MapServiceRefusal, queryInputTips, queryPlaces } from '@/api/places/map-service'
 import { debounced } from '@/async/debounced'
 import { latest } from '@/async/latest'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { toFoundPlaces, type FoundPlace } from './place'
 
 const TYPING_PAUSE = 500
@@ -30,7 +30,6 @@ export function useAddressKeywordSearch(
   onAnswer?: (found: FoundPlace[]) => void,
   typingPause = TYPING_PAUSE,
 ) {
-  const toast = useGlobalToastStore()
   const searchResults = shallowRef<FoundPlace[]>([])
   /** The search that was begun last. */
   const current = ref({ isWidened: false })

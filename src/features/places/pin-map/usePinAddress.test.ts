@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { phoneLoading, phoneToast } from '@/kit/feedback'
+import { phoneLoading } from '@/kit/feedback'
+import { shownToast } from '@/kit/toast'
 import { requestReverseGeocode, type PointAddress } from '../lookup/geocoding'
 import { locatePhone, requestLocationPermission } from '../lookup/locate'
 import { usePinAddress } from './usePinAddress'
@@ -39,5 +40,5 @@ test.each([
   vi.mocked(locatePhone).mockImplementation(position)
   vi.mocked(requestReverseGeocode).mockResolvedValue(undefined)
   await usePinAddress(() => undefined, vi.fn()).locate()
-  expect([phoneToast.value?.title, phoneLoading.value]).toEqual([text, undefined])
+  expect([shownToast.value?.text, phoneLoading.value]).toEqual([text, undefined])
 })

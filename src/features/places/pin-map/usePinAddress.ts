@@ -2,8 +2,9 @@ import { ref, shallowRef, watch } from 'vue'
 import { debounced } from '@/async/debounced'
 import { latest } from '@/async/latest'
 import { once } from '@/async/once'
-import { hideLoading, showLoading, showToast } from '@/kit/feedback'
+import { hideLoading, showLoading } from '@/kit/feedback'
 import type { Coordinate } from '@/kit/map'
+import { toast } from '@/kit/toast'
 import { DEFAULT_CENTER, isSamePoint, roundCoordinate } from '@/utils/coordinates'
 import { truncateText } from '@/utils/text'
 import { requestReverseGeocode, type PointAddress } from '../lookup/geocoding'
@@ -34,7 +35,7 @@ export function usePinAddress(wanted: () => Coordinate | undefined, onMove: (mov
       const nearest = address?.nearby[0]
       label.value = truncateText(nearest?.name || nearest?.address || '', 20)
       if (address) onMove({ ...address, ...move })
-      else if (move.source !== 'page') showToast('地址识别失败，请稍后重试')
+      else if (move.source !== 'page') toast.show('地址识别失败，请稍后重试')
     },
   )
 
@@ -67,7 +68,7 @@ export function usePinAddress(wanted: () => Coordinate | undefined, onMove: (mov
     try {
       await jumpTo(await locatePhone(), 'locate')
     } catch {
-      showToast('定位失败，请稍后重试')
+      toast.show('定位失败，请稍后重试')
     } finally {
       hideLoading()
     }

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { latest } from '@/async/latest'
-import { showToast } from '@/kit/feedback'
 import type { Coordinate } from '@/kit/map'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { DEFAULT_CENTER } from '@/utils/coordinates'
 import { locatePhone, requestLocationPermission } from '../lookup/locate'
@@ -36,7 +36,7 @@ export function useStartLocation(moveTo: (point: Coordinate) => void) {
     const title = reason.includes('timeout')
       ? '定位超时，已使用默认位置'
       : '定位失败，已使用默认位置（北京市）'
-    showToast({ title, duration: 2500 })
+    toast.show(title, { duration: 2500 })
   }
 
   const run = () =>

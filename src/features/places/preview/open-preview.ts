@@ -1,5 +1,5 @@
 import { navigateTo } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { regionText, type Address } from '../address/address'
 import { normalizePreviewPoint } from './preview-point'
@@ -12,7 +12,7 @@ async function open(page: string, data: object) {
     await navigateTo(buildUrlWithQuery(page, { data: JSON.stringify(data) }))
   } catch (error) {
     console.warn('[preview] 跳转失败:', error)
-    useGlobalToastStore().error('跳转失败')
+    toast.error('跳转失败')
   }
 }
 
@@ -20,12 +20,12 @@ async function open(page: string, data: object) {
 export async function openAddressPreview(address: Address) {
   const point = previewPointOf(address)
   if (point) await open('/subs/common/preview-address/index', point)
-  else useGlobalToastStore().error('该地址没有合法的经纬度，无法预览')
+  else toast.error('该地址没有合法的经纬度，无法预览')
 }
 
 /** Shows the road between two addresses, or tells why it can't. */
 export async function openRoutePreview(from: Address, to: Address) {
   const [load, unload] = [from, to].map(previewPointOf)
   if (load && unload) await open('/subs/common/preview-route/index', { load, unload })
-  else useGlobalToastStore().error('该路线没有合法的经纬度，无法预览')
+  else toast.error('该路线没有合法的经纬度，无法预览')
 }

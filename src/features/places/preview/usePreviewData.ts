@@ -2,7 +2,7 @@ import { debounced } from '@/async/debounced'
 import { useLeave } from '@/hooks/useLeave'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { onReady } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { parseRecord } from '@/utils/json'
 
 const TIME_TO_READ = 1500
@@ -18,7 +18,7 @@ export function usePreviewData<Shown extends object>(
 
   onReady(() => {
     if (shown) return
-    useGlobalToastStore().error(data ? complaint : '预览参数异常')
+    toast.error(data ? complaint : '预览参数异常')
     leaveSoon()
   })
   return shown

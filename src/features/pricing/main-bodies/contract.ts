@@ -1,8 +1,9 @@
 // Some main bodies carry goods only for companies that have signed a contract with them, on a web page.
 import { queryMainBodyCntrSignStatus } from '@/api/pricing/main-bodies'
 import { setClipboard } from '@/kit/abilities/device'
-import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
+import { toast } from '@/kit/toast'
+import { isRefusal } from '@/service'
 import { accountRecord } from '@/store/account-record'
 import { useGlobalMessageStore, type MessageOptions, type UserCancelled } from '@/store/global-message'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
@@ -25,7 +26,7 @@ export const isContractSignMainBody = (flagCode: string | undefined) => asText(f
 type SignStatus = { status: 'signed' | 'unknown' } | { status: 'unsigned'; contractUrl: string }
 
 function unknown(reason: string): SignStatus {
-  showToast(reason)
+  toast.show(reason)
   return { status: 'unknown' }
 }
 
@@ -34,12 +35,13 @@ export async function queryMainBodySignStatus(body: MainBody): Promise<SignStatu
   const query = { companyId: currentCompanyId(), subjPlfFlagCode: CONTRACT_FLAG, mainBodyId: body.mainId }
   if (!query.companyId || !query.mainBodyId) return unknown('签约状态查询参数缺失')
   try {
-    const { succeed, succ, message, model } = await queryMainBodyCntrSignStatus(query, { silent: true })
-    if (!succeed && !succ) return unknown(message || '签约状态查询失败')
+    const { model } = await queryMainBodyCntrSignStatus(query, { silent: true })
     if (asText(model?.cntrSignStatus) === SIGNED) return { status: 'signed' }
     return { status: 'unsigned', contractUrl: asText(model?.contractUrl) }
-  } catch {
-    return unknown('签约状态查询失败，请稍后重试')
+  } catch (failure) {
+    return unknown(
+      isRefusal(failure) ? failure.message || '签约状态查询失败' : '签约状态查询失败，请稍后重试',
+    )
   }
 }
 
@@ -59,9 +61,9 @@ async function showContractSignDialog(contractUrl: string, body: MainBody) {
     cancelButtonText: '复制链接',
   })
   if (action !== 'confirm' && action !== 'cancel') return
-  if (!contractUrl) return showToast(NO_LINK)
+  if (!contractUrl) return toast.show(NO_LINK)
   if (action === 'cancel') {
-    return setClipboard(contractUrl).then(() => showToast('链接已复制'), console.warn)
+    return setClipboard(contractUrl).then(() => toast.show('链接已复制'), console.warn)
   }
   pendingSign.write(body)
   await navigateTo(buildUrlWithQuery(SIGNING_PAGE, { url: contractUrl, pageType: '40' }))
@@ -91,7 +93,7 @@ export async function confirmPendingContractSign(): Promise<MainBody | undefined
     return body
   }
   if (answer.status === 'unsigned') {
-    showToast('检测到未签署成功，请完成签署')
+    toast.show('检测到未签署成功，请完成签署')
     await showContractSignDialog(answer.contractUrl, body)
   }
   return undefined

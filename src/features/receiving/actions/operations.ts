@@ -8,7 +8,7 @@ import {
 } from '@/api/receiving/receive-list'
 import { whileLoading } from '@/async/while-loading'
 import { askInPopup } from '@/components/floating/ask-in-popup'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import type { ReceiveListKind } from '../model/kinds'
 import MarkProblemWaybillPopup from './MarkProblemWaybillPopup.vue'
@@ -49,7 +49,7 @@ const confirmedOperation =
       '',
       send(opName, () => request(waybillId, kind), delay),
     )
-    if (isDone) showToast(successMsg)
+    if (isDone) toast.show(successMsg)
     return isDone
   }
 
@@ -81,6 +81,6 @@ export async function askToMarkProblem({ waybillId, delay }: OperationTarget) {
     ))
 
   await askInPopup(MarkProblemWaybillPopup, { mark })
-  if (await marking) showToast('标记成功')
+  if (await marking) toast.show('标记成功')
   return marking
 }

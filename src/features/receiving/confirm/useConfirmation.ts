@@ -8,10 +8,10 @@ import { loadPriceTypeList } from '@/features/pricing/price-types'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
-import { hideLoading, showLoading, showToast } from '@/kit/feedback'
+import { hideLoading, showLoading } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import type { ApiResponse } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { snakeCase } from '@/utils/snake-case'
 import { asText } from '@/utils/text'
 import { parseNumberOrZero } from '../amounts/figures'
@@ -90,15 +90,14 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>) {
   async function finish(successText?: string) {
     await leave()
     // Longer than usual: it may have to say that the driver is asked.
-    if (successText)
-      useGlobalToastStore().success({ msg: successText, duration: 2500, direction: 'vertical' })
+    if (successText) toast.success(successText, { duration: 2500 })
   }
 
   const { run: submit, isRunning: submitting } = once(async (submission: Submission) => {
-    if (sums.calcing.value) return showToast('计算中，请稍候')
+    if (sums.calcing.value) return toast.show('计算中，请稍候')
     if (submission.isValid?.() === false) return
     await sums.recalculate()
-    if (!sums.fits.value) return showToast(sums.failure.value || '计算中，请稍候')
+    if (!sums.fits.value) return toast.show(sums.failure.value || '计算中，请稍候')
 
     const isReviewed = submission.needsDriverReview()
     if (isReviewed && !(await message.isConfirmed('运费变更需司机审核，司机审核通过后生效，是否继续提交？')))

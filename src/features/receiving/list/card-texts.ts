@@ -1,8 +1,8 @@
 import { Big } from 'big.js'
 import type { ReceiveListRow } from '@/api/receiving/receive-list'
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
-import { formatDateTime, toTimestamp } from '@/utils/dates'
+import { DAY_AND_CLOCK, formatDate } from '@/utils/dates'
 import { asText, isSameCode, truncateText } from '@/utils/text'
 import { InquiryMethod, RecvStatus } from '../model/codes'
 import type { ReceiveFieldKey, ReceiveListKind } from '../model/kinds'
@@ -41,7 +41,7 @@ export function amountLine(kind: ReceiveListKind, recv: Recv, isHidden: (field: 
 
 const end = (place?: string, time?: string) => ({
   place: truncateText(asText(place), 6),
-  time: toTimestamp(time) ? formatDateTime(time, 'yyyy-MM-dd hh:mm') : '',
+  time: formatDate(time, DAY_AND_CLOCK),
 })
 
 export const routeEnds = ({ waybill }: ReceiveListRow) => [

@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { queryReceiveInboundPage, type ReceiveListRow } from '@/api/receiving/receive-list'
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
 import { getWaybillDictLabel, loadWaybillDicts } from '@/features/waybills/model/dictionaries'

@@ -2,7 +2,7 @@ import { reGetTrack, type WaybillRisk } from '@/api/waybills/waybill-risks'
 import { whileLoading } from '@/async/while-loading'
 import { succeeded } from '@/features/platform/succeeded'
 import { navigateTo } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isSameCode } from '@/utils/text'
 import { AppealNeed } from '../model/codes'
@@ -31,7 +31,6 @@ export function riskActionsOf(waybillId: string, { appealNeed, riskList }: Waybi
 
 /** True when the track has been fetched: the risks may be others now. */
 export async function fetchTrackAgain(bizId: string) {
-  const toast = useGlobalToastStore()
   if (!bizId) return void toast.error('运单号不能为空')
   const request = succeeded(reGetTrack({ bizId }), '重新获取轨迹失败')
   const answer = await whileLoading('正在重新获取轨迹...', request).catch(() => undefined)

@@ -1,5 +1,5 @@
 import type { RiskItem } from '@/api/waybills/waybill-risks'
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 
 export const RiskLevel = { HIGH: '400', MEDIUM: '300', LOW: '200' } as const
 export type RiskLevel = (typeof RiskLevel)[keyof typeof RiskLevel]

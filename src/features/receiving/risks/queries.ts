@@ -1,6 +1,6 @@
 import { queryRiskCalculate, queryRmsRiskCalculate, type WaybillRisk } from '@/api/waybills/waybill-risks'
 import { succeeded } from '@/features/platform/succeeded'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { isSameCode } from '@/utils/text'
 import { AppealNeedV1 } from '../model/codes'
 import { RISK_BUSS_SCENE } from './codes'
@@ -12,7 +12,7 @@ export async function loadRisk(waybillId: string) {
   const request = queryRiskCalculate({ bizId: waybillId, bussSceneType: RISK_BUSS_SCENE.DEFAULT })
   const { model, message } = await succeeded(request, RISK_UNKNOWN)
   if (model) return model
-  useGlobalToastStore().error(message || RISK_UNKNOWN)
+  toast.error(message || RISK_UNKNOWN)
   throw new Error(RISK_UNKNOWN)
 }
 

@@ -2,7 +2,7 @@ import { PROFESSIONAL_EDITION_FUNC_ID } from '@/configs/function-ids'
 import { PUBLISH_V2_PAGE } from '@/configs/routes'
 import { getPermissionList, grants } from '@/features/account/usePermission'
 import { navigateTo, topPage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 import type { CarrierOrderScene } from '../form/entry'
@@ -19,7 +19,7 @@ async function ensureProfessionalCarrierOrderPermission(scene: CarrierOrderScene
   const msg = list
     ? `您当前无专业版发货权限，该货源暂不支持${SCENE_NAMES[scene]}`
     : '发货权限校验失败，请稍后重试'
-  useGlobalToastStore().show({ msg, duration: 3000 })
+  toast.show(msg, { duration: 3000 })
   return false
 }
 

@@ -1,7 +1,7 @@
 import { computed, watch, type Ref } from 'vue'
 import { checkEntrustFeeBeforePublish } from '@/features/payments/entrust-fee-check'
 import { useLoaded } from '@/hooks/useLoaded'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { usePermissionStore } from '@/store/permission'
 import { useTokenStore } from '@/store/token'
 import { applyPatch } from '@/utils/records'
@@ -23,7 +23,6 @@ import {
 
 /** Whom the goods source reaches, within what the company allows. */
 export function useDispatch({ form, reset }: ShipmentForm, invoiceSwitchedByUser: Ref<boolean>) {
-  const toast = useGlobalToastStore()
   const permissions = usePermissionStore()
   const forcedTypes = useLoaded(loadForceOpenGoodsConfig)
 

@@ -4,7 +4,7 @@ import { pointOf } from '@/features/places/address/address'
 import { addressOf, endsOf, isLine } from '@/features/places/book/entries'
 import { chooser } from '@/hooks/chooser'
 import { usePageQuery } from '@/hooks/usePageQuery'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import type { PublishScene } from '../publish-scene'
 import { fieldsOfAddress, fieldsOfLine } from './picked-places'
 import { saveShipmentDraft } from './shipment-draft'
@@ -21,7 +21,7 @@ export function useBookPick(scene?: PublishScene) {
 
   const handOver = once(async (entry: AddressBookEntry) => {
     const complaint = complaintAbout(entry)
-    if (complaint) return useGlobalToastStore().error(complaint)
+    if (complaint) return toast.error(complaint)
     const fields = isLine(entry)
       ? fieldsOfLine(entry, scene)
       : fieldsOfAddress(addressOf(entry), type === 'load' ? 'load' : 'unload', scene)

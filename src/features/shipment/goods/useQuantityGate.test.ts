@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { navigateTo, onHide } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { shownToast } from '@/kit/toast'
 import { createDefaultPublishForm } from '../form/new-form'
 import { useQuantityGate } from './useQuantityGate'
 
@@ -24,7 +24,7 @@ test('two taps count down once, and then open the goods', async () => {
   const redirect = useQuantityGate()
   const answers = Promise.all([redirect(goods), redirect(goods)])
   await vi.advanceTimersByTimeAsync(2500)
-  expect(useGlobalToastStore().toast?.msg).toBe('货物信息可能有误，请核对，1秒后跳转')
+  expect(shownToast.value?.text).toBe('货物信息可能有误，请核对，1秒后跳转')
   expect(navigateTo).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(500)
   expect(await answers).toEqual([true, true])

@@ -2,14 +2,13 @@ import type { GoodsItemInfo } from '@/api/shipment/shipment-types'
 import { once } from '@/async/once'
 import { GOODS_INFO_PAGE } from '@/configs/routes'
 import { navigateTo, onHide, onUnload } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { isQuantityInDoubt } from './quantity-check'
 
 const SECONDS = 3
 
 /** Stops a shipment whose quantity nobody has confirmed, and leads to its goods after a countdown. */
 export function useQuantityGate() {
-  const toast = useGlobalToastStore()
   let cancel: (() => void) | undefined
 
   const hasSecondPassed = () =>
@@ -21,7 +20,7 @@ export function useQuantityGate() {
   const countdown = once(async () => {
     let isWatched = true
     for (let left = SECONDS; left > 0 && isWatched; left--) {
-      toast.show({ msg: `货物信息可能有误，请核对，${left}秒后跳转`, duration: 3500 })
+      toast.show(`货物信息可能有误，请核对，${left}秒后跳转`, { duration: 3500 })
       isWatched = await hasSecondPassed()
     }
     toast.close()

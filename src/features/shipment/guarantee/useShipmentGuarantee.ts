@@ -4,8 +4,8 @@ import { until } from '@/async/until'
 import { wishesOf } from '@/features/guarantee/entity'
 import { loadOffer, offerQuestion, type Offer } from '@/features/guarantee/offer'
 import { useGuarantee } from '@/features/guarantee/useGuarantee'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { isBargaining, needsMainBody } from '../form/kinds'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import { toInsuredShipment } from './insured-shipment'
@@ -14,7 +14,6 @@ export const OFFER_FAILED = '保障配置获取失败，请稍后重试'
 
 /** The only one that writes a form's guarantee. Only the platform's refusal or the user takes a purchase back. */
 export function useShipmentGuarantee({ form, reset }: ShipmentForm) {
-  const toast = useGlobalToastStore()
   const shipment = computed(() => toInsuredShipment(form))
   const question = computed(() => (needsMainBody(form) ? offerQuestion(shipment.value) : undefined))
 

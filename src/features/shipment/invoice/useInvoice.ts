@@ -11,8 +11,8 @@ import {
   type NetworkMainBodyLookup,
 } from '@/features/pricing/main-bodies/lookup'
 import { onShow } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 import { applyPatch } from '@/utils/records'
 import { isBargaining, isEntrusted, isFindDriver, needsMainBody } from '../form/kinds'
@@ -41,7 +41,7 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
     switchedByUser.value = true
     applyPatch(form, patch)
     // Its row may be out of sight, and a fixed price is taken without asking.
-    if (isBargaining(form)) useGlobalToastStore().show('询价方式已重置为一口价')
+    if (isBargaining(form)) toast.show('询价方式已重置为一口价')
     form.settlementInfo.enquiryType = '20'
     if (isShippingTimeEmpty(form.shippingInfo)) reset({ shippingInfo: defaultPublishShippingTimes() })
     const keepsCustomer =
@@ -78,7 +78,7 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
       return switchTo(WITHOUT_INVOICE)
     }
     if (useUserStore().companyModel?.isInternetCompany === '10') {
-      return useGlobalToastStore().show('尊敬的客户您好，网货主体不支持发B2C网货货源')
+      return toast.show('尊敬的客户您好，网货主体不支持发B2C网货货源')
     }
     await toSpecial.run()
   }

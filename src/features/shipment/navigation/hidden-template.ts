@@ -1,9 +1,8 @@
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
-import { showToast } from '@/kit/feedback'
 import { topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import {
   fetchTemplateConfig,
   HIDDEN,
@@ -49,7 +48,7 @@ export async function ensureTmplVisibleOrPrompt(
 
   const entry = list.find(entry => entry.tmplType === tmplType)
   if (!entry && blockOnQueryFailure) {
-    showToast('模板配置查询失败，请重试')
+    toast.show('模板配置查询失败，请重试')
     return { canNavigate: false }
   }
   if (entry?.tmplVisibleStatus !== HIDDEN) return { canNavigate: true }
@@ -79,7 +78,6 @@ const askToEnable = (tmplType: PageTemplateType, scene: TemplateCheck['scene']) 
     )
 
 async function enableHiddenTmpl(list: TemplateConfigEntry[], tmplType: PageTemplateType) {
-  const toast = useGlobalToastStore()
   const tmplList = list.map(entry =>
     entry.tmplType === tmplType ? { ...entry, tmplVisibleStatus: SHOWN } : entry,
   )

@@ -4,9 +4,9 @@ import { fakePlatform } from '@/api/fake-platform'
 import { PROFESSIONAL_EDITION_FUNC_ID } from '@/configs/function-ids'
 import { PUBLISH_V2_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
 import { forgetLoads } from '@/async/shared-load'
-import { phoneToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
+import { shownToast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { navigateToRepostShipment, navigateToSubmitShipment, resolveTmplType } from './open-again'
 
@@ -54,7 +54,7 @@ test.each([
 ])('with %j a repost of template %s stops: %s', async (answers, tmplType, toast) => {
   platform.answer(answers)
   await navigateToRepostShipment('7', tmplType)
-  expect(phoneToast.value?.title).toBe(toast)
+  expect(shownToast.value?.text).toBe(toast)
   expect(navigateTo).not.toHaveBeenCalled()
 })
 

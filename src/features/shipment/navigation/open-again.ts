@@ -1,8 +1,8 @@
 import { PROFESSIONAL_EDITION_FUNC_ID } from '@/configs/function-ids'
 import { OLD_SHIPMENT_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
 import { getPermissionList, grants } from '@/features/account/usePermission'
-import { showToast } from '@/kit/feedback'
 import { navigateTo, topPage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isRecord } from '@/utils/records'
 import { asText } from '@/utils/text'
@@ -43,7 +43,7 @@ async function openAgain(type: 'repost' | 'submit', id: unknown, tmplType: unkno
     findObstacle(type, goodsId, isQuick),
     isWhiteListSwitchOn(),
   ])
-  if (obstacle) return showToast(obstacle)
+  if (obstacle) return toast.show(obstacle)
   if (page !== topPage.value) return
 
   let address = buildUrlWithQuery(OLD_SHIPMENT_PAGE, { goodsId, type })

@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, ref, type EffectScope } from 'vue'
 import { fakePlatform } from '@/api/fake-platform'
-import { phoneToast } from '@/kit/feedback'
+import { shownToast, toast } from '@/kit/toast'
 import { applyPatch } from '@/utils/records'
 import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
 import { useShipmentForm } from '../form/useShipmentForm'
@@ -46,7 +46,7 @@ const STORED = { networkMainBodyId: 'B', networkMainBodyName: '主体B', taxRate
 let scope: EffectScope
 beforeEach(() => {
   setActivePinia(createPinia())
-  phoneToast.value = undefined
+  toast.close()
   vi.spyOn(console, 'error').mockImplementation(() => {})
 })
 afterEach(() => scope.stop())
@@ -88,7 +88,7 @@ test('after a change of address, a body that the answer lacks is cleared', async
   const { state, move } = await open(STORED)
   await move({ [BODIES]: bodies('A', 'C') })
   expect(state()).toEqual(['success', '', ''])
-  expect(phoneToast.value?.title).toBe('装卸货地址已变更，请重新选择网货主体')
+  expect(shownToast.value?.text).toBe('装卸货地址已变更，请重新选择网货主体')
 })
 
 test.each([MILEAGE, BODIES])('a failure of %s takes nothing away, and another try mends it', async path => {

@@ -6,7 +6,7 @@ import {
   rememberedMainBody,
   type MainBody,
 } from '@/features/pricing/main-bodies/lookup'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { needsMainBody } from '../form/kinds'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import {
@@ -85,7 +85,7 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
     const body = await wait(pickMainBody(form, lookup, isAsStored()))
     if (body) return reset({ settlementInfo: withMainBody(form, body) })
     if (form.settlementInfo.networkMainBodyId && !isAsStored())
-      showToast('装卸货地址已变更，请重新选择网货主体')
+      toast.show('装卸货地址已变更，请重新选择网货主体')
     dropMainBody()
   }
 

@@ -12,7 +12,7 @@ import {
   fillShippingRegionFromCoordinates,
 } from '@/features/places/lookup/fill-region'
 import { checkShortHaulByMileage } from '@/features/pricing/short-haul/short-haul'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { isEntrusted, isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
 
 /** Who hasn't named his places yet can't be asked for their mileage: the rules lead him to the addresses. */
@@ -44,6 +44,6 @@ export async function completeRegions({ shippingInfo, settlementInfo }: PublishF
     settlementInfo.receiptPaymentSwitch !== '1' || fillReceiptRegionFromCoordinates(shippingInfo),
   ])
   if (found.every(Boolean)) return true
-  useGlobalToastStore().show('无法识别详细地址对应的省市区，请重新选择详细地址')
+  toast.show('无法识别详细地址对应的省市区，请重新选择详细地址')
   return false
 }

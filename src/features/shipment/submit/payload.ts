@@ -5,10 +5,10 @@ import type {
   ShipmentPayload,
 } from '@/api/shipment/shipment-payload'
 import type { CarrierRequirement, PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
+import { formatDate } from '@/utils/dates'
 import { deepCopy, omit } from '@/utils/records'
 import { isBargaining, isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
 import { dropTerms } from '../terms/table'
-import { toStandardDateTime } from '../times/time-text'
 
 /** All that is sent beside the form. */
 export interface Sending {
@@ -53,7 +53,7 @@ function forDrivers(form: PublishFormData, sending: Sending): DriverGoodsPayload
     ...rest,
     sourceEntryType: form.orderSn.trim() ? 70 : 30,
     entpType: sending.sender.companyType ?? '',
-    shippingInfo: { ...shippingInfo, resvPublishTime: toStandardDateTime(shippingInfo.resvPublishTime) },
+    shippingInfo: { ...shippingInfo, resvPublishTime: formatDate(shippingInfo.resvPublishTime) },
     settlementInfo: {
       ...settlementInfo,
       // What is meant for designated drivers stays out of the goods hall.
@@ -82,7 +82,7 @@ function forCarriers(form: PublishFormData, sending: Sending): CarrierGoodsPaylo
     settlementInfo: {
       ...settlementInfo,
       entrustUnitPrice: settlementInfo.entrustAmount,
-      quoteEtime: toStandardDateTime(settlementInfo.quoteEtime),
+      quoteEtime: formatDate(settlementInfo.quoteEtime),
       settMethod: settlementInfo.settMethod || '10',
       settUnit: settlementInfo.settUnit || form.goodsItemInfo.pricingUnit || '30',
     },

@@ -5,6 +5,7 @@ import { ADDRESS_PAGE } from '@/configs/routes'
 import type { Side } from '@/features/places/address/address'
 import { CONTACT_NAME_PATTERN } from '@/features/places/address/contact-name'
 import { isContractSignMainBody } from '@/features/pricing/main-bodies/contract'
+import { toTimestamp } from '@/utils/dates'
 import { isDesignated } from '../dispatch/reach'
 import {
   isBargaining,
@@ -20,14 +21,13 @@ import { checkAdvance } from '../terms/advance'
 import { checkStoredTerm } from '../terms/table'
 import { hasPrice } from '../terms/terms'
 import { validateReservedPublishTime } from '../times/reserved-times'
-import { dateTimeToTimestamp } from '../times/time-text'
 import { goodsValidLimitMessage, isBeyondGoodsValidLimit } from '../validity/valid-limit'
 import { firstIssue, type Facts, type PublishRule, type RuleGroup } from './rule'
 
 const lacks = (...texts: string[]) => texts.some(text => !text.trim())
 const isBadName = (name: string) => name.trim() && !CONTACT_NAME_PATTERN.test(name.trim())
-const isAfter = (time: string, other: string) => dateTimeToTimestamp(time) > dateTimeToTimestamp(other)
-const hasCome = (time: string) => dateTimeToTimestamp(time) <= Date.now()
+const isAfter = (time: string, other: string) => toTimestamp(time) > toTimestamp(other)
+const hasCome = (time: string) => toTimestamp(time) <= Date.now()
 
 const timesPage = (side: Side) => ({ page: ADDRESS_PAGE, query: { type: side } })
 const contactPage = (side: Side) => ({ page: ADDRESS_PAGE, query: { type: side, isNeedContact: true } })
@@ -37,7 +37,7 @@ const hasAddressRules = (_: PublishFormData, facts: Facts) => !facts.skipAddress
 const reservedTimeComplaint = ({ resvPublishTime, goodsValidEtime }: ShippingInfo) =>
   validateReservedPublishTime({
     resvPublishTimeRaw: resvPublishTime,
-    goodsValidEndTimestamp: dateTimeToTimestamp(goodsValidEtime),
+    goodsValidEndTimestamp: toTimestamp(goodsValidEtime),
   })
 
 // prettier-ignore

@@ -1,15 +1,18 @@
-import { createEnterpriseGoodsSource, createGoodsDriver } from '@/api/shipment/goods-creation'
+import {
+  createEnterpriseGoodsSource,
+  createGoodsDriver,
+  PUBLISH_WARNING,
+} from '@/api/shipment/goods-creation'
 import type { PageOperateType } from '@/api/shipment/shipment-payload'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { hideLoading, hideToast, showLoading } from '@/kit/feedback'
+import { hideLoading, showLoading } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
+import { isRefusal } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import { isEntrusted, isFindCarrier } from '../form/kinds'
 import { buildPublishSubmitParams, type Sending } from './payload'
-
-const WARNING = 'BU-LCG-023'
 
 /** "insisted": the platform has warned, and the user wants to go on. "stopped": he has been told why, or wants no more. */
 type Outcome = { goodsId: string } | 'insisted' | 'stopped'
@@ -20,11 +23,13 @@ function submitPublishRequest(form: PublishFormData, options: Omit<Sending, 'sen
   const sender = { userBaseId: user?.userBaseId, userName: user?.userName, companyType: company?.companyType }
   const payload = buildPublishSubmitParams(form, { ...options, sender })
   // Why the last try failed may still be showing.
-  hideToast()
+  toast.close()
   showLoading('提交中...', { mask: true })
   const answer =
     'transportRequire' in payload ? createEnterpriseGoodsSource(payload) : createGoodsDriver(payload)
-  return answer.catch(() => undefined).finally(hideLoading)
+  return answer
+    .catch((failure: unknown) => (isRefusal(failure, PUBLISH_WARNING) ? failure : undefined))
+    .finally(hideLoading)
 }
 
 /** Sends a checked form. Sending it again is safe: the platform knows it by its `traceGoodsId`. */
@@ -34,11 +39,7 @@ export async function sendShipment(
 ): Promise<Outcome> {
   const answer = await submitPublishRequest(form, options)
   if (!answer) return 'stopped'
-  if (answer.succeed) return { goodsId: asText(answer.model?.goodsId) }
-  if (answer.code !== WARNING) {
-    useGlobalToastStore().show(answer.message || '提交失败')
-    return 'stopped'
-  }
+  if (!isRefusal(answer)) return { goodsId: asText(answer.model?.goodsId) }
   const goesOn = await useGlobalMessageStore().isConfirmed({
     title: '提醒',
     msg: answer.message || '是否继续发货？',

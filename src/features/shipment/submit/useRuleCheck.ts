@@ -1,5 +1,5 @@
 import { usePage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import type { PublishPageContext } from '../context/context'
 import type { Facts, PublishValidationIssue } from './rule'
 import { validatePublishForm } from './rules'
@@ -8,7 +8,6 @@ import { validatePublishForm } from './rules'
 export function useRuleCheck(context: PublishPageContext, options: Pick<Facts, 'skipAddressRules'> = {}) {
   const { form, visible, route, price, invoice, agreement, validLimitDays } = context
   const page = usePage()
-  const toast = useGlobalToastStore()
 
   function openRemedy({ field, open }: PublishValidationIssue) {
     // The user may have been quicker, and gone there himself.
@@ -19,7 +18,7 @@ export function useRuleCheck(context: PublishPageContext, options: Pick<Facts, '
 
   function showIssue(issue: PublishValidationIssue) {
     context.scrollToField(issue.field)
-    if (issue.open) toast.show({ msg: issue.text, duration: 1500, closed: () => openRemedy(issue) })
+    if (issue.open) toast.show(issue.text, { duration: 1500, closed: () => openRemedy(issue) })
     else if (issue.text) toast.show(issue.text)
   }
 

@@ -2,7 +2,7 @@ import { reactive, watch } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { latest } from '@/async/latest'
 import { NEEDS_PRICE } from '@/features/pricing/terms/payment-limits'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { applyPatch } from '@/utils/records'
 import { TERMS, type TermName } from './table'
 import { hasPrice, termsOf, tidy } from './terms'
@@ -14,7 +14,6 @@ export function useTermsEditor(
   place: Exclude<Place, 'form'>,
   onWritten: () => unknown,
 ) {
-  const toast = useGlobalToastStore()
   const terms = reactive(termsOf(form))
 
   const confirmation = latest(

@@ -2,7 +2,8 @@
 import type { ShippingInfo } from '@/api/shipment/shipment-types'
 import type { Side } from '@/features/places/address/address'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
-import { CLOCK, formatTime, parseFlexibleDateTime, windowOf } from './time-text'
+import { CLOCK, formatDate, readDate } from '@/utils/dates'
+import { windowOf } from './time-text'
 
 export interface ShippingTimeNotice {
   level: 'error' | 'warning'
@@ -15,11 +16,10 @@ const AVERAGE_KMH = 80
 const HOURS_CONFLICT = { load: '时间选择和营业时间有冲突！', unload: '时间选择和卸货点营业时间有冲突！' }
 
 /** NaN when either is missing, so that every comparison fails. */
-const hoursBetween = (from?: string, to?: string) =>
-  parseFlexibleDateTime(to).diff(parseFlexibleDateTime(from), 'hour', true)
+const hoursBetween = (from?: string, to?: string) => readDate(to).diff(readDate(from), 'hour', true)
 
 /** Business hours come as "08:00", and on some day that means nothing. */
-const clockOf = (time = '') => /^\d\d:\d\d/.exec(time.trim())?.[0] ?? formatTime(time, CLOCK)
+const clockOf = (time = '') => /^\d\d:\d\d/.exec(time.trim())?.[0] ?? formatDate(time, CLOCK)
 
 function hoursConflict(info: Info, side: Side) {
   const [opens, closes] = [clockOf(info[`${side}StartTime`]), clockOf(info[`${side}EndTime`])]

@@ -1,8 +1,9 @@
 // Which slots can be chosen as a deadline or a reserved time.
 import dayjs, { type Dayjs } from 'dayjs'
+import { readDate } from '@/utils/dates'
 import { firstComplaint } from '@/utils/rules'
 import * as slots from './half-hours'
-import { clockTimes, END_OF_DAY, parseFlexibleDateTime } from './time-text'
+import { clockTimes, END_OF_DAY } from './time-text'
 
 export interface DeadlineLimits {
   /** When the goods source ends, in ms; 0 for never. */
@@ -35,7 +36,7 @@ export function deadlineChoices(limits: DeadlineLimits, now = dayjs()) {
       CLOCKS.filter(clock => nearest(dayjs(`${day} ${clock}`)).isSame(`${day} ${clock}`)),
     /** The slot to begin with, given what is stored. */
     startFrom(stored: string) {
-      const time = parseFlexibleDateTime(stored)
+      const time = readDate(stored)
       return time.isValid() ? nearest(slots.floorToHalfHour(time)) : first
     },
   }

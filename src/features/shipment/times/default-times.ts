@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { ShippingTimes } from '@/api/shipment/shipment-types'
+import { DATE_TIME } from '@/utils/dates'
 import { earliestReservableSlot } from './half-hours'
-import { STANDARD_DATE_TIME } from './time-text'
 
 const HOURS_TO_LOAD = 90
 const DAYS_TO_UNLOAD = 90
@@ -11,10 +11,10 @@ export function defaultPublishShippingTimes(now = dayjs()): ShippingTimes {
   const load = earliestReservableSlot(now)
   const unload = now.add(DAYS_TO_UNLOAD, 'day')
   return {
-    loadStime: load.format(STANDARD_DATE_TIME),
-    loadEtime: load.endOf('day').format(STANDARD_DATE_TIME),
-    unloadStime: unload.startOf('day').format(STANDARD_DATE_TIME),
-    unloadEtime: unload.endOf('day').format(STANDARD_DATE_TIME),
+    loadStime: load.format(DATE_TIME),
+    loadEtime: load.endOf('day').format(DATE_TIME),
+    unloadStime: unload.startOf('day').format(DATE_TIME),
+    unloadEtime: unload.endOf('day').format(DATE_TIME),
   }
 }
 
@@ -22,10 +22,10 @@ export function defaultPublishShippingTimes(now = dayjs()): ShippingTimes {
 export function defaultShippingTimes(now = dayjs()): ShippingTimes {
   const minute = now.startOf('minute')
   return {
-    loadStime: earliestReservableSlot(now).format(STANDARD_DATE_TIME),
-    loadEtime: minute.add(HOURS_TO_LOAD, 'hour').format(STANDARD_DATE_TIME),
-    unloadStime: minute.add(DAYS_TO_UNLOAD, 'day').format(STANDARD_DATE_TIME),
-    unloadEtime: minute.add(DAYS_TO_UNLOAD + 1, 'day').format(STANDARD_DATE_TIME),
+    loadStime: earliestReservableSlot(now).format(DATE_TIME),
+    loadEtime: minute.add(HOURS_TO_LOAD, 'hour').format(DATE_TIME),
+    unloadStime: minute.add(DAYS_TO_UNLOAD, 'day').format(DATE_TIME),
+    unloadEtime: minute.add(DAYS_TO_UNLOAD + 1, 'day').format(DATE_TIME),
   }
 }
 

@@ -1,9 +1,9 @@
 // A goods source may be published later, and its price changed later.
 import type { Dayjs } from 'dayjs'
+import { readDate, toTimestamp } from '@/utils/dates'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
 import { isBeforeEarliestSlot, isBeyondReserveWindow, isHalfHourSlot } from './half-hours'
-import { dateTimeToTimestamp, parseFlexibleDateTime } from './time-text'
 
 interface Validity {
   /** In ms; 0 for none. */
@@ -14,7 +14,7 @@ interface Validity {
 }
 
 export const resolveGoodsValidEndTimestamp = (validity: Validity) =>
-  validity.isNoInvoice ? dateTimeToTimestamp(validity.loadEtimeRaw) : validity.goodsValidEndTimestamp || 0
+  validity.isNoInvoice ? toTimestamp(validity.loadEtimeRaw) : validity.goodsValidEndTimestamp || 0
 
 /** Each complaint goes on from the name of the time. */
 const rulesFor = (validity: Validity, validEnd = resolveGoodsValidEndTimestamp(validity)): Rule<Dayjs>[] => [
@@ -29,7 +29,7 @@ const rulesFor = (validity: Validity, validEnd = resolveGoodsValidEndTimestamp(v
 ]
 
 function complaintAbout(name: string, time: string | undefined, validity: Validity) {
-  const complaint = asText(time) && firstComplaint(rulesFor(validity), parseFlexibleDateTime(time))
+  const complaint = asText(time) && firstComplaint(rulesFor(validity), readDate(time))
   return complaint ? name + complaint : null
 }
 

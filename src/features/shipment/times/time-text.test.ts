@@ -1,11 +1,6 @@
 import { expect, test } from 'vitest'
-import {
-  dateTimeToTimestamp,
-  formatShippingTimeRange,
-  toCompactDateTime,
-  toStandardDateTime,
-  toWindow,
-} from './time-text'
+import { formatDate, toTimestamp } from '@/utils/dates'
+import { formatShippingTimeRange, toCompactDateTime, toWindow } from './time-text'
 
 const MOMENT = new Date(2026, 11, 20, 8, 30).getTime()
 
@@ -17,14 +12,11 @@ test.each([
   MOMENT,
   MOMENT / 1000,
 ])('%s is the same moment', time =>
-  expect([toCompactDateTime(time), toStandardDateTime(time)]).toEqual([
-    '261220 083000',
-    '2026-12-20 08:30:00',
-  ]),
+  expect([toCompactDateTime(time), formatDate(time)]).toEqual(['261220 083000', '2026-12-20 08:30:00']),
 )
 
 test.each(['', undefined, '明天', '261320 083000'])('%s is no time', time => {
-  expect([toStandardDateTime(time), dateTimeToTimestamp(time)]).toEqual(['', 0])
+  expect([formatDate(time), toTimestamp(time)]).toEqual(['', 0])
 })
 
 test.each([

@@ -1,8 +1,9 @@
 // A window that has just been chosen, against itself and against that of the other side.
 import type { ShippingTimes } from '@/api/shipment/shipment-types'
 import { SIDE_WORDS, type Side } from '@/features/places/address/address'
+import { readDate } from '@/utils/dates'
 import { firstComplaint, type Rule } from '@/utils/rules'
-import { parseFlexibleDateTime, windowOf } from './time-text'
+import { windowOf } from './time-text'
 
 /** In ms: null for a time that is missing, NaN for one that can't be read. */
 type Instant = number | null
@@ -43,7 +44,7 @@ const RULES: Record<Side, Rule<Windows>[]> = {
   ],
 }
 
-const instantOf = (text: string) => (text ? parseFlexibleDateTime(text).valueOf() : null)
+const instantOf = (text: string) => (text ? readDate(text).valueOf() : null)
 
 function instantsOf(times: ShippingTimes, side: Side) {
   const { stime, etime } = windowOf(times, side)

@@ -1,9 +1,9 @@
 import { checkCompanyCanBuyService, type GuaranteeOffer } from '@/api/guarantee/guarantee'
 import { whileLoading } from '@/async/while-loading'
 import { isSpecialOffer } from '@/features/guarantee/offer'
-import { showToast } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
@@ -42,8 +42,8 @@ export function refusalOf(offer?: GuaranteeOffer) {
 export async function supplementInsurance({ waybill, isOnPage }: Step) {
   const companyId = asText(useUserStore().companyModel?.companyId)
   const mainBodyId = asText(waybill.networkMainBodyId) || asText(waybill.accountInfoDTO?.networkMainBodyId)
-  if (!companyId) return showToast('企业信息缺失')
-  if (!mainBodyId) return showToast('网货主体信息缺失')
+  if (!companyId) return toast.show('企业信息缺失')
+  if (!mainBodyId) return toast.show('网货主体信息缺失')
 
   const check = checkCompanyCanBuyService({
     bizId: waybill.waybillId,
@@ -62,10 +62,10 @@ export async function supplementInsurance({ waybill, isOnPage }: Step) {
   })
   const answer = await whileLoading('校验中...', check).catch(() => undefined)
   // A check that didn't take place says nothing of what was bought.
-  if (!answer?.succeed) return showToast('校验失败，请重试')
+  if (!answer?.succeed) return toast.show('校验失败，请重试')
   const offer = answer.model?.[0]
   const refusal = refusalOf(offer)
-  if (refusal) return showToast(refusal)
+  if (refusal) return toast.show(refusal)
   if (!isOnPage()) return
 
   storage.set(CHECK_KEY, offer)

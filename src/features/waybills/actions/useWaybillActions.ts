@@ -3,7 +3,7 @@ import { requirePermission } from '@/features/account/usePermission'
 import { TRACK_PAGE_NAMES } from '@/features/goods/tracking'
 import { tellLateChange } from '@/hooks/late-change'
 import { usePage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { promptDriverCancelDecision } from '../cancel/driver-request'
 import { isAwaitingDriverCancelDecision } from '../model/kinds'
 import type { ActedWaybill, Step } from '../step'
@@ -29,7 +29,6 @@ const logFailure = (failure: unknown) => console.error('[waybill action]', failu
 export function useWaybillActions({ scene, onChanged, onDeleted = onChanged }: WaybillActionOptions) {
   const page = usePage()
   const pageName = PAGE_NAMES[scene]
-  const toast = useGlobalToastStore()
   const sheets = makeSheets()
 
   /** The user may have gone back while the request was on its way. */

@@ -6,9 +6,9 @@ import {
   withdrawWaybillCancel,
 } from '@/api/waybills/waybill-cancellation'
 import { whileLoading } from '@/async/while-loading'
+import { toast } from '@/kit/toast'
 import type { ApiResponse } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { pickErrorMessage } from '@/utils/failure'
 import { asText } from '@/utils/text'
 import { WaybillStatus } from '../model/codes'
@@ -29,7 +29,7 @@ export const refusalOf = (request: Promise<ApiResponse>): Promise<Refusal | unde
 
 /** Only the transport management's refusals need this: the request client tells of the others. */
 export const tellRefusal = (refusal: Refusal, otherwise: string) =>
-  useGlobalToastStore().error(pickErrorMessage(refusal, otherwise))
+  toast.error(pickErrorMessage(refusal, otherwise))
 
 /** Loaded goods need the driver's consent. */
 const getCancelSuccessText = (waybill: ActedWaybill) =>

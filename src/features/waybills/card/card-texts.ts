@@ -1,8 +1,8 @@
 // The words of a waybill's card.
 import type { WaybillDriver, WaybillPlace } from '@/api/waybills/waybill-types'
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
-import { formatDateTime } from '@/utils/dates'
+import { DAY_AND_CLOCK, formatDate } from '@/utils/dates'
 import { asText, truncateText } from '@/utils/text'
 import { UnitConverter } from '@/utils/units'
 import { WaybillStatus } from '../model/codes'
@@ -32,7 +32,7 @@ export function routeEnds(waybill: WaybillRecord) {
     const region = [place?.cityName, place?.areaName].filter(Boolean).join(' ')
     return {
       place: truncateText(region || (isTmsWaybill(waybill) ? asText(place?.shortName) : ''), LONGEST_PLACE),
-      time: time ? formatDateTime(time, 'yyyy-MM-dd hh:mm') : '',
+      time: formatDate(time, DAY_AND_CLOCK),
       tonnes: kilograms ? UnitConverter.weightForDisplay(Number(kilograms)) : undefined,
     }
   }

@@ -2,7 +2,7 @@
 import { queryPlatformParameterPage } from '@/api/platform/platform-parameters'
 import { queryCarryContracts, queryContractTemplateFile } from '@/api/waybills/waybill-contracts'
 import { whileLoading } from '@/async/while-loading'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 import type { Step } from '../step'
 import { openContract } from './open-contract'
@@ -25,7 +25,7 @@ async function fetchClctContractTemplate() {
 /** Empty where the platform has none, which the user has then been told. */
 export async function getClctContractTemplateUrl() {
   const address = asText((await fetchClctContractTemplate())?.fileUrl)
-  if (!address) useGlobalToastStore().error('合同模板未配置')
+  if (!address) toast.error('合同模板未配置')
   return address
 }
 
@@ -33,6 +33,6 @@ export async function viewClctInvoiceContract({ waybill, isOnPage }: Step) {
   const request = queryCarryContracts({ bizTypeList: ['320'], bizIdList: [waybill.waybillId] })
   const { model } = await whileLoading('加载中...', request)
   const address = asText(model?.[0]?.signedFileList?.[0]?.fileUrl)
-  if (!address) useGlobalToastStore().error('暂未获取到合同')
+  if (!address) toast.error('暂未获取到合同')
   else if (isOnPage()) await openContract(address, '查看合同')
 }

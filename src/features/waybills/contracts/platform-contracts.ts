@@ -8,7 +8,7 @@ import {
   type ContractQuery,
 } from '@/api/waybills/waybill-contracts'
 import { whileLoading } from '@/async/while-loading'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { asText, isSameCode } from '@/utils/text'
 import { isSpecialInvoiceWaybill } from '../model/kinds'
@@ -35,13 +35,13 @@ export async function viewContract(step: ContractStep, typeModel: string, name: 
   const { waybill, isOnPage } = step
   const query = { bizId: waybill.waybillId, type: isSpecialInvoiceWaybill(waybill) ? '20' : '70', typeModel }
   const flows = await whileLoading('加载中...', findSignFlowByBizId(query)).catch(() => undefined)
-  if (!flows) return showToast(`获取${name}信息失败，请稍后重试`)
+  if (!flows) return toast.show(`获取${name}信息失败，请稍后重试`)
   if (!isOnPage()) return
 
   const flow = flows.model?.find(one => isSameCode(one.typeModel, typeModel))
   const status = asText(flow?.flowStatus)
   if (TO_BE_SIGNED_ANEW.includes(status)) return signAnew(step, query)
-  if (flow && status !== SIGNED) return showToast(`您的${name}已失效`)
+  if (flow && status !== SIGNED) return toast.show(`您的${name}已失效`)
   const flowId = flow?.id || flow?.signFlowId
   if (!flowId)
     return useGlobalMessageStore().notify({
@@ -51,10 +51,10 @@ export async function viewContract(step: ContractStep, typeModel: string, name: 
     })
 
   const answer = await whileLoading('加载中...', downloadContractDoc(flowId)).catch(() => undefined)
-  if (!answer) return showToast('查看合同失败，请稍后重试')
+  if (!answer) return toast.show('查看合同失败，请稍后重试')
   const [file] = [answer.model].flat()
   const address = file?.contractUrl || file?.fileUrl
-  if (!address) return showToast('未获取到合同下载地址')
+  if (!address) return toast.show('未获取到合同下载地址')
   if (isOnPage()) await openContract(address, name)
 }
 
@@ -71,5 +71,5 @@ async function signAnew({ changed }: ContractStep, query: ContractQuery) {
     console.error('重签合同失败:', failure),
   )
   if (answer?.succeed) await changed('已发起重新签署')
-  else showToast(answer?.errMsg || '重签合同失败，请稍后重试')
+  else toast.show(answer?.errMsg || '重签合同失败，请稍后重试')
 }

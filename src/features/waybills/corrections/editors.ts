@@ -5,7 +5,7 @@ import type { WaybillDetail } from '@/api/waybills/waybills'
 import { LOSS_TON_FUNC_ID, NODE_ATTACHMENT_FUNC_ID } from '@/configs/function-ids'
 import { withPermission } from '@/features/account/usePermission'
 import { navigateTo } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isTmsBizWaybill } from '../model/kinds'
 import { getInvoiceType } from '../model/readers'
@@ -17,7 +17,7 @@ export const REFRESH_LOSS = 'waybill-kp-refresh-loss'
 export async function isAccepted(request: Promise<{ model?: Refusal }>) {
   const answer = await request.catch(() => undefined)
   const refusal = Array.isArray(answer?.model) && answer.model[0]
-  if (refusal) useGlobalToastStore().show(refusal)
+  if (refusal) toast.show(refusal)
   return Boolean(answer) && !refusal
 }
 

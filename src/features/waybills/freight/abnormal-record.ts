@@ -1,5 +1,5 @@
 import { queryWaybillSettlementResult, type WaybillSettlementResult } from '@/api/waybills/settlement-checks'
-import { formatDateTime } from '@/utils/dates'
+import { formatDate } from '@/utils/dates'
 import { asText } from '@/utils/text'
 
 type Field = keyof WaybillSettlementResult
@@ -13,7 +13,7 @@ const EXCEPTIONS: Partial<Record<string, { title: string; time: Field; label: st
 
 /** A number counts seconds or milliseconds. */
 const timeText = (time?: string | number) =>
-  typeof time === 'number' && time ? formatDateTime(time < 1e12 ? time * 1000 : time) : time
+  typeof time === 'number' && time ? formatDate(time < 1e12 ? time * 1000 : time) : time
 
 /** Undefined where the settlement took its usual way. */
 export function abnormalRecordOf(result: WaybillSettlementResult | undefined) {

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { asText, isSameCode } from '@/utils/text'
 import { GOODS_SOURCE_ASSIGN_CODE, GOODS_SOURCE_PUBLIC_CODES, WaybillStatus } from './codes'
 

@@ -4,9 +4,8 @@ import { payMoney } from '@/api/payments/payments'
 import { queryRiskCalculate } from '@/api/waybills/waybill-risks'
 import { whileLoading } from '@/async/while-loading'
 import { openCashier } from '@/features/h5/cashier'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { asText, isSameCode } from '@/utils/text'
 import type { ActedWaybill, Step } from '../step'
 
@@ -44,7 +43,7 @@ export async function payNetworkFreight(
   confirm: (amounts: PayFreightOnlineData) => Promise<true | undefined>,
 ) {
   const amounts = readOnlineData(waybill)
-  if (!amounts) return showToast('获取运单信息失败')
+  if (!amounts) return toast.show('获取运单信息失败')
   if (!(await confirm(amounts))) return
 
   const { waybillId } = waybill
@@ -53,7 +52,7 @@ export async function payNetworkFreight(
     queryRiskCalculate({ bizId: waybillId, bussSceneType: 'B7000' }),
   )
   if (!isOnPage()) return
-  if (!risk.succeed) return useGlobalToastStore().error(risk.message || '操作失败，请重试')
+  if (!risk.succeed) return toast.error(risk.message || '操作失败，请重试')
   if (!isSameCode(risk.model?.allowPass, RISK_PASSED))
     return useGlobalMessageStore().notify({
       title: '',
@@ -70,6 +69,6 @@ export async function payNetworkFreight(
     payAmount: amounts.actualPayment,
   })
   const { succeed, model } = await whileLoading('加载中...', order)
-  if (!succeed) showToast('支付失败')
+  if (!succeed) toast.show('支付失败')
   else if (isOnPage()) await openCashier(model, { webView: '/subs/online-waybill/web-view/index' })
 }

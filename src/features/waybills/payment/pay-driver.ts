@@ -11,10 +11,9 @@ import { whileLoading } from '@/async/while-loading'
 import { interceptAll } from '@/features/account/guards'
 import { openCashier } from '@/features/h5/cashier'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { asText, isSameCode } from '@/utils/text'
 import { globalTracker } from '@/utils/track/tracker'
 import { driverOf, type ActedWaybill, type Step } from '../step'
@@ -44,7 +43,7 @@ async function requestPayment(
     couponAfterAmount: freightAmount,
   })
   const answer = await whileLoading('加载中...', request)
-  if (!answer.succeed) return void showToast('支付失败')
+  if (!answer.succeed) return void toast.show('支付失败')
   globalTracker.track('cg_paypage', { waybill_id: waybillId, pay_amount: freightAmount })
   return answer
 }
@@ -69,7 +68,7 @@ export async function payOffline({ waybill, changed }: Step, vouchers: Voucher[]
     )
     // Another tab may have changed the company meanwhile: nothing is paid in the name of that one.
     if (account !== accountKey()) return
-    if (!saved?.succeed) return showToast('支付凭证保存失败，请稍后重试')
+    if (!saved?.succeed) return toast.show('支付凭证保存失败，请稍后重试')
   }
   if (!(await requestPayment(waybill, PaymentMethod.OFFLINE, channel))) return
   useGlobalMessageStore().notify({
@@ -85,17 +84,17 @@ async function findPayChannel({ waybill, isOnPage }: Step) {
   try {
     const summary = await getWaybillSummary({ waybillId: waybill.waybillId })
     if (!isOnPage()) return undefined
-    if (!summary.succeed) return void showToast(summary.message || '获取运单信息失败')
+    if (!summary.succeed) return void toast.show(summary.message || '获取运单信息失败')
     const { model } = await queryPayChannel({
       bizType: '40',
       payeeId: asText(summary.model?.driverUserId),
       payeeName: asText(driverOf(waybill).driverName),
       payeeType: 1,
     })
-    if (!model?.payChannel) return void showToast('未获取到支付渠道')
+    if (!model?.payChannel) return void toast.show('未获取到支付渠道')
     return { channel: model.payChannel, isOpened: model.accountStatus !== PAYEE_ACCOUNT_NOT_OPENED }
   } catch {
-    return void showToast('操作失败，请重试')
+    return void toast.show('操作失败，请重试')
   }
 }
 
@@ -121,7 +120,7 @@ export async function payOnline(step: Step, vouchers: Voucher[]) {
     const check = checkDriverRelationStatus({ statusTag: 10, driverId: asText(driverOf(waybill).driverId) })
     const { succeed, message, model } = await whileLoading('加载中...', check)
     if (!isOnPage()) return
-    if (!succeed) return useGlobalToastStore().error(message || '操作失败，请重试')
+    if (!succeed) return toast.error(message || '操作失败，请重试')
     if (!isSameCode(model?.accountAuthTag, WALLET_OPENED)) return offerOtherWays(step, vouchers, channel)
   }
   const answer = await requestPayment(waybill, PaymentMethod.ONLINE, channel)
@@ -140,7 +139,6 @@ async function offerOtherWays(step: Step, vouchers: Voucher[], channel: string) 
   })
   if (action === 'cancel') return payOffline(step, vouchers, channel)
   if (action !== 'confirm') return
-  const toast = useGlobalToastStore()
   const { succeed, message } = await pushDriverOpenWallet({
     driverId: asText(driverOf(step.waybill).driverId),
     channel,

@@ -3,7 +3,7 @@ import { closeUnifiedOrder } from '@/api/payments/payments'
 import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { whileLoading } from '@/async/while-loading'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { asText, isSameCode } from '@/utils/text'
 import { INVOICE_TYPE_NONE } from '../model/codes'
@@ -73,7 +73,7 @@ export async function payFreight(
   if (!isOnPage()) return
   const waybill = { ...tapped.waybill, ...detail.model }
   if (!isFreightDue(waybill)) {
-    showToast('运单状态已变更，当前不可支付')
+    toast.show('运单状态已变更，当前不可支付')
     return changed()
   }
   const step = { ...tapped, waybill }

@@ -2,8 +2,8 @@
 import { classifyImage, getFileUrlByUrl, type PhotoVerifyResult } from '@/api/waybills/photo-checks'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { topPage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { UserCancelled, useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { decodeOnce } from '@/utils/routes/decoding'
 import { asText, isSameCode } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
@@ -70,7 +70,7 @@ async function handlePhotoVerifyResult(result: PhotoVerifyResult, photo: NewNode
   const isByAi = asText(result.verifyType).toLowerCase() === 'ai'
   if (![ASK, BLOCK].includes(asText(level))) return
   // The upload's good news would cover the dialog.
-  useGlobalToastStore().close()
+  toast.close()
   if (isSameCode(level, BLOCK)) {
     if (isByAi) track('ai_block_popup_show', photo)
     await useGlobalMessageStore()

@@ -2,10 +2,10 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useH5Messages } from '@/features/h5/bridge'
 import { bus } from '@/kit/bus'
-import { phoneToast } from '@/kit/feedback'
 import { navigateBack, navigateTo, reLaunch, redirectTo, switchTab } from '@/kit/pages'
 import { registerPages } from '@/kit/pages/stack'
 import { storage } from '@/kit/storage'
+import { shownToast, toast } from '@/kit/toast'
 import { connectClient, type ClientHost } from '@/service'
 import { useTokenStore } from '@/store/token'
 import { useWebviewTemporaryStore } from '@/features/payments/webview-temporary'
@@ -40,7 +40,7 @@ beforeEach(() => {
   localStorage.clear()
   setActivePinia(createPinia())
   useTokenStore().setTokenModel({ token: 'T' })
-  phoneToast.value = undefined
+  toast.close()
 })
 
 /** What a page on which an H5 page says this does. */
@@ -53,7 +53,7 @@ const goesBack = () => expect(navigateBack).toHaveBeenCalledOnce()
 const opens = (address: unknown, by: typeof navigateTo | typeof redirectTo = navigateTo) => {
   expect(by).toHaveBeenCalledExactlyOnceWith(address)
 }
-const says = (text: string) => expect(phoneToast.value?.title).toBe(text)
+const says = (text: string) => expect(shownToast.value?.text).toBe(text)
 const nothing = () => {
   for (const go of [navigateBack, navigateTo, reLaunch, redirectTo, switchTab])
     expect(go).not.toHaveBeenCalled()

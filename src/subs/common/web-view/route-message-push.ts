@@ -6,8 +6,8 @@ import { navigateToQztSettlement } from '@/features/waybills/open-settlement'
 import { isAppPath, openPath } from '@/features/h5/open-path'
 import { openWebView } from '@/features/h5/open-web-view'
 import { requirePermission } from '@/features/account/usePermission'
-import { showToast } from '@/kit/feedback'
 import { reLaunch } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { getActivityH5Url } from '@/service'
 import { buildUrlWithQuery, navigateBackOrHome } from '@/utils/routes/page-stack'
 
@@ -29,7 +29,7 @@ export async function routeMessagePush(data: H5Data) {
 
   if (jumpType === 'QZT_H5') {
     if (path === SETTLEMENT) await navigateToQztSettlement(query)
-    else showToast('暂不支持该页面跳转')
+    else toast.show('暂不支持该页面跳转')
   } else if (!jumpType || !path) return
   else if (path === WALLET) await openWallet()
   else if (jumpType === 'h5') {

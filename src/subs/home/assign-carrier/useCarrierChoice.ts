@@ -2,7 +2,7 @@ import { carrierCompanyList, type CarrierCompany } from '@/api/account/companies
 import type { DesignatedCarrier } from '@/api/shipment/shipment-types'
 import { usePagedList } from '@/hooks/usePagedList'
 import { useSelection } from '@/hooks/useSelection'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 
 const CARRIER_PAGE_SIZE = 20
@@ -46,7 +46,7 @@ export function useCarrierChoice(stored: DesignatedCarrier[]) {
       { filterModel, countTotal: true, currentPage, pageLength },
       { hideBusinessErrorToast: true },
     ).catch((error: unknown) => {
-      if (filterModel.keyword === keyword) useGlobalToastStore().show('获取承运商列表失败')
+      if (filterModel.keyword === keyword) toast.show('获取承运商列表失败')
       throw error
     })
     const found = readCarriers(model ?? [])

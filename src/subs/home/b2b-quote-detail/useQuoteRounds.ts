@@ -4,11 +4,11 @@ import { queryGoodsQuoteList, type SupplierQuote } from '@/api/goods/goods-quote
 import { once } from '@/async/once'
 import { hasFixedPrice } from '@/features/goods/kinds'
 import { quoteViewTracker, trackConfirmation } from '@/features/goods/quotes/tracking'
-import { toStandardDateTime } from '@/features/shipment/times/time-text'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useSelection } from '@/hooks/useSelection'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
+import { formatDate } from '@/utils/dates'
 import { isSameCode } from '@/utils/text'
 import { readRounds, stepsOf } from './rounds'
 
@@ -36,7 +36,6 @@ async function loadRound(goodsId: string, currQuoteRounds: number) {
 }
 
 export function useQuoteRounds(goodsId: string, quoteRounds?: string) {
-  const toast = useGlobalToastStore()
   const leave = useLeave()
   const { tabs, first } = readRounds(quoteRounds)
   const round = ref(first)
@@ -78,12 +77,12 @@ export function useQuoteRounds(goodsId: string, quoteRounds?: string) {
       confirmType,
       currQuoteRounds: round.value,
       id: chosen.map(quote => quote.id),
-      nextOfferDeadlineTime: toStandardDateTime(nextDeadline.value),
+      nextOfferDeadlineTime: formatDate(nextDeadline.value),
     }
     const answer = await optGoodsSource({ goodsId, optType, confirmQuoteInfo }).catch(() => undefined)
     if (name === 'confirmation') trackConfirmation(chosen, Boolean(answer?.succeed))
     if (answer?.succeed) await leave('操作成功')
-    else if (answer) toast.error({ msg: answer.message })
+    else if (answer) toast.error(answer.message)
   })
 
   return {

@@ -12,8 +12,8 @@ import {
 import { driverIdentityKey, type PickerDriver } from '@/features/goods/drivers/picker-drivers'
 import { TRACK_PAGE_NAMES, trackWithGoodsContext } from '@/features/goods/tracking'
 import { getShipmentDraft, saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
+import { toast } from '@/kit/toast'
 import type { ApiResponse } from '@/service'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { omit } from '@/utils/records'
 import { asText } from '@/utils/text'
 
@@ -41,7 +41,7 @@ const searchWith = (operation: typeof capacity) => async (driverNameOrPhoneNumbe
 
 async function succeeds(request: Promise<ApiResponse>) {
   const answer = await request.catch(() => undefined)
-  if (answer && !answer.succeed) useGlobalToastStore().show(answer.message || '指定司机失败，请重试')
+  if (answer && !answer.succeed) toast.show(answer.message || '指定司机失败，请重试')
   return Boolean(answer?.succeed)
 }
 

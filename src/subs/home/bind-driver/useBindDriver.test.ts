@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { fakePlatform } from '@/api/fake-platform'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { shownToast } from '@/kit/toast'
 import { targetOf } from './targets'
 import { useBindDriver } from './useBindDriver'
 
@@ -47,6 +47,6 @@ test.each([
   const { selection, submit } = await open({ mode: 'published', goodsId: 'G1' })
   selection.isAll.value = true
   await submit.run()
-  expect(useGlobalToastStore().toast?.msg).toBe(complaint)
+  expect(shownToast.value?.text).toBe(complaint)
   expect(sent('/opt-goods-source')).toBeUndefined()
 })

@@ -11,21 +11,19 @@ import {
 } from '@/features/goods/drivers/picker-drivers'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useSelection } from '@/hooks/useSelection'
-import { showToast } from '@/kit/feedback'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { firstComplaint } from '@/utils/rules'
 import { REASSIGN_RULES, SUBMIT_RULES } from './rules'
 import type { Target } from './targets'
 
 export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
   const { mode } = target
-  const toast = useGlobalToastStore()
 
   let wanted = ''
   const found = useLoaded(async (keyword = wanted) => ({ keyword, drivers: await target.search(keyword) }))
   const history = useLoaded(async () => {
     if (!target.missing) return target.loadHistory()
-    showToast(target.missing.forHistory)
+    toast.show(target.missing.forHistory)
     throw new Error(target.missing.forHistory)
   })
 

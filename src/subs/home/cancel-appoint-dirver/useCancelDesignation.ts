@@ -9,8 +9,8 @@ import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useSelection } from '@/hooks/useSelection'
 import { usePage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { asText } from '@/utils/text'
 
 const page_name = TRACK_PAGE_NAMES.CANCEL_ASSIGN_DRIVER
@@ -64,7 +64,7 @@ export function useCancelDesignation(goodsId: string) {
 
   const submit = once(async () => {
     const driverIds = selection.stillOffered.value.map(driverIdentityKey)
-    if (!driverIds.length) return useGlobalToastStore().show('请选择要取消指定的司机')
+    if (!driverIds.length) return toast.show('请选择要取消指定的司机')
     trackWithGoodsContext('cargo_btn_assign_driver_cancel_apply', { page_name, driver_id: driverIds.join() })
     await cancel(driverIds)
   })

@@ -16,7 +16,7 @@ import { usePagedList } from '@/hooks/usePagedList'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { useSelection } from '@/hooks/useSelection'
 import { onShow } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 import { globalTracker } from '@/utils/track'
 import { filterOf, stateOf, tabsFor, type QuoteTab } from './quote-states'
@@ -30,7 +30,6 @@ export function useDriverQuotes() {
   const { goodsId = '', orderId = '' } = query
   const invoiceType = query.invoiceType || NO_INVOICE
   const areOffers = invoiceType !== NO_INVOICE
-  const toast = useGlobalToastStore()
   const leave = useLeave()
 
   const tabs = tabsFor(areOffers)

@@ -12,8 +12,8 @@ import CouponSelectPopup from '@/features/payments/coupons/CouponSelectPopup.vue
 import { onReturn } from '@/hooks/on-return'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 import { cashierOrderOf, deductionOf, type PayMethod } from './bill'
 
@@ -64,7 +64,7 @@ export function useEntrustPayment(goodsId: string, pathType?: number) {
     if (!answer?.succeed || !page.onTop) return
     if (needsCash) return openCashier(answer.model, { title: '收银台', entrustPathType: pathType })
     await returnAfterEntrustPayment(pathType)
-    useGlobalToastStore().success('货源提交成功，后台审核通过后司机可报价/接单')
+    toast.success('货源提交成功，后台审核通过后司机可报价/接单')
   })
 
   async function exchangeCoupons() {

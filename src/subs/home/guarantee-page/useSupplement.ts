@@ -9,7 +9,7 @@ import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { usePage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { insuredWaybill, toRegistration } from './supplement'
 
 export function useSupplement() {
@@ -34,7 +34,7 @@ export function useSupplement() {
 
   const saving = once(async () => {
     const complaint = await guarantee.findComplaint()
-    if (complaint) return useGlobalToastStore().show(complaint)
+    if (complaint) return toast.show(complaint)
     const entity = guarantee.entity.value
     if (!row || !entity || page.stage === 'closed') return
     await saveGuaranteeRegistration(toRegistration(row, entity, shipment.value))

@@ -14,15 +14,14 @@ import { priceComplaint } from '@/features/goods/price/freight-change'
 import { useDepositCashier } from '@/features/payments/useDepositCashier'
 import { useLeave } from '@/hooks/useLeave'
 import { onShow, usePage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { trackModification } from './tracking'
 
 /** Check, ask about the deposit, send, leave. The change can't be edited while it is busy or asks. */
 export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   const page = usePage()
   const leave = useLeave()
-  const toast = useGlobalToastStore()
   const openCashier = useDepositCashier('获取保证金缴纳页面失败')
   /** What the user is asked to have frozen. */
   const freeze = shallowRef<Freeze>()

@@ -6,7 +6,7 @@ import { REMARK_TAGS, remarkChooser, withPhrase } from '@/features/shipment/rema
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { onShow } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 
 export const LONGEST_REMARK = 500
@@ -48,7 +48,7 @@ export function useRemarkPage() {
       return
     }
     const longer = withPhrase(remark.value, tags.find(tag => tag.value === id)!.label)
-    if (longer.length > LONGEST_REMARK) return useGlobalToastStore().show(`备注最多${LONGEST_REMARK}字`)
+    if (longer.length > LONGEST_REMARK) return toast.show(`备注最多${LONGEST_REMARK}字`)
     remark.value = longer
     chosenIds.value.push(id)
   }

@@ -19,8 +19,8 @@ import { openBindDriverPage } from '@/features/goods/drivers/bind-driver-page'
 import { findsCarrier } from '@/features/goods/kinds'
 import type { Sharable } from '@/features/goods/share/prepare'
 import { navigateTo, onShow } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { loadSubOrderDetail, prepareShareCode } from './share-code/prepare'
 import { buildSubOrderActions, type SubOrder, type SubOrderAction } from './sub-order'
@@ -42,7 +42,6 @@ const isAllowed = (funcId: string) => requirePermission(funcId).catch(() => fals
 
 /** What the board's cards do: as goods sources where they are such, else as sub-orders. */
 export function useSubOrderActions(onChanged: () => unknown) {
-  const toast = useGlobalToastStore()
   const { permissionList } = usePermission()
   onShow(() => void getPermissionList(true).catch(() => {}))
 

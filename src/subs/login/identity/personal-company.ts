@@ -4,7 +4,7 @@ import {
   updateBusinessCertification,
   type EnterpriseQualification,
 } from '@/api/certification/certification'
-import { formatDateYmd, normalizeDateText } from '@/utils/dates'
+import { DAY, formatDate, normalizeDateText } from '@/utils/dates'
 import { asText } from '@/utils/text'
 import type { IdentityRecord } from './identity-record'
 
@@ -12,7 +12,7 @@ const LEGAL_PERSON = '10'
 const QUIET = { hideBusinessErrorToast: true }
 
 const dateOf = (value?: string | number) =>
-  typeof value === 'number' ? formatDateYmd(value) : normalizeDateText(value)
+  typeof value === 'number' ? formatDate(value, DAY) : normalizeDateText(value)
 
 /** The company's papers as they are, with the new card as its legal person's. */
 export function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: IdentityRecord) {

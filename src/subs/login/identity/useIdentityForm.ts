@@ -5,8 +5,8 @@ import { RealNameStatus } from '@/configs/business-enums'
 import type { UploadedFile } from '@/features/pictures/upload/useUpload'
 import { makePhoneCall } from '@/kit/abilities/device'
 import { usePage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useSystemStore } from '@/store/system'
 import { firstComplaint } from '@/utils/rules'
 import {
@@ -85,8 +85,7 @@ export function useIdentityForm(useRecruitPersonalToken: boolean) {
     const card = recognition?.idCardOcrDTO ?? undefined
     const fields = fieldsOfPhoto(side, photo, card)
     if (isNumberLocked.value) {
-      if (fields.idNumber && fields.idNumber !== state.record.idNumber)
-        useGlobalToastStore().show('禁止修改身份证号')
+      if (fields.idNumber && fields.idNumber !== state.record.idNumber) toast.show('禁止修改身份证号')
       delete fields.idNumber
     }
     Object.assign(state.record, fields)

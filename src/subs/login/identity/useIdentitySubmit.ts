@@ -6,8 +6,8 @@ import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import { useLeave } from '@/hooks/useLeave'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { getPages, redirectTo, usePage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-store'
 import { useUserStore } from '@/store/user'
 import { updatePersonalCompany } from './personal-company'
@@ -30,7 +30,6 @@ const NOT_IN_REGISTER =
 export function useIdentitySubmit(form: IdentityForm, { fromRewardRecruit, isRecruit }: IdentityEntry) {
   const page = usePage()
   const user = useUserStore()
-  const toast = useGlobalToastStore()
   const leave = useLeave()
   const repeatGuard = useRepeatSubmitGuard({
     fields: ['realName', 'idNumber', 'idCardDeadline', 'longTermEffective'].map(key => ({ key })),

@@ -1,7 +1,8 @@
 import { bindRealNameUser, type TokenInfo } from '@/api/account/account'
 import { openPendingRecruit, openProfile } from '@/features/account/login/post-login'
 import { bindRecruitInviteAfterLogin } from '@/features/account/login/invitation'
-import { hideLoading, showToast } from '@/kit/feedback'
+import { hideLoading } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { telephoneLogin } from '@/features/account/login/enter'
 import { useSystemStore } from '@/store/system'
 import { useUserStore } from '@/store/user'
@@ -22,7 +23,7 @@ export async function bindRealNameAndLogin(form: RealNameForm): Promise<boolean>
   const { operator, telephone, smsVerificationCode, isAgreed, inviteCode } = form
   if (!validatePhoneWithToast(telephone) || !validateSmsCodeWithToast(smsVerificationCode)) return false
   if (!isAgreed) {
-    showToast('请先阅读并同意协议及政策')
+    toast.show('请先阅读并同意协议及政策')
     return false
   }
 

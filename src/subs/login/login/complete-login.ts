@@ -10,9 +10,10 @@ import {
   type AfterLogin,
 } from '@/features/account/login/post-login'
 import { bindRecruitInviteAfterLogin } from '@/features/account/login/invitation'
-import { hideLoading, showLoading, showToast } from '@/kit/feedback'
+import { hideLoading, showLoading } from '@/kit/feedback'
 import { reLaunch } from '@/kit/pages'
 import { storage } from '@/kit/storage'
+import { toast } from '@/kit/toast'
 import { employeeLogin, getLatestToken, switchSession } from '@/store/session'
 import { useSystemStore } from '@/store/system'
 import { useTimerStore } from '@/features/account/verification-codes/timer-store'
@@ -28,7 +29,7 @@ export const showLoginLoading = (text = '登录中...') => showLoading(text, { m
 
 export function showLoginSuccessToast() {
   hideLoading()
-  showToast({ title: '登录成功', icon: 'success', duration: 1500 })
+  toast.success('登录成功')
 }
 
 /**

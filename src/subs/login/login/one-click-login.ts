@@ -4,8 +4,8 @@ import { oneClickAgreement } from '@/features/account/login/one-click-agreement'
 import { hideLoading } from '@/kit/feedback'
 import { NotAvailable } from '@/kit/not-available'
 import { AuthorizationClosed, authorizeOwnNumber } from '@/kit/abilities/phone-login'
+import { toast } from '@/kit/toast'
 import { enter } from '@/features/account/login/enter'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useSystemStore } from '@/store/system'
 import { useTimerStore } from '@/features/account/verification-codes/timer-store'
 import { globalTracker } from '@/utils/track'
@@ -47,9 +47,9 @@ export async function startOneClickLogin({ redirectUrl, inviteCode }: LoginTarge
 }
 
 function explain(error: unknown) {
-  if (error instanceof NotAvailable) useGlobalToastStore().error('当前环境不支持一键登录')
+  if (error instanceof NotAvailable) toast.error('当前环境不支持一键登录')
   else if (error instanceof AuthorizationClosed) {
     globalTracker.track('cargo_oneClick_otherBtnClick')
     globalTracker.track('cargo_loginPV')
-  } else useGlobalToastStore().error('登录失败，请重试')
+  } else toast.error('登录失败，请重试')
 }

@@ -6,7 +6,7 @@ import { useLeave } from '@/hooks/useLeave'
 import { usePagedList } from '@/hooks/usePagedList'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { usePage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 
 export function useExceptionPrompt() {
   const { waybillId = '', waybillList = waybillId } = usePageQuery<'waybillId' | 'waybillList'>()
@@ -31,7 +31,7 @@ export function useExceptionPrompt() {
   })
 
   const { run: confirm, isRunning } = once(async () => {
-    if (!waybillIds.length) return useGlobalToastStore().error('运单号列表为空')
+    if (!waybillIds.length) return toast.error('运单号列表为空')
     // A check that fails ends it here: that waybill isn't known to be clear.
     const checked = await Promise.all(askAll())
     if (!page.onTop) return

@@ -1,9 +1,9 @@
 import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { RISK_TAGS } from '@/features/receiving/risks/codes'
 import { WaybillStatus } from '@/features/waybills/model/codes'
-import { formatDateTime, parseDateToTimestamp } from '@/utils/dates'
+import { DAY_AND_CLOCK, formatDate } from '@/utils/dates'
 import { asText, isSameCode, truncateText } from '@/utils/text'
 import { PreReviewStatus } from './rules'
 
@@ -20,7 +20,7 @@ const nameOf = (code: unknown, names: Partial<Record<string, string>>) => names[
 
 const endOf = (place?: string, time?: string) => ({
   place: truncateText(asText(place), 6),
-  time: parseDateToTimestamp(time) ? formatDateTime(time, 'yyyy-MM-dd hh:mm') : '',
+  time: formatDate(time, DAY_AND_CLOCK),
 })
 
 export function describeCard(item: PreReviewWaybill) {

@@ -13,9 +13,9 @@ import { isClear, loadRisk } from '@/features/receiving/risks/queries'
 import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/risks/submit-review'
 import { usePagedList } from '@/hooks/usePagedList'
 import { usePage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { ALL_TAB, countCriteria, newFilter, toQuery, type OnlineWaybillFilter } from './filter'
 import { useReviewSelection } from './useReviewSelection'
 
@@ -29,7 +29,6 @@ async function areAllClear(waybillIds: string[]) {
 export function usePreReviewList() {
   const page = usePage()
   const message = useGlobalMessageStore()
-  const toast = useGlobalToastStore()
   const tab = shallowRef(ALL_TAB)
   const filter = shallowRef(newFilter())
 

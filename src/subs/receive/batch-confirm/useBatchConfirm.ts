@@ -12,7 +12,7 @@ import { isAboveThreshold } from '@/features/receiving/deductions/deductions'
 import { buildLoadFeeDetail, buildUnloadFeeDetail, totalOf } from '@/features/receiving/fees/fee-trees'
 import { RecvStatus } from '@/features/receiving/model/codes'
 import { isUnloaded } from '@/features/receiving/model/rules'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { isSameCode } from '@/utils/text'
 
 const { BATCH_LOAD, BATCH_UNLOAD, BATCH_BOTH } = ConfirmSubmitType
@@ -76,7 +76,7 @@ export function useBatchConfirm() {
   }
 
   async function submit() {
-    if (!total.value.children.length) return showToast('当前没有待确认的费用')
+    if (!total.value.children.length) return toast.show('当前没有待确认的费用')
     const type = view.value.isLoadConfirmed ? BATCH_UNLOAD : confirmsUnload.value ? BATCH_BOTH : BATCH_LOAD
     await confirmation.submit({
       needsDriverReview: () =>

@@ -5,7 +5,7 @@ import { APP_CONSTANTS } from '@/configs/app-constants'
 import { pointOf, SIDE_WORDS, SIDES, type Address, type Side } from '@/features/places/address/address'
 import { readAddress, spellAddress } from '@/features/places/address/spellings'
 import type { PhotoSwitches } from '@/features/waybills/photos/settings'
-import { formatDateTime } from '@/utils/dates'
+import { formatDate } from '@/utils/dates'
 import { pickErrorMessage } from '@/utils/failure'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
@@ -86,7 +86,7 @@ async function destinationOf({
 
 function attachmentsOf({ photos, switches, waybillId }: Modification) {
   if (!photos) return undefined
-  const watermarkTime = switches.hasWatermark ? formatDateTime() : undefined
+  const watermarkTime = switches.hasWatermark ? formatDate(Date.now()) : undefined
   const [load, unload] = SIDES.map(side => photoChanges(photos[side], waybillId, watermarkTime))
   return {
     loadInsertAttachment: load.inserted,

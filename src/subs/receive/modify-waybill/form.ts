@@ -7,7 +7,7 @@ import { parseNumberOrNull } from '@/features/receiving/amounts/figures'
 import { getUnitPrice } from '@/features/receiving/prices/fp-price'
 import { lossBetween } from '@/features/waybills/loss/loss'
 import { WaybillStatus } from '@/features/waybills/model/codes'
-import { formatDateTime } from '@/utils/dates'
+import { formatDate } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
 import { UnitConverter } from '@/utils/units'
 
@@ -46,7 +46,7 @@ const weightKgToTonText = (kilograms?: number) =>
 export function createModifyWaybillForm({ detail, times, weights, ends }: StoredWaybill): ModifyWaybillForm {
   const handling = (side: Side): Handling => ({
     address: ends ? readAddress(END_SPELLINGS[side], ends) : newAddress(),
-    time: times?.[side] ? formatDateTime(times[side]) : '',
+    time: times?.[side] ? formatDate(times[side]) : '',
     net: weightKgToTonText(weights?.[`${side}Weight`]),
     gross: weightKgToTonText(weights?.[`${side}RoughGoodsWeight`]),
     quantity: asText(weights?.[`${side}Quantity`]),

@@ -2,8 +2,8 @@ import { queryWaybillStatusSingle } from '@/api/waybills/waybill-nodes'
 import { uploadLogisticsImage, uploadWatermarkedImage } from '@/features/pictures/upload/logistics-photo'
 import type { UploadAdapter } from '@/features/pictures/upload/useUpload'
 import { loadWatermarkText } from '@/features/waybills/photos/watermark'
-import { useGlobalToastStore } from '@/store/global-toast'
-import { formatDateTime } from '@/utils/dates'
+import { toast } from '@/kit/toast'
+import { formatDate } from '@/utils/dates'
 import { reasonOf } from '@/utils/failure'
 import { nodeIdOf, type NodePhotos } from './photos'
 
@@ -21,7 +21,7 @@ async function findNodeId({ waybillId, waybillStatus }: Target) {
   )
   const busId = nodeIdOf(answer?.model)
   if (busId) return busId
-  useGlobalToastStore().error(NO_NODE)
+  toast.error(NO_NODE)
   throw new Error(NO_NODE)
 }
 
@@ -39,7 +39,7 @@ export const uploadWaybillPhoto =
       : uploadLogisticsImage({
           file,
           onProgress,
-          formData: { waybillId: target.waybillId, busId, watermarkDate: time || formatDateTime() },
+          formData: { waybillId: target.waybillId, busId, watermarkDate: time || formatDate(Date.now()) },
         }))
     const address = answer.model?.[0]
     if (!address) throw new Error(reasonOf(answer, '上传失败'))

@@ -12,7 +12,7 @@ import { modifying } from '@/features/receiving/model/modified'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 import { buildCommand, complaintAbout, getModifyErrorText, type Modification } from './command'
 import { createModifyWaybillForm, locksOf } from './form'
@@ -23,7 +23,6 @@ import { groupPhotos } from './photos'
 export function useModifyWaybill(uploadComplaint: () => string | undefined) {
   const query = usePageQuery<'waybillId' | 'pageSource'>()
   const waybillId = asText(query.waybillId)
-  const toast = useGlobalToastStore()
   const leave = useLeave()
 
   const form = ref(createModifyWaybillForm({ detail: {} }))

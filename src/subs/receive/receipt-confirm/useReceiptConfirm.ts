@@ -8,7 +8,7 @@ import {
   buildReceiptFeeDetail,
   buildUnloadFeeDetail,
 } from '@/features/receiving/fees/fee-trees'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { asText, isSameCode } from '@/utils/text'
 
 interface ReceiptForm {
@@ -62,7 +62,7 @@ export function useReceiptConfirm() {
   function isValid() {
     // The field says it too, but may lie out of sight.
     const complaint = Object.values(complaints.value).find(Boolean)
-    if (complaint) showToast(complaint)
+    if (complaint) toast.show(complaint)
     return !complaint
   }
 

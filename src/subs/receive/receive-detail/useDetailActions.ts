@@ -9,7 +9,7 @@ import type { ReceiveListKind } from '@/features/receiving/model/kinds'
 import { viewContract } from '@/features/waybills/contracts/platform-contracts'
 import { openEvaluation } from '@/features/waybills/open-evaluation'
 import { usePage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import type { DetailLoads } from './useReceiveDetail'
 import { barOf, type DetailAction } from './view/buttons'
 
@@ -27,7 +27,7 @@ export function useDetailActions({ detail, refresh, outdate }: DetailLoads, kind
   })
 
   async function changed(news?: string) {
-    if (news) useGlobalToastStore().success(news)
+    if (news) toast.success(news)
     await refresh()
   }
 

@@ -3,7 +3,7 @@ import { once } from '@/async/once'
 import { useSearchFormConfigStore } from '@/features/receiving/search/config-store'
 import { findSearchForm, mergeSearchFieldSettings } from '@/features/receiving/search/fields'
 import { useLeave } from '@/hooks/useLeave'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 
 export function useSearchFormConfig(formKey: string) {
@@ -16,14 +16,14 @@ export function useSearchFormConfig(formKey: string) {
   void store.loadConfig(formKey).then(settings => (cards.value = mergeSearchFieldSettings(fields, settings)))
 
   const { run: save, isRunning: isSaving } = once(async () => {
-    if (!cards.value?.some(({ visible }) => visible)) return showToast('至少显示一个筛选项')
+    if (!cards.value?.some(({ visible }) => visible)) return toast.show('至少显示一个筛选项')
     const settings = cards.value.map(({ key, visible }, index) => ({ key, visible, order: index + 1 }))
     try {
       await store.saveConfig(formKey, settings)
     } catch (error) {
       console.error('[搜索项配置] 远程保存失败，本地已保存:', error)
       await leave()
-      return showToast('远程保存失败，本地已保存')
+      return toast.show('远程保存失败，本地已保存')
     }
     await leave('配置保存成功')
   })

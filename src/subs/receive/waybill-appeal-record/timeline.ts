@@ -1,6 +1,6 @@
 import type { SettlementRecord } from '@/api/waybills/settlement-checks'
 import type { RiskAppealRecord } from '@/api/waybills/waybill-risks'
-import { parseDateToTimestamp } from '@/utils/dates'
+import { toTimestamp } from '@/utils/dates'
 import { isSameCode } from '@/utils/text'
 
 const PASSED = '370'
@@ -40,4 +40,4 @@ export const buildTimeline = (appeals: RiskAppealRecord[], audits: SettlementRec
   [
     ...appeals.map(fromAppeal),
     ...audits.filter(({ createBy }) => createBy !== SYSTEM_USER).map(fromAudit),
-  ].sort((one, other) => parseDateToTimestamp(other.time) - parseDateToTimestamp(one.time))
+  ].sort((one, other) => toTimestamp(other.time) - toTimestamp(one.time))

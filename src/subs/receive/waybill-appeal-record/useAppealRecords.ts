@@ -10,7 +10,7 @@ import { succeeded } from '@/features/platform/succeeded'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePagedList } from '@/hooks/usePagedList'
 import { usePageQuery } from '@/hooks/usePageQuery'
-import { parseDateToTimestamp } from '@/utils/dates'
+import { toTimestamp } from '@/utils/dates'
 import { buildTimeline } from './timeline'
 
 export function useAppealRecords() {
@@ -19,7 +19,7 @@ export function useAppealRecords() {
 
   const filterModel: SettlementRecordFilter = {
     busId: waybillPoolId,
-    createDate: parseDateToTimestamp(waybillCreateDate) || null,
+    createDate: toTimestamp(waybillCreateDate) || null,
     platCode: '46',
     busType: '130',
     operationTypeList: ['370', '380'],

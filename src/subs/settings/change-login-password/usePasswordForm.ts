@@ -7,8 +7,8 @@ import { trackSettingsEvent } from '@/features/account/settings-tracking'
 import { useLeave } from '@/hooks/useLeave'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { onShow, usePage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 import { firstComplaint } from '@/utils/rules'
 import { PASSWORD_RULES } from './password-rules'
@@ -45,7 +45,7 @@ export function usePasswordForm() {
   const submit = once(async () => {
     trackSettingsEvent('cargo_btn_change_password_confirm', '舟衡货主_个人资料')
     const complaint = firstComplaint(PASSWORD_RULES, form)
-    if (complaint) return useGlobalToastStore().error(complaint)
+    if (complaint) return toast.error(complaint)
     await setUserPassword({ accountType, ...form })
     clearRememberedLogin()
     await leave('修改成功')

@@ -3,8 +3,8 @@ import { checkThreeFactors, getRealNameInfo } from '@/api/account/real-names'
 import { checkVerificationCode, sendSmsVerificationCode } from '@/api/account/verification-codes'
 import { PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
 import { isTabPath, redirectTo, switchTab } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isSameCode } from '@/utils/text'
@@ -23,7 +23,7 @@ export const sendChangeCode = (mobile: string) =>
 
 export async function verifyChangeCode(mobile: string, verificationCode: string) {
   const { model } = await checkVerificationCode({ mobile, verificationCode, verificationCodeType })
-  if (!model?.checkFlag) useGlobalToastStore().error(model?.message || '验证码错误')
+  if (!model?.checkFlag) toast.error(model?.message || '验证码错误')
   return Boolean(model?.checkFlag)
 }
 
@@ -44,7 +44,7 @@ async function findIdentityProblem(mobile: string) {
 export async function submitPhoneChange(newTelephone: string, newMsgCode: string) {
   const problem = await findIdentityProblem(newTelephone)
   if (problem) {
-    useGlobalToastStore().error(problem)
+    toast.error(problem)
     return false
   }
   const isChanged = await changeUserTelephone({ newTelephone, newMsgCode }).then(
@@ -67,5 +67,5 @@ export async function finishPhoneChange(path = '/pages/profile/index') {
       .alert('修改成功')
       .catch(() => {})
   await (isTabPath(path) ? switchTab : redirectTo)(path)
-  if (isRecruit) useGlobalToastStore().success('绑定成功')
+  if (isRecruit) toast.success('绑定成功')
 }

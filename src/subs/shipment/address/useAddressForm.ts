@@ -3,7 +3,7 @@ import type { Address } from '@/features/places/address/address'
 import type { ContactAddressParseResult } from '@/features/places/contact-text/parse'
 import { usePlaceFinder } from '@/features/places/editor/usePlaceFinder'
 import { useUnitChoice } from '@/features/places/editor/useUnitChoice'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import type { Opening } from './opening'
 import { useShortName } from './useShortName'
 
@@ -22,7 +22,7 @@ export function useAddressForm({ side, isForWaybill, hasUnit, hasShortName }: Op
     onPlace() {
       isMoved.value = true
       shortName.settle()
-      useGlobalToastStore().success('地址已选择')
+      toast.success('地址已选择')
     },
   })
 

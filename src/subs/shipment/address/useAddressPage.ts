@@ -6,7 +6,7 @@ import { bookPickChooser } from '@/features/shipment/draft/useBookPick'
 import { withPublishScene } from '@/features/shipment/publish-scene'
 import { useLeave } from '@/hooks/useLeave'
 import { onReady, onShow } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { firstComplaint } from '@/utils/rules'
 import { useOpening } from './opening'
@@ -25,7 +25,6 @@ export function useAddressPage() {
   const savesToBook = ref(first.savesToBook)
   const time = useTimeWindow(opening)
   const phones = useSuspiciousPhoneValidator()
-  const toast = useGlobalToastStore()
   const leave = useLeave()
 
   onShow(phones.refreshConfig)

@@ -6,14 +6,13 @@ import { checkShippingTimeConflicts, settleNotices } from '@/features/shipment/t
 import { spellWindow, windowOf, type TimeWindow } from '@/features/shipment/times/time-text'
 import { validateShippingTimeSelection } from '@/features/shipment/times/window-order'
 import { onHide } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import type { Opening } from './opening'
 
 const COMPLAINT_DURATION = 2500
 
 /** When to load or unload. A window that will do is in the draft at once, whatever becomes of the page. */
 export function useTimeWindow({ side, sideWord, draft, hasTime, needsTime }: Opening) {
-  const toast = useGlobalToastStore()
   const stored = () => (getShipmentDraft() ?? draft).shippingInfo
   const times = ref(windowOf(stored(), side))
   const isChoosing = ref(false)
@@ -25,7 +24,7 @@ export function useTimeWindow({ side, sideWord, draft, hasTime, needsTime }: Ope
     const msg =
       validateShippingTimeSelection(side, info) ?? (await settleNotices(checkShippingTimeConflicts(info)))
     isChoosing.value = Boolean(msg)
-    if (msg) toast.show({ msg, duration: COMPLAINT_DURATION })
+    if (msg) toast.show(msg, { duration: COMPLAINT_DURATION })
     return !msg
   }
 

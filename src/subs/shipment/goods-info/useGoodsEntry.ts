@@ -11,7 +11,7 @@ import { withAddress } from '@/features/shipment/goods/pictures'
 import { TEMPLATES } from '@/features/shipment/templates/templates'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { parseRecord } from '@/utils/json'
 
 async function loadChoices() {
@@ -30,7 +30,6 @@ export type GoodsChoices = Awaited<ReturnType<typeof loadChoices>>
 export function useGoodsEntry() {
   const opened = useOpenedFromForm()
   const { draft, scene, visible } = opened
-  const toast = useGlobalToastStore()
   const handed = parseRecord<HandedGoods>(usePageQuery<'goods'>().goods)
   const entry = reactive(openGoodsEntry(draft, handed))
 

@@ -13,8 +13,8 @@ import {
 import { withPublishScene } from '@/features/shipment/publish-scene'
 import { trackPublishEvent } from '@/features/shipment/tracking/events'
 import { navigateTo, onBackPress, onHide, onShow } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { changesBetween } from '@/utils/records'
 import type { GoodsEditor } from './useGoodsEntry'
@@ -26,7 +26,6 @@ export function useGoodsSaving(
   { entry, rows, choices, draft, scene }: GoodsEditor,
   pictureComplaint: () => string | undefined,
 ) {
-  const toast = useGlobalToastStore()
   const isReady = () => choices.status.value === 'loaded'
   const checksQuantity = scene !== 'simple'
   /** Marks the units from the question about the quantity until a figure changes. */

@@ -20,7 +20,7 @@ import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { storage } from '@/kit/storage'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 
 const ONE_MUST_SHOW = '至少保留一个模板显示'
 
@@ -36,7 +36,6 @@ async function canNetworkInvoice() {
 
 export function usePreferences() {
   const isBulkLocked = usePageQuery<'lockBulkTmpl'>().lockBulkTmpl === '1'
-  const toast = useGlobalToastStore()
   const leave = useLeave()
   const templates = ref<TemplatePreference[]>([])
 

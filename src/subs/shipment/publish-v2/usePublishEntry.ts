@@ -7,7 +7,7 @@ import { normalizePageTmplType } from '@/features/shipment/templates/templates'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { usePage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { reasonOf } from '@/utils/failure'
 import { asText } from '@/utils/text'
 
@@ -19,7 +19,7 @@ export interface PublishEntry extends FormAgain {
 export function usePublishEntry() {
   const query = usePageQuery<'type' | 'goodsId' | 'tmplType' | 'ignoreTmpl'>()
   const page = usePage()
-  const tell = (text?: string) => text && page.stage !== 'closed' && useGlobalToastStore().show(text)
+  const tell = (text?: string) => text && page.stage !== 'closed' && toast.show(text)
   const type = normalizePublishEntryType(query.type)
   const goodsId = asText(query.goodsId)
   const template = normalizePageTmplType(query.tmplType)

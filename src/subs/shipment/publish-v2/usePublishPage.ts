@@ -15,8 +15,8 @@ import { endTemplateStay, startTemplateStay } from '@/features/shipment/tracking
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { navigateTo, onShow, onUnload } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { PUBLISH_V2_HEADER_BG1, PUBLISH_V2_HEADER_BG2, PUBLISH_V2_HEADER_BG3 } from '@/static/remote-pictures'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useThemeColorStore } from '@/features/shipment/templates/theme-color'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import type { PublishEntry } from './usePublishEntry'
@@ -71,7 +71,7 @@ export function usePublishPage({ entryType, form: first, repostBasicFieldValues 
   if (repostBasicFieldValues) watch(config.data, finishRepost, { once: true })
 
   async function openPreferences() {
-    if (isFindCarrier(form)) return useGlobalToastStore().show('找承运商模式暂不支持设置')
+    if (isFindCarrier(form)) return toast.show('找承运商模式暂不支持设置')
     trackPublishEvent('prefer_setting_btn_click')
     trackPublishEvent('prefer_setting_popup_show')
     await navigateTo(buildUrlWithQuery(PREFERENCE_PAGE, isBulkOnly ? { lockBulkTmpl: 1 } : {}))

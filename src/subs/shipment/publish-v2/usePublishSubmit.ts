@@ -16,7 +16,7 @@ import { trackGoodsDeliverySuccess, trackPublishSubmitEvent } from '@/features/s
 import { useRuleCheck } from '@/features/shipment/submit/useRuleCheck'
 import { endTemplateStay } from '@/features/shipment/tracking/template-stay'
 import { redirectTo, reLaunch, usePage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 
 const toGoodsList = () => redirectTo(GOODS_LIST_PAGE)
 const toNewForm = () => redirectTo(PUBLISH_V2_PAGE).catch(() => reLaunch(PUBLISH_V2_PAGE))
@@ -36,7 +36,6 @@ const publishes = (action: Action) => action !== ACTIONS.save
 export function usePublishSubmit(context: PublishPageContext, checkESign: () => Promise<boolean>) {
   const { form, agreement, defaults, price } = context
   const page = usePage()
-  const toast = useGlobalToastStore()
   const checkRules = useRuleCheck(context)
   const redirectForQuantityCheck = useQuantityGate()
 

@@ -4,8 +4,8 @@ import { once } from '@/async/once'
 import { ownerNameOf } from '@/features/account/organisations/tree'
 import { useLeave } from '@/hooks/useLeave'
 import { usePageQuery } from '@/hooks/usePageQuery'
-import { showToast } from '@/kit/feedback'
 import { storage } from '@/kit/storage'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { parseRecord } from '@/utils/json'
 import { asText } from '@/utils/text'
@@ -30,7 +30,7 @@ export function useGoodsForm() {
   const orgName = ref(ownerNameOf(edited))
 
   const save = once(async () => {
-    if (!form.orgId) return showToast('请选择组织')
+    if (!form.orgId) return toast.show('请选择组织')
     const { companyId, companyName } = useUserStore().companyModel ?? {}
     const fields = { ...form, platformType: '40', companyId, companyName } as const
     if (edited) {

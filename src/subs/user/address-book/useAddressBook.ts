@@ -9,7 +9,7 @@ import { useBookPick } from '@/features/shipment/draft/useBookPick'
 import { usePublishScene } from '@/features/shipment/publish-scene'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { onShow } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 
 /** Without a `type` the book is looked after; with one, an editor or a shipment waits for a choice. */
 export function useAddressBook() {
@@ -32,9 +32,7 @@ export function useAddressBook() {
 
   function choose(entry: AddressBookEntry) {
     if (type === 'receipt' && !isForEditor)
-      return isLine(entry)
-        ? useGlobalToastStore().show('回单地址请从常用地址中选择')
-        : answerReceipt(addressOf(entry))
+      return isLine(entry) ? toast.show('回单地址请从常用地址中选择') : answerReceipt(addressOf(entry))
     if (!isLine(entry)) trackCommonAddressDropdownImp()
     return isForEditor ? answerEditor(addressOf(entry)) : handOver(entry)
   }

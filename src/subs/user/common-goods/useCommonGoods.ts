@@ -7,8 +7,8 @@ import { AuditStatus } from '@/features/cargo/audit-status'
 import { usePagedList } from '@/hooks/usePagedList'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { navigateTo } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isSameCode } from '@/utils/text'
@@ -54,7 +54,7 @@ export function useCommonGoods() {
     if (!(await useGlobalMessageStore().isConfirmed({ title: '提示', msg: '您确定解除与该名称的关系吗？' })))
       return
     await removeGoodsNameRelation({ goodsNameId, goodsNameRelationId })
-    useGlobalToastStore().show('该货物不再是该企业的常用货物')
+    toast.show('该货物不再是该企业的常用货物')
     await list.refresh()
   }
 

@@ -5,8 +5,8 @@ import { changedBy } from '@/features/places/contacts/signature'
 import { usePagedList } from '@/hooks/usePagedList'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { navigateTo } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
@@ -57,7 +57,7 @@ export function useUnits() {
     if (!(await useGlobalMessageStore().isConfirmed({ title: '提示', msg: '确定删除该收发货单位吗？' })))
       return
     await deleteLocInst({ id, ...changedBy() })
-    useGlobalToastStore().success('删除成功')
+    toast.success('删除成功')
     await list.refresh()
   }
 

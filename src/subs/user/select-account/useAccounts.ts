@@ -9,8 +9,8 @@ import { latest } from '@/async/latest'
 import { once } from '@/async/once'
 import { getPermissionList } from '@/features/account/usePermission'
 import { onBackPress, onShow, switchTab, usePage } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { employeeLogin } from '@/store/session'
 import { useUserStore } from '@/store/user'
 
@@ -24,7 +24,6 @@ const SUCCESS_SHOWS_FOR = 1200
 /** The companies that the user works for and the business of his own: he looks for one and goes on as that. */
 export function useAccounts() {
   const user = useUserStore()
-  const toast = useGlobalToastStore()
   const question = useGlobalMessageStore()
   const page = usePage()
 

@@ -4,7 +4,7 @@ import { getUserInfo } from '@/api/account/account'
 import { switchOrg } from '@/api/account/organisations'
 import { buildOrgTree } from '@/features/account/organisations/tree'
 import { switchTab } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { shownToast } from '@/kit/toast'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 import { useOrganisationSwitch } from './useOrganisationSwitch'
@@ -31,7 +31,7 @@ const userIn = (orgId: string, mtLevelType = '3') => ({
   belongOrg: mtLevelType === '1' ? undefined : own,
   currentOrg: { orgId },
 })
-const toast = () => useGlobalToastStore().toast?.msg
+const toast = () => shownToast.value?.text
 
 beforeEach(() => {
   vi.useFakeTimers()

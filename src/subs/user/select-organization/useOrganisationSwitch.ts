@@ -5,9 +5,8 @@ import { ORG_PERMISSION_FUNC_ID } from '@/configs/function-ids'
 import { HOME_PAGE } from '@/configs/routes'
 import { once } from '@/async/once'
 import { buildOrgTree, isDisabledOrg, type OrgTreeNode } from '@/features/account/organisations/tree'
-import { hideToast } from '@/kit/feedback'
 import { onBackPress, switchTab, usePage } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 
 const TIME_TO_READ = 800
@@ -20,7 +19,6 @@ interface Target {
 /** The organisations of the company, and the way into another one. */
 export function useOrganisationSwitch() {
   const user = useUserStore()
-  const toast = useGlobalToastStore()
   const page = usePage()
   const chosen = shallowRef<OrgTreeNode>()
   const currentId = computed(() => user.currentOrgModel?.orgId ?? '')
@@ -39,7 +37,7 @@ export function useOrganisationSwitch() {
       // It may be only the answer that was lost; then the request's complaint is void.
       await user.reloadUser()
       if (currentId.value !== organisation.orgId) throw failure
-      return hideToast()
+      return toast.close()
     }
     // From now on the platform answers for that organisation, even if it can't tell more of the user just now.
     user.acceptUser({ ...user.userInfoModel, currentOrg: organisation })

@@ -7,8 +7,8 @@ import { TelDictTag, trackTelDictEvent } from '@/features/places/contacts/tel-di
 import { usePagedList } from '@/hooks/usePagedList'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { navigateTo } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { useUserStore } from '@/store/user'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText, isSameCode } from '@/utils/text'
@@ -73,7 +73,7 @@ export function useContacts() {
     await requirePermission(MAY.remove)
     if (!(await useGlobalMessageStore().isConfirmed({ title: '提示', msg: '确定删除该联系人吗？' }))) return
     await deleteTelDict({ id, ...changedBy() })
-    useGlobalToastStore().success('删除成功')
+    toast.success('删除成功')
     await list.refresh()
   }
 

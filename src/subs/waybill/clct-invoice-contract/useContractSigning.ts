@@ -5,7 +5,7 @@ import { getClctContractTemplateUrl } from '@/features/waybills/contracts/carry-
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 
 const CONTRACT_READ_SECONDS = 5
@@ -26,7 +26,7 @@ export function useContractSigning() {
   onScopeDispose(() => clearTimeout(timer))
 
   const { run: sign, isRunning } = once(async () => {
-    if (!waybillId) return useGlobalToastStore().error('缺少运单号')
+    if (!waybillId) return toast.error('缺少运单号')
     // The request client has told of a failure.
     const answer = await markCarryContractPending({ waybillId }).catch(() => undefined)
     if (answer?.succeed) await leave('签署成功')

@@ -5,7 +5,7 @@ import { loadDictionary } from '@/features/platform/dictionaries'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
@@ -46,7 +46,7 @@ export function useBlacklisting() {
   }
 
   const { run: submit, isRunning: isSending } = once(async () => {
-    if (!chosen.size) return showToast('请选择原因')
+    if (!chosen.size) return toast.show('请选择原因')
     // The request client has told of a failure.
     const news = await ban().catch(() => undefined)
     if (!news) return

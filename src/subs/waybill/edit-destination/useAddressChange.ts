@@ -8,8 +8,8 @@ import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { bus } from '@/kit/bus'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { parseRecord } from '@/utils/json'
 import { asText } from '@/utils/text'
 import { isWebAddress } from '@/utils/routes/web-address'
@@ -78,7 +78,7 @@ export function useAddressChange(photoComplaint: () => string | undefined) {
       : !ids.startAddressId && !ids.endAddressId
         ? '请至少选择出发地或目的地其中一项'
         : photoComplaint()
-    if (complaint) return useGlobalToastStore().show(complaint)
+    if (complaint) return toast.show(complaint)
     const warning = { title: '提示', msg: '货物保障服务仅保障运单初始线路，变更后线路不保障，是否确定变更？' }
     if (asked.isInsurerAGuarantee && !(await useGlobalMessageStore().isConfirmed(warning))) return
 

@@ -13,7 +13,7 @@ import type { ModifyAliasQuery } from '@/features/waybills/open-pages'
 import { trackWithWaybillContext } from '@/features/waybills/tracking'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { showToast } from '@/kit/feedback'
+import { toast } from '@/kit/toast'
 import { parseRecord } from '@/utils/json'
 import { asText, isSameCode } from '@/utils/text'
 import { checkUnitPriceInput, sanitizeUnitPriceInput, validateUnitPrice } from './unit-price'
@@ -61,7 +61,7 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
     if (typed === form.unitPrice) return typed
     const text = sanitizeUnitPriceInput(typed)
     const complaint = checkUnitPriceInput(text)
-    if (complaint) showToast({ title: complaint, duration: 2000 })
+    if (complaint) toast.show(complaint)
     return complaint ? form.unitPrice : text
   }
 
@@ -77,7 +77,7 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
   const { run: save, isRunning: isSaving } = once(async () => {
     if (!waybill.value) return
     const complaint = hasPrice.value && validateUnitPrice(form.unitPrice)
-    if (complaint) return showToast({ title: complaint, duration: 2000 })
+    if (complaint) return toast.show(complaint)
     trackWithWaybillContext('cargo_btn_submit_edit_waybill')
     const names = { waybillId, ...textsToSend(waybill.value) }
     const request = hasPrice.value
@@ -86,7 +86,7 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
     // The request client has told of a failure.
     const answer = await request.catch(() => undefined)
     if (answer?.succeed) await leave('修改成功')
-    else if (answer) showToast(answer.message || '修改失败，请重试')
+    else if (answer) toast.show(answer.message || '修改失败，请重试')
   })
 
   return { loaded, form, hasPrice, driverFreight, formatPrice, save, isSaving }

@@ -2,8 +2,8 @@ import { downloadFile } from '@/features/pictures/download'
 import { resolveFileUrl } from '@/features/pictures/file-url'
 import { openOutside } from '@/kit/abilities/device'
 import { navigateTo } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 export async function downloadPolicy(address: string) {
@@ -21,7 +21,7 @@ export async function downloadPolicy(address: string) {
 export const previewPolicy = (fileUrl?: string) =>
   fileUrl
     ? navigateTo(buildUrlWithQuery('/subs/settings/web-view/privacy-web-view', { fileUrl, name: '电子保单' }))
-    : useGlobalToastStore().show('电子保单生成中，请稍后查看')
+    : toast.show('电子保单生成中，请稍后查看')
 
 export async function downloadDriverCostInvoice(pdfKey: string) {
   try {

@@ -7,7 +7,7 @@ import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePageQuery } from '@/hooks/usePageQuery'
 import { bus } from '@/kit/bus'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { parseRecord } from '@/utils/json'
 import { fieldComplaints, formOf, multiStopChange, singleStopChange, weightComplaint } from './handling-form'
 
@@ -26,11 +26,11 @@ export function useHandlingEditor(uploadComplaint: () => string | undefined) {
 
   const submit = once(async (known: QuantityRule) => {
     const unfinished = uploadComplaint()
-    if (unfinished) return useGlobalToastStore().show(unfinished)
+    if (unfinished) return toast.show(unfinished)
     wasTried.value = true
     if (Object.values(complaints.value ?? {}).some(Boolean)) return
     const complaint = weightComplaint(form.netWeight, node)
-    if (complaint) return useGlobalToastStore().error(complaint)
+    if (complaint) return toast.error(complaint)
 
     const request = node.loadNodeId
       ? multiModifyLoadUnloadInfo(multiStopChange(form, node))

@@ -9,7 +9,7 @@ import { isAccepted, REFRESH_TRACKING } from '@/features/waybills/corrections/ed
 import { deedAt, NodeAttachmentCategory, roomFor } from '@/features/waybills/photos/kinds'
 import { useLeave } from '@/hooks/useLeave'
 import { bus } from '@/kit/bus'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { timeText, type LoadedNode } from './load-node'
 import { categoriesAt, checkNodeTimeOrder, isWeighedAt } from './node-rules'
 
@@ -25,7 +25,6 @@ export function useNodeEditor(
 ) {
   const { node, nodeId, switches, photoLimit } = loaded
   const status = node.waybillStatus ?? ''
-  const toast = useGlobalToastStore()
   const leave = useLeave()
 
   const form = reactive({
@@ -91,7 +90,7 @@ export function useNodeEditor(
     const added = form.photos.length ? form.category : undefined
     if (!isMoved && !added) return toast.show('未做任何修改')
     const disorder = isMoved && checkNodeTimeOrder(waybillId, node, loaded.nodes, form.time)
-    if (disorder) return toast.show({ msg: disorder, duration: 4000 })
+    if (disorder) return toast.show(disorder, { duration: 4000 })
     if (needsPhoto.value && !added)
       return toast.show(
         form.category === NodeAttachmentCategory.WEIGHING

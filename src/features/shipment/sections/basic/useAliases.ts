@@ -7,8 +7,8 @@ import {
 } from '@/api/cargo/goods-names'
 import { once } from '@/async/once'
 import { useLoaded } from '@/hooks/useLoaded'
+import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useGlobalToastStore } from '@/store/global-toast'
 import { asText } from '@/utils/text'
 
 export interface AliasItem {
@@ -22,7 +22,6 @@ const report = (error: unknown) => console.error('[alias]', error)
 
 /** The company's aliases, then the names of its lines. */
 export function useAliases(onDeleted: (item: AliasItem) => void) {
-  const toast = useGlobalToastStore()
   const typed = ref('')
   const keyword = ref('')
 

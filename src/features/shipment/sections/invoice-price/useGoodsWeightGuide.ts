@@ -1,6 +1,6 @@
 import { debounced } from '@/async/debounced'
 import { onHide } from '@/kit/pages'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { usePublishPageContext } from '../../context/context'
 
 const GOODS_PAGE = '/subs/shipment/goods-info/index'
@@ -14,7 +14,7 @@ export function useGoodsWeightGuide() {
 
   return () => {
     if (form.goodsItemInfo.goodsTotalWeight) return
-    useGlobalToastStore().show('开票货物总重量必填')
+    toast.show('开票货物总重量必填')
     openGoods()
   }
 }

@@ -1,7 +1,7 @@
 import type { CarrierOrderDetail } from '@/api/orders/carrier-orders'
 import { shownRows, type Info } from '@/components/card/info'
 import { labelOf } from '@/features/goods/labels'
-import { formatDateTime } from '@/utils/dates'
+import { formatDate } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
 import { kmText } from './route'
 import { displayOrDash, hasSeveralStops, type Shown } from './shown'
@@ -68,7 +68,7 @@ export const baseRows = (order: CarrierOrderDetail): Info[] => [
   { label: '别名', value: displayOrDash(order.alias) },
   { label: '客户名称', value: displayOrDash(order.customerName) },
   { label: '经办人', value: displayOrDash(order.handlerName) },
-  { label: '开单时间', value: order.billTime ? formatDateTime(order.billTime) : '' },
+  { label: '开单时间', value: order.billTime ? formatDate(order.billTime) : '' },
   { label: '所属组织', value: displayOrDash(order.carrierOrgName) },
   { label: '线路简称', value: displayOrDash(order.lineUsualAddrAbbr) },
   { label: '线路里程', value: kmText(order.lineMil) },

@@ -1,4 +1,4 @@
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { getTransportTypeName } from '@/features/cargo/transport-types'
 import { findsCarrier, findsDriver, isFullProcess, isInvoiced, isPublic } from '@/features/goods/kinds'
 import { labelOf } from '@/features/goods/labels'

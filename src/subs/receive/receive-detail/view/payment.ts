@@ -2,7 +2,7 @@
 import type { InboundPay, InboundPayment } from '@/api/receiving/waybill-info'
 import type { InvoiceRecord } from '@/api/receiving/waybill-records'
 import type { Info } from '@/components/card/info'
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import type { Tag } from '@/components/card/TagRow.vue'
 import { getWaybillDictLabel } from '@/features/waybills/model/dictionaries'
 import { asText, isSameCode } from '@/utils/text'

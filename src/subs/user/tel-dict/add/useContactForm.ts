@@ -6,7 +6,7 @@ import { savedBy } from '@/features/places/contacts/signature'
 import { TEL_DICT_TAGS, TelDictTag, trackTelDictEvent } from '@/features/places/contacts/tel-dict'
 import { useLeave } from '@/hooks/useLeave'
 import { usePageQuery } from '@/hooks/usePageQuery'
-import { useGlobalToastStore } from '@/store/global-toast'
+import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { parseRecord } from '@/utils/json'
 import { asText } from '@/utils/text'
@@ -49,7 +49,7 @@ export function useContactForm() {
   }
 
   const save = once(async () => {
-    if (!form.tags.length) return useGlobalToastStore().show('请至少选择一个标签')
+    if (!form.tags.length) return toast.show('请至少选择一个标签')
     const contact = { ...savedBy(), ...form, defaultFlag: Number(isDefault.value) }
     if (edited) {
       await updateTelDict({ ...contact, id: edited.id })

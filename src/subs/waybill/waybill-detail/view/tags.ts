@@ -1,5 +1,5 @@
 import type { WaybillDetail } from '@/api/waybills/waybills'
-import type { Tone } from '@/components/card/StatusTag.vue'
+import type { Tone } from '@/configs/codes'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { isClctInvoiceWaybill, isFullProcessWaybill } from '@/features/waybills/model/kinds'
 import * as labels from '@/features/waybills/model/labels'

@@ -1,0 +1,17 @@
+// The terms of a shipment, which travel with it from the form to the receipt. Each is typed as the form keeps it.
+import { codes } from './codes'
+
+/** A special invoice comes through a network main body. */
+export const InvoiceType = codes({ SPECIAL: [20, '开专票'], NONE: [10, '不开票'] })
+export const EnquiryType = codes({ FIXED: ['20', '一口价'], BARGAIN: ['10', '议价'] })
+export const EnquiryRange = codes({
+  PUBLIC: ['10', '全平台'],
+  DESIGNATED: ['20', '指定'],
+  GOODS_CODE: ['30', '货源码'],
+})
+/** Who is looked for; the platform's `publishMainBodyType`. */
+export const CapacityType = codes({ DRIVER: ['10', '找司机'], CARRIER: ['20', '找承运商'] })
+/** Entrusted goods are left to the platform's dispatch. */
+export const EntrustType = codes({ OWN: [10, '自主找车'], ENTRUSTED: [20, '委托找车'] })
+/** Whether a price holds the price difference, which is the tax. */
+export const PriceDifferenceType = codes({ EXCLUSIVE: [10, '不含税'], INCLUSIVE: [20, '含税'] })

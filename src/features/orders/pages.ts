@@ -1,0 +1,27 @@
+import type { CarrierOrder } from '@/api/orders/carrier-orders'
+import { pageLink } from '@/hooks/page-link'
+import { isTmsOrder } from './kinds'
+import type { OrderSide } from './status'
+
+interface OrderDetailQuery extends Pick<CarrierOrder, 'orderFlag' | 'orderSplit'> {
+  orderId?: string
+  orderType: OrderSide
+  /** The goods source that a carrier has won the order with. */
+  goodsId?: string
+  tmsDetail?: 1
+}
+
+export const orderDetailPage = pageLink<OrderDetailQuery>('/subs/home/carrier-order-detail/index')
+export const findCarBoardPage = pageLink<{ orderParentId: string }>('/subs/home/tms-find-car-board/index')
+
+export function openOrderDetail(order: Omit<CarrierOrder, 'orderStatus'>, side: OrderSide) {
+  const isTms = isTmsOrder(order)
+  return orderDetailPage.open({
+    goodsId: side === 'carrier' && !isTms ? order.goodsId : undefined,
+    orderId: order.orderId,
+    orderType: side,
+    tmsDetail: isTms ? 1 : undefined,
+    orderFlag: order.orderFlag,
+    orderSplit: order.orderSplit,
+  })
+}

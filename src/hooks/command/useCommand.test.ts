@@ -1,0 +1,107 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ref, shallowReactive, type Ref } from 'vue'
+import { phoneLoading } from '@/kit/feedback'
+import { topPage } from '@/kit/pages'
+import { shownToast, toast } from '@/kit/toast'
+import { ServiceFailure } from '@/service'
+import type { SendOptions } from './step'
+import { useCommand, type CommandOptions } from './useCommand'
+
+const account = ref('')
+vi.mock('@/store/account-key', () => ({ accountKey: () => account.value }))
+vi.mock('@/kit/pages', async () => ({ topPage: (await import('vue')).shallowRef() }))
+
+const newPage = () => shallowReactive({ stage: 'ready', life: 0, onTop: true, shown: true })
+let page = newPage()
+const request = vi.fn<() => Promise<string>>()
+const lost = () => new ServiceFailure('unknown', '网络连接异常')
+const told = () => shownToast.value?.text
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  ;(topPage as Ref<unknown>).value = page = newPage()
+  account.value = 'one'
+  request.mockReset().mockResolvedValue('ok')
+  toast.close()
+})
+
+const saving = (options: CommandOptions & SendOptions<string> = {}, before?: Promise<unknown>) =>
+  useCommand({
+    ...options,
+    async run(step) {
+      await step.wait(before, { busy: '校验中' })
+      await step.send(request, options)
+      await step.done('已保存')
+    },
+  })
+
+test('a refusal is told, is no success, and the page catches up', async () => {
+  const catchUp = vi.fn()
+  request.mockRejectedValueOnce(new ServiceFailure('refused', '状态已变'))
+  await saving({ catchUp }).run()
+  expect([told(), catchUp.mock.calls.length]).toEqual(['状态已变', 1])
+})
+
+const isOpen = ref(true)
+
+test.each([
+  ['its page has closed', () => (page.stage = 'closed')],
+  ['the account has changed', () => (account.value = 'other')],
+  ['its sheet was closed and opened again', () => ((isOpen.value = false), (isOpen.value = true))],
+])('a command ends at once, unsent, when %s while it waits', async (_, leave) => {
+  const running = saving({ isOpen: () => isOpen.value }, new Promise(() => {})).run()
+  leave()
+  await running
+  expect([request.mock.calls.length, phoneLoading.value, told()]).toEqual([0, undefined, undefined])
+})
+
+test('a success is told to a user who has left, but not to the next account', async () => {
+  request.mockImplementationOnce(async () => (account.value = 'other'))
+  await saving().run()
+  expect(told()).toBeUndefined()
+
+  request.mockImplementationOnce(async () => (page.stage = 'closed'))
+  await saving().run()
+  expect(told()).toBe('已保存')
+})
+
+test('after a lost answer nothing is sent until the page has caught up, and the user has tapped again', async () => {
+  const catchUp = vi.fn().mockResolvedValue([true, false])
+  const { run } = saving({ catchUp })
+  request.mockRejectedValueOnce(lost())
+  await run()
+  await run()
+  expect(told()).toBe('未收到处理结果，请稍后核对是否已生效')
+
+  catchUp.mockResolvedValue(true)
+  await run()
+  expect([told(), request.mock.calls.length]).toEqual(['未收到处理结果，已刷新，请核对最新状态', 1])
+  await run()
+  expect(told()).toBe('已保存')
+})
+
+test.each([
+  ['at once', ['A1'], ['已保存'], 1],
+  ['before the next try', [null, 'A1'], ['未收到处理结果，请稍后核对是否已生效', '已保存'], 1],
+  ['only when it has arrived late', [undefined, 'A1'], ['网络连接异常', '已保存'], 1],
+  ['never', [undefined, undefined], ['网络连接异常', '已保存'], 2],
+])('a lost request that is found %s', async (_, findings, texts, requests) => {
+  const find = vi.fn()
+  const { run } = saving({ find })
+  request.mockRejectedValueOnce(lost())
+  for (const [index, found] of findings.entries()) {
+    find.mockImplementation(async () => (found === null ? Promise.reject(lost()) : found))
+    await run()
+    expect(told()).toBe(texts[index])
+  }
+  expect(request).toHaveBeenCalledTimes(requests)
+})
+
+test('a doubt that is settled lets the same thing be stored again on purpose', async () => {
+  const { run } = saving({ find: async () => 'A1' })
+  request.mockRejectedValueOnce(lost())
+  await run()
+  await run()
+  expect(request).toHaveBeenCalledTimes(2)
+})

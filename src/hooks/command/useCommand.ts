@@ -1,0 +1,139 @@
+import { getCurrentScope } from 'vue'
+import { once } from '@/async/once'
+import { toast } from '@/kit/toast'
+import { isUnanswered, ServiceFailure } from '@/service'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { demand, loadRights } from '@/store/rights'
+import { Stopped } from '@/utils/stopped'
+import { tellLateChange } from '../late-change'
+import { watchPresence, type Presence } from './presence'
+import { perform, type Command, type SendOptions, type Step } from './step'
+
+const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'
+const UNKNOWN = '未收到处理结果，请稍后核对是否已生效'
+
+export interface CommandOptions {
+  /** Loads what the command changes, after a success and after a failure. False, or a rejection: it couldn't. */
+  catchUp?: () => unknown
+  /** For the command of a sheet: closing that gives the command up. */
+  isOpen?: () => boolean
+  /** What the user reads of a failure that nobody has explained. */
+  failureText?: string
+}
+
+/**
+ * Runs a command: right, question, send, tell, catch up. It runs once at a time and never rejects. A refusal is told.
+ * No answer means "unknown": nothing is sent again before what it would have changed has been loaded.
+ *
+ *   const save = useCommand({
+ *     needs: PlaceRights.add,
+ *     async run(step, place: Place) {
+ *       await step.send(() => addPlace(place), { find: () => findPlace(place) })
+ *       await leave('保存成功')
+ *     },
+ *   })
+ */
+export function useCommand<Args extends unknown[] = []>(command: Command<Step, Args> & CommandOptions) {
+  const owner = getCurrentScope()
+  /** After a lost answer: the page may show what is no longer so, or a request with `find` may have been carried out. */
+  const doubt = { isPageStale: false, isUnsettled: false }
+
+  async function catchUp(here: Presence) {
+    if (!here.isPageShown()) return (tellLateChange(), false)
+    if (!command.catchUp) return false
+    try {
+      return ![await command.catchUp()].flat().includes(false)
+    } catch (error) {
+      console.error('[command]', error)
+      return false
+    }
+  }
+
+  /** Resolves with what `find` has found of a request that failed; otherwise the user learns what is so. */
+  async function settle<Found>(here: Presence, failure: unknown, find: SendOptions<Found>['find']) {
+    if (!here.isSameAccount()) throw new Stopped()
+    if (!isUnanswered(failure)) {
+      await catchUp(here)
+      throw failure
+    }
+    if (find) {
+      doubt.isUnsettled = true
+      const found = await find().catch(() => null)
+      if (found) return found
+      if (found !== null) throw failure
+    }
+    const isFresh = await catchUp(here)
+    if (!find) doubt.isPageStale = !isFresh && Boolean(command.catchUp)
+    toast.show(isFresh ? REFRESHED : UNKNOWN, { duration: 3000 })
+    throw new Stopped()
+  }
+
+  async function send<Answer, Found>(
+    here: Presence,
+    request: () => Promise<Answer>,
+    { find }: SendOptions<Found>,
+  ) {
+    const found = doubt.isUnsettled && find && (await here.wait(find()))
+    const answer = found || (await request().catch((failure: unknown) => settle(here, failure, find)))
+    if (!here.isSameAccount()) throw new Stopped()
+    return answer
+  }
+
+  function stepOf(here: Presence): Step {
+    async function ask<Answer>(asked: Answer | false | undefined | Promise<Answer | false | undefined>) {
+      const answer = await here.wait(asked)
+      if (answer === undefined || answer === false) throw new Stopped()
+      return answer as Answer
+    }
+    return {
+      wait: here.wait,
+      isOnPage: here.isOnPage,
+      ask,
+      async confirm(question) {
+        here.stopIfLeft()
+        await ask(useGlobalMessageStore().isConfirmed(question))
+      },
+      async demand(right) {
+        if (!right) return
+        await here.wait(loadRights())
+        await here.wait(demand(right))
+      },
+      async send(request, options = {}) {
+        here.stopIfLeft()
+        return here.masked(options.busy, send(here, request, options))
+      },
+      async done(news) {
+        if (news) toast.success(news)
+        await catchUp(here)
+      },
+    }
+  }
+
+  /** The tap was meant for what showed before: the user decides anew. */
+  async function refreshFirst(here: Presence) {
+    doubt.isPageStale = !(await here.wait(catchUp(here), { busy: '加载中...' }))
+    toast.show(doubt.isPageStale ? UNKNOWN : REFRESHED, { duration: 3000 })
+  }
+
+  function explain(failure: unknown) {
+    if (failure instanceof Stopped) return
+    const { failureText } = command
+    if (failure instanceof ServiceFailure)
+      return failure.tell(failureText && !failure.message ? () => toast.error(failureText) : undefined)
+    console.error('[command]', failure)
+    toast.error(failureText ?? '操作失败，请重试')
+  }
+
+  return once(async (...args: Args) => {
+    const here = watchPresence(owner, command.isOpen)
+    try {
+      if (doubt.isPageStale) return await refreshFirst(here)
+      await perform(command, stepOf(here), ...args)
+      doubt.isUnsettled = false
+    } catch (failure) {
+      if (here.isSameAccount()) explain(failure)
+    } finally {
+      here.end()
+    }
+  })
+}

@@ -1,0 +1,50 @@
+import { shallowRef } from 'vue'
+
+interface ToastOptions {
+  /** In ms. */
+  duration?: number
+  /** Runs when the toast has gone by itself, not when another has taken its place. */
+  closed?: () => void
+  /** It tells why all else fails just now, so for a moment nothing takes its place. */
+  isUrgent?: boolean
+}
+
+interface Toast extends ToastOptions {
+  text: string
+  icon?: 'success' | 'error' | 'warning'
+}
+
+const URGENT_FOR = 1000
+
+/** The root component draws it, above whichever page shows. */
+export const shownToast = shallowRef<Toast>()
+
+let timer: ReturnType<typeof setTimeout> | undefined
+let shownAt = 0
+
+function close() {
+  clearTimeout(timer)
+  shownToast.value = undefined
+}
+
+const kind =
+  (icon: Toast['icon'], usualDuration = 2000) =>
+  (text: string, { duration = usualDuration, ...options }: ToastOptions = {}) => {
+    if (!text || (shownToast.value?.isUrgent && performance.now() - shownAt < URGENT_FOR)) return
+    close()
+    shownToast.value = { text, icon, ...options }
+    shownAt = performance.now()
+    timer = setTimeout(() => {
+      close()
+      options.closed?.()
+    }, duration)
+  }
+
+/** The app's short notice. A new one takes the place of the last. */
+export const toast = {
+  show: kind(undefined),
+  success: kind('success', 1500),
+  error: kind('error'),
+  warning: kind('warning'),
+  close,
+}

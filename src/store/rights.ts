@@ -1,0 +1,63 @@
+// What a user's company allows him. Each subject names its rights in its `rights.ts`.
+import type { PermissionItem } from '@/api/account/permissions'
+import { CarryCooperatorType } from '@/configs/business-enums'
+import { Stopped } from '@/utils/stopped'
+import { asText, isSameCode } from '@/utils/text'
+import { useGlobalMessageStore } from './global-message'
+import { usePermissionStore } from './permission'
+import { useUserStore } from './user'
+
+export const PERMISSION_DENIED = '暂无权限，请联系所在企业管理员配置'
+const DENIED_MINIMAL = '当前企业认证为极简版，暂无权限'
+const FIELD = 3
+
+export interface Right {
+  isIn: (permissions: readonly PermissionItem[]) => boolean
+}
+
+/** A function of the platform. Some operations take its number. */
+export interface FunctionRight extends Right {
+  id: string
+}
+
+const matching = (matches: (item: PermissionItem) => boolean): Right => ({ isIn: list => list.some(matches) })
+
+/** An item of the platform's list has two numbers; `by` says which of them names this function. */
+export const right = (id: string, by: 'id' | 'funcId' | 'either' = 'id'): FunctionRight => ({
+  id,
+  ...matching(
+    item => (by !== 'funcId' && isSameCode(item.id, id)) || (by !== 'id' && isSameCode(item.funcId, id)),
+  ),
+})
+
+/** One that is known by the code of its button. */
+export const buttonRight = (styleName: string) => matching(item => asText(item.styleName) === styleName)
+
+/** To see one field of a function's screens. */
+export const fieldRight = (parent: FunctionRight, id: string) =>
+  matching(
+    item =>
+      isSameCode(item.funcType, FIELD) &&
+      isSameCode(item.parentId, parent.id) &&
+      isSameCode(asText(item.id) || item.funcId, id),
+  )
+
+export const anyOf = (...rights: Right[]): Right => ({ isIn: list => rights.some(one => one.isIn(list)) })
+export const allOf = (...rights: Right[]): Right => ({ isIn: list => rights.every(one => one.isIn(list)) })
+
+/** Rejects when they can't be had: not knowing is no denial. */
+export const loadRights = ({ force = false } = {}) => usePermissionStore().fetchPermissionList(force)
+
+/** Asks. It follows the rights as they arrive, and is false until `loadRights` has them. */
+export const may = (
+  wanted: Right,
+  permissions: readonly PermissionItem[] = usePermissionStore().permissionList,
+) => wanted.isIn(permissions)
+
+/** Demands: without the right it tells the user and rejects. A command does this for its `needs`. */
+export async function demand(wanted: Right) {
+  if (may(wanted, await loadRights())) return
+  const isMinimal = useUserStore().userCarryType === CarryCooperatorType.MINIMAL
+  useGlobalMessageStore().notify(isMinimal ? DENIED_MINIMAL : PERMISSION_DENIED)
+  throw new Stopped()
+}

@@ -1,0 +1,91 @@
+// Holds a command to what every command promises when things go wrong. Each subject has its rows in its bad-day.test.ts.
+import { expect, test } from 'vitest'
+import { control, openApp } from './app'
+
+export type App = Awaited<ReturnType<typeof openApp>>
+
+export interface CommandRow {
+  name: string
+  as?: string
+  /** Where the user begins. */
+  path: string
+  /** All that he does before the last tap. */
+  prepare: (app: App) => Promise<unknown>
+  /** The last tap. */
+  send: (app: App) => Promise<unknown>
+  /** A part of the path of the request that changes something. */
+  operation: string
+  /** A request that the last tap waits for before that one. */
+  waitsFor?: string
+  /** What the operation answers, where the app needs more than "succeeded". */
+  model?: unknown
+  /** The good news, where there is any. */
+  success?: string
+  /** Waits until the app, which got no answer, shows what is so. It may try again: nothing is sent twice. */
+  afterLoss: (app: App) => Promise<unknown>
+}
+
+const REFUSAL = '平台拒绝了这一步'
+const ELSEWHERE = '/subs/settings/about-us/index'
+
+/** Keeps the next request to this path back, until the function that it gives is called. */
+async function hold({ page }: App, path: string) {
+  let release!: () => void
+  const released = new Promise<void>(resolve => (release = resolve))
+  const isHeld = (url: URL) => url.pathname.includes(path)
+  await page.route(isHeld, route => released.then(() => route.continue()), { times: 1 })
+  const asked = page.waitForRequest(request => isHeld(new URL(request.url())))
+  return { asked, release }
+}
+
+export const holdOnABadDay = (rows: CommandRow[]) =>
+  test.each(rows)('$name: left while it waits, refused, and without an answer', async row => {
+    const { as = 'owner', path, operation, waitsFor, model = null, success } = row
+    const app = await openApp({ as, path })
+    const { page } = app
+    let sent = 0
+    page.on('request', request => request.url().includes(operation) && sent++)
+    const prepare = async () => (await row.prepare(app), app.settled())
+    async function goTo(next: string) {
+      await app.open(next)
+      await expect.poll(app.route).toBe(next.split('?')[0])
+    }
+
+    // What was left isn't sent; what was sent already leads nowhere from the page that shows by then.
+    await prepare()
+    await control(`fail?path=${operation}&model=${encodeURIComponent(JSON.stringify(model))}`)
+    const held = await hold(app, waitsFor ?? operation)
+    await row.send(app)
+    await held.asked
+    await goTo(ELSEWHERE)
+    held.release()
+    await app.settled()
+    expect(sent, 'requests of a command that was left').toBe(waitsFor ? 0 : 1)
+    expect(await app.route()).toBe(ELSEWHERE)
+    expect(await page.getByRole('dialog').count(), 'dialogs on the next page').toBe(0)
+    await control('heal')
+
+    await goTo(path)
+    await prepare()
+    await control(`fail?path=${operation}&refuse=${REFUSAL}&code=PRICE-CALC-001`)
+    const route = await app.route()
+    await row.send(app)
+    await app.see(REFUSAL)
+    await app.settled()
+    const toasts = await page.locator('html').getAttribute('data-toasts')
+    if (success) expect(toasts?.split(' ').map(decodeURIComponent)).not.toContain(success)
+    expect(await app.route()).toBe(route)
+
+    await goTo(ELSEWHERE)
+    await goTo(path)
+    await prepare()
+    await control(`fail?path=${operation}&lose=1`)
+    sent = 0
+    await row.send(app)
+    await row.afterLoss(app)
+    await app.settled()
+    expect(sent, 'requests of a command whose answer was lost').toBe(1)
+  })
+
+/** What a list or a detail says when it has loaded again in place of an answer. */
+export const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'
