@@ -10,9 +10,9 @@ test('an expired licence is told even when the code of the check comes only at a
   const { page, see, settled } = await openApp({ as: 'owner' })
   await settled()
   await company('businessLicenseStatus=6')
-  await page.route(/launch-work/, route => route.abort(), { times: 1 })
+  await page.route(/assets\/home-.*\.js/, route => route.abort(), { times: 1 })
   await Promise.all([
-    page.waitForEvent('requestfailed', request => request.url().includes('launch-work')),
+    page.waitForEvent('requestfailed', request => request.url().includes('assets/home-')),
     page.reload(),
   ])
   await see(LICENCE)
