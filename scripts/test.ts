@@ -12,14 +12,17 @@ interface Report {
 }
 
 const ROOT = join(import.meta.dirname, '..')
+/** `npm test -- waybills` takes only the tests that lie in a folder of that name. */
+const subjects = process.argv.slice(2)
 const reports = mkdtempSync(join(tmpdir(), 'test-'))
 const stopped = new AbortController()
 const tests = { passed: 0, failed: 0 }
 
 try {
   // Unit tests and walks each take every core, so they take turns; the checks run beside both.
-  const walks = Promise.all([run('build'), run('unit')]).then(() => run('walk'))
-  await Promise.all([run('types'), run('lint'), run('format'), walks])
+  const walks = Promise.all([check('build'), test('unit')]).then(() => test('walk'))
+  await Promise.all([check('types'), check('lint'), check('format'), walks])
+  if (tests.passed === 0) throw new Error(`No tests for: ${subjects.join(', ')}`)
 } catch (error) {
   stopped.abort()
   // A type error or a crash counts as a failed test, so that the last line never looks green.
@@ -30,28 +33,43 @@ try {
 rmSync(reports, { recursive: true })
 console.log(`${tests.passed} passed, ${tests.failed} failed`)
 
-/** Runs one of the package's scripts; what it says is shown when it fails. */
-async function run(name: 'types' | 'lint' | 'format' | 'unit' | 'build' | 'walk') {
+/** What a check says is shown when it fails. */
+function check(name: 'types' | 'lint' | 'format' | 'build') {
+  return run(name, [], 'pipe')
+}
+
+/** Tests tell of their progress and their failures as they go. */
+async function test(name: 'unit' | 'walk') {
+  const report = join(reports, `${name}.json`)
+  const reporters = ['--reporter=./scripts/progress.ts', '--reporter=json', `--outputFile.json=${report}`]
+  // A subject may have walks and no unit tests, or the other way round.
+  const only = subjects.length > 0 ? ['--passWithNoTests', ...subjects.map(subject => `/${subject}/`)] : []
+  try {
+    await run(name, [...reporters, ...only], 'inherit')
+  } finally {
+    if (existsSync(report)) count(JSON.parse(readFileSync(report, 'utf8')) as Report)
+  }
+}
+
+function count({ numPassedTests, numFailedTests }: Report) {
+  tests.passed += numPassedTests
+  tests.failed += numFailedTests
+}
+
+/** Runs one of the package's scripts, and rejects when it fails. */
+async function run(name: keyof typeof scripts, more: string[], stdio: 'pipe' | 'inherit') {
   const start = performance.now()
   const [command = '', ...options] = scripts[name].split(' ')
-  const report = join(reports, `${name}.json`)
-  if (command === 'vitest')
-    options.push('--reporter=default', '--reporter=json', `--outputFile.json=${report}`)
-
-  const child = spawn(join(ROOT, 'node_modules/.bin', command), options, {
+  const child = spawn(join(ROOT, 'node_modules/.bin', command), [...options, ...more], {
     cwd: ROOT,
     signal: stopped.signal,
+    stdio,
   })
-  const output = Promise.all([text(child.stdout), text(child.stderr)])
+  const output = Promise.all([child.stdout, child.stderr].map(stream => (stream ? text(stream) : '')))
   const [code] = (await once(child, 'close')) as [number | null]
   if (stopped.signal.aborted) return
 
-  if (existsSync(report)) {
-    const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8')) as Report
-    tests.passed += numPassedTests
-    tests.failed += numFailedTests
-  }
   const seconds = ((performance.now() - start) / 1000).toFixed(1)
   console.log(`${code === 0 ? '✓' : '✗'} ${name.padEnd(8)}${seconds.padStart(6)} s`)
-  if (code !== 0) throw new Error(`\n${(await output).join('\n').trim()}\n`)
+  if (code !== 0) throw new Error((await output).join('\n').trim())
 }
