@@ -12,6 +12,13 @@ export function parsePublishScene(value?: string): PublishScene | undefined {
   return value === 'professional' || value === 'simple' ? value : undefined
 }
 
+export interface SceneQuery {
+  publishScene?: PublishScene
+}
+
+/** For the query of a page that is opened from a form. The full form goes without saying. */
+export const inScene = (scene: PublishScene): SceneQuery => (scene === 'simple' ? { publishScene: scene } : {})
+
 export const withPublishScene = (url: string, scene: PublishScene) =>
   scene === 'simple' ? buildUrlWithQuery(url, { publishScene: scene }) : url
 
