@@ -15,3 +15,22 @@ export const CapacityType = codes({ DRIVER: ['10', '找司机'], CARRIER: ['20',
 export const EntrustType = codes({ OWN: [10, '自主找车'], ENTRUSTED: [20, '委托找车'] })
 /** Whether a price holds the price difference, which is the tax. */
 export const PriceDifferenceType = codes({ EXCLUSIVE: [10, '不含税'], INCLUSIVE: [20, '含税'] })
+/** What a price is for. A company has its own list and words; these serve for figures that come without it. */
+export const PricingUnit = codes({
+  TONNE: ['10', '吨'],
+  CONTAINER: ['20', '柜'],
+  VEHICLE: ['30', '车'],
+  CUBIC_METRE: ['40', '方'],
+  WAGON: ['50', '节'],
+  KILOGRAM: ['60', '公斤'],
+  BAR: ['70', '根'],
+  PIECE: ['80', '件'],
+  BOX: ['110', '箱'],
+})
+/** The dictionary "transport_type" knows more of them, and has the last word on their names. */
+export const TransportType = codes({
+  ROAD: ['3', '公路运输'],
+  RAIL: ['4', '铁路运输'],
+  WATER: ['5', '水路运输'],
+  MULTIMODAL: ['7', '多式联运'],
+})

@@ -17,7 +17,8 @@ export interface SceneQuery {
 }
 
 /** For the query of a page that is opened from a form. The full form goes without saying. */
-export const inScene = (scene: PublishScene): SceneQuery => (scene === 'simple' ? { publishScene: scene } : {})
+export const inScene = (scene: PublishScene): SceneQuery =>
+  scene === 'simple' ? { publishScene: scene } : {}
 
 export const withPublishScene = (url: string, scene: PublishScene) =>
   scene === 'simple' ? buildUrlWithQuery(url, { publishScene: scene }) : url
