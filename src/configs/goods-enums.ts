@@ -1,18 +1,4 @@
-/** Names and codes of goods sources and of what is paid for them, as the server spells them. */
-
-export const GoodsStatus = {
-  PENDING_PUBLISH: '10',
-  PENDING_AUDIT: '20',
-  PUBLISHING: '30',
-  AUDIT_FAILED: '40',
-  COMPLETED: '50',
-  PARTIAL_COMPLETED: '60',
-  EXPIRED: '70',
-  CANCELLED: '80',
-  DELETED: '90',
-  PENDING_EFFECTIVE: '100',
-} as const
-export type GoodsStatus = (typeof GoodsStatus)[keyof typeof GoodsStatus]
+/** Names and codes of what is paid for goods sources, as the server spells them. */
 
 /** Whom the goods are meant for, where a fee is asked for. */
 export const FeeBizType = { COMPANY_GOODS: 20, DRIVER_GOODS: 30 } as const

@@ -34,3 +34,5 @@ export const TransportType = codes({
   WATER: ['5', '水路运输'],
   MULTIMODAL: ['7', '多式联运'],
 })
+/** Whether one company sees to the whole transport. */
+export const FullProcessFlag = codes({ YES: [10, '是'], NO: [20, '否'] })

@@ -1,7 +1,7 @@
 // What kind of goods source one is. Its codes come as numbers or as texts.
 import type { GoodsRow } from '@/api/goods/goods-source-types'
-import { GoodsStatus } from '@/configs/goods-enums'
 import { asText, isSameCode } from '@/utils/text'
+import { GoodsStatus } from './codes'
 
 export type Goods = Partial<GoodsRow>
 

@@ -1,21 +1,9 @@
 import { reactive, watchEffect } from 'vue'
 import type { DictItem } from '@/api/platform/dictionaries'
-import type { Tone } from '@/configs/codes'
 import { setTransportTypeDict } from '@/features/cargo/transport-types'
 import { useDictionary } from '@/features/platform/dictionaries'
 import { findPriceType, hasPriceTypes, loadPriceTypeList } from '@/features/pricing/price-types'
 import { asText } from '@/utils/text'
-
-const STATUS_TONES: Partial<Record<string, Tone>> = {
-  10: 'brand',
-  20: 'brand',
-  30: 'brand',
-  40: 'danger',
-  50: 'success',
-  60: 'brand',
-  100: 'brand',
-}
-const QUOTE_TONES: Partial<Record<string, Tone>> = { 10: 'brand', 20: 'link', 30: 'danger', 40: 'success' }
 
 const WAYBILL_STATUS_LABELS: Partial<Record<string, string>> = {
   100: '待确认',
@@ -29,9 +17,6 @@ const WAYBILL_STATUS_LABELS: Partial<Record<string, string>> = {
 
 /** Where a goods source counts its waybills. */
 export const waybillStatusLabel = (status: unknown) => WAYBILL_STATUS_LABELS[asText(status)] ?? ''
-
-export const goodsStatusTone = (status: unknown) => STATUS_TONES[asText(status)] ?? 'quiet'
-export const quoteStatusTone = (status: unknown) => QUOTE_TONES[asText(status)] ?? 'quiet'
 
 /** '' until the units have been loaded: tonnes must not read as vehicles. */
 export const pricingUnitName = (unit?: string) =>

@@ -1,29 +1,18 @@
-import type { Tone } from '@/configs/codes'
-import { asText } from '@/utils/text'
+import { codes } from '@/configs/codes'
 
-export const OrderStatus = {
-  TO_DISPATCH: '100',
-  DISPATCHING: '200',
-  DISPATCHED: '300',
-  COMPLETED: '400',
-  CANCELLED: '800',
-} as const
+export const OrderStatus = codes({
+  TO_DISPATCH: ['100', '待调度', 'brand'],
+  DISPATCHING: ['200', '调度中', 'brand'],
+  DISPATCHED: ['300', '已调度', 'success'],
+  COMPLETED: ['400', '已完成', 'success'],
+  CANCELLED: ['800', '已取消'],
+})
 
 /** From which side the company sees an order: it gave it as the shipper, or took it on as the carrier. */
 export type OrderSide = 'shipment' | 'carrier'
 
-type Code = number | string | null | undefined
-
-const VIEWS: Partial<Record<string, { title: string; tone: Tone }>> = {
-  [OrderStatus.TO_DISPATCH]: { title: '待调度', tone: 'brand' },
-  [OrderStatus.DISPATCHING]: { title: '调度中', tone: 'brand' },
-  [OrderStatus.DISPATCHED]: { title: '已调度', tone: 'success' },
-  [OrderStatus.COMPLETED]: { title: '已完成', tone: 'success' },
-  [OrderStatus.CANCELLED]: { title: '已取消', tone: 'quiet' },
-}
-
 /** What a card's tag and the detail's header show. */
-export const getCarrierOrderStatusView = (status: Code) =>
-  VIEWS[asText(status)] ?? { title: '-', tone: 'quiet' as Tone }
-
-export const orderStatusLabel = (status: Code) => getCarrierOrderStatusView(status).title
+export const getCarrierOrderStatusView = (status: unknown) => ({
+  title: OrderStatus.wordOf(status) || '-',
+  tone: OrderStatus.toneOf(status),
+})

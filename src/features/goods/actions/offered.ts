@@ -1,11 +1,11 @@
 // Which actions a goods source offers, the most important first.
 import type { PermissionItem } from '@/api/account/permissions'
-import { GoodsStatus } from '@/configs/goods-enums'
 import { resolveCompanyKind } from '@/features/account/company-kind'
 import { grants } from '@/features/account/usePermission'
 import { resolveTmplType } from '@/features/shipment/navigation/open-again'
 import { QUICK } from '@/features/shipment/templates/templates'
 import { asText } from '@/utils/text'
+import { GoodsStatus } from '../codes'
 import {
   findsCarrier,
   findsDriver,

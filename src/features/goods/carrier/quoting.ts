@@ -1,11 +1,11 @@
 import { submitSupplierQuote, type CarrierGoodsRow } from '@/api/goods/carrier-goods'
 import type { SupplierQuote } from '@/api/goods/goods-quotes'
-import { GoodsStatus } from '@/configs/goods-enums'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { toTimestamp } from '@/utils/dates'
 import type { Rule } from '@/utils/rules'
 import { isSameCode } from '@/utils/text'
+import { GoodsStatus } from '../codes'
 import { hasStatus, isPricedInclusive, type Goods } from '../kinds'
 
 export const QUOTE_AMOUNT_MAX = 1_000_000

@@ -1,11 +1,11 @@
 import type { CarrierOrderFilter } from '@/api/orders/carrier-orders'
 import { timesOf, type Period, type TimePreset } from '@/components/filter/periods'
 import { ORDER_SIDES } from '../sides'
-import { OrderStatus, orderStatusLabel, type OrderSide } from '../status'
+import { OrderStatus, type OrderSide } from '../status'
 
 export const ORDER_STATUS_TABS = [
   { label: '全部', value: '' },
-  ...Object.values(OrderStatus).map(value => ({ label: orderStatusLabel(value), value })),
+  ...OrderStatus.options,
 ]
 
 // prettier-ignore

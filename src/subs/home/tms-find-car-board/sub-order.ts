@@ -6,8 +6,8 @@ import {
   GOODS_CANCEL_FUNC_ID,
   GOODS_QR_CODE_FUNC_ID,
 } from '@/configs/function-ids'
-import { GoodsStatus } from '@/configs/goods-enums'
 import { grants } from '@/features/account/usePermission'
+import { GoodsStatus } from '@/features/goods/codes'
 import { findsCarrier, findsDriver, hasStatus, isOnOffer, type Goods } from '@/features/goods/kinds'
 import { asText } from '@/utils/text'
 

@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { pageQuerySubOrders } from '@/api/orders/sub-orders'
 import { chipsOf } from '@/components/filter/chips'
-import { GoodsStatus } from '@/configs/goods-enums'
+import { GoodsStatus } from '@/features/goods/codes'
 import { asListPage } from '@/features/goods/list/list-page'
 import { useStatusTab } from '@/features/goods/list/useStatusTab'
 import { useDictionary } from '@/features/platform/dictionaries'

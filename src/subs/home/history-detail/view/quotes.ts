@@ -1,7 +1,8 @@
 import type { SupplierQuote } from '@/api/goods/goods-quotes'
 import { QuoteStatus, roundName } from '@/features/goods/carrier/quoting'
+import { QuoteStatus } from '@/features/goods/codes'
 import { findsCarrier, isPricedInclusive } from '@/features/goods/kinds'
-import { labelOf, quoteStatusTone } from '@/features/goods/labels'
+import { labelOf } from '@/features/goods/labels'
 import { asText, isSameCode } from '@/utils/text'
 import type { Shown } from './shown'
 
@@ -14,7 +15,7 @@ export function quoteSummary({ goods, detail, words, viewType }: Shown) {
   const { quoteRounds, quoteStatus } = detail.goodsSourceQuoteSupplier ?? {}
   return {
     summary: (roundName(quoteRounds) ?? '--') + (labelOf(words.quoteStatuses, quoteStatus) || '--'),
-    tone: quoteStatusTone(quoteStatus),
+    tone: QuoteStatus.toneOf(quoteStatus),
     canOpen: !!count && viewType === 'shipment',
   }
 }

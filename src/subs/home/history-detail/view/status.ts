@@ -1,6 +1,6 @@
-import { GoodsStatus } from '@/configs/goods-enums'
+import { GoodsStatus } from '@/features/goods/codes'
 import { hasStatus } from '@/features/goods/kinds'
-import { goodsStatusTone, labelOf } from '@/features/goods/labels'
+import { labelOf } from '@/features/goods/labels'
 import { asText, isSameCode } from '@/utils/text'
 import type { Shown } from './shown'
 
@@ -12,7 +12,7 @@ export function statusOf({ goods, detail, words }: Shown) {
     hasStatus(goods, GoodsStatus.AUDIT_FAILED) ? asText(goods.auditRemark) : '',
     isCancelled && reason ? `取消原因：${reason}` : '',
   ]
-  return { title, tone: goodsStatusTone(goods.goodsStatus), notes: notes.filter(Boolean) }
+  return { title, tone: GoodsStatus.toneOf(goods.goodsStatus), notes: notes.filter(Boolean) }
 }
 
 export const awaitsContract = ({ goods }: Shown) =>
