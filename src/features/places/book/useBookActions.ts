@@ -23,7 +23,7 @@ export interface BookOptions extends EditorOptions {
 }
 
 /** What can be done with the entries of the address book, on whichever page they are listed. */
-export function useBookActions(options: BookOptions, refresh: () => Promise<void>) {
+export function useBookActions(options: BookOptions, refresh: () => Promise<unknown>) {
   const { permissions = {}, hasPreviews, deleteText = () => '删除', deleteDialog } = options
   const deleteSheet = reactive({
     isOpen: false,
