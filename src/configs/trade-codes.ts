@@ -36,3 +36,16 @@ export const TransportType = codes({
 })
 /** Whether one company sees to the whole transport. */
 export const FullProcessFlag = codes({ YES: [10, '是'], NO: [20, '否'] })
+
+/** Loading and unloading: done at some of several stops. */
+export const WaybillStatus = codes({
+  CREATED: ['100', '待确认', 'brand'],
+  ACCEPTED: ['120', '已确认', 'brand'],
+  LOADING: ['316', '装货中', 'brand'],
+  LOADED: ['410', '已装货', 'brand'],
+  UNLOADING: ['416', '卸货中', 'brand'],
+  UNLOADED: ['420', '已卸货', 'brand'],
+  SIGNED: ['500', '已签收', 'success'],
+  CANCELLING: ['535', '取消中', 'danger'],
+  CANCELLED: ['540', '已取消', 'quiet'],
+})

@@ -1,6 +1,8 @@
 // A waybill comes flat or in the blocks of the transport management, its codes as numbers or as texts.
 // Rules read it through these functions only.
 import type { WaybillRow, WaybillState } from '@/api/waybills/waybill-types'
+import type { CodeOf } from '@/configs/codes'
+import type { WaybillStatus } from '@/configs/trade-codes'
 import { asText } from '@/utils/text'
 import {
   BIZ_TYPE_MATCH,
@@ -9,7 +11,6 @@ import {
   INVOICE_TYPE_NONE,
   INVOICE_TYPE_SPECIAL,
   TMS_FLAG_TMS,
-  type WaybillStatus,
 } from './codes'
 
 /** A row of a list, a detail, or a part of one. */
@@ -42,7 +43,7 @@ export function resolveWaybillBizType(waybill: WaybillRecord) {
 export const getWaybillStatusCode = (waybill: WaybillRecord) =>
   asText(waybill.waybillStatus) || asText(waybill.tmsWaybillBase?.waybillStatus)
 
-export const hasStatus = (waybill: WaybillRecord, ...statuses: WaybillStatus[]) =>
+export const hasStatus = (waybill: WaybillRecord, ...statuses: CodeOf<typeof WaybillStatus>[]) =>
   (statuses as string[]).includes(getWaybillStatusCode(waybill))
 
 export const getGoodsSourceService = (waybill: WaybillRecord) =>

@@ -1,0 +1,14 @@
+import { right } from '@/store/rights'
+
+export const PaymentRights = {
+  matchWallet: right('170527911871399'),
+  networkFreightWallet: right('381264932374456'),
+  orgQuota: right('633379870442584'),
+  paymentPassword: right('282754854439386'),
+  depositCard: right('170537129317352'),
+  payDeposit: right('226411120431339'),
+  withdrawDeposit: right('226425707051508'),
+  /** Shows the way to the deposit's bill; `openDepositBill` lets the user go it. */
+  seeDepositBill: right('226416990977352'),
+  openDepositBill: right('277921545742660'),
+}

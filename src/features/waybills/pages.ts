@@ -1,0 +1,69 @@
+import { pageLink } from '@/hooks/page-link'
+
+interface OfWaybill {
+  waybillId: string
+}
+
+export const waybillDetailPage = pageLink<
+  Partial<OfWaybill> & { invoiceType?: number | string; bizType?: number; waybillStmtStatus?: string }
+>('/subs/waybill/waybill-detail/index')
+
+export const freightRecordsPage = pageLink<Partial<OfWaybill>>('/subs/waybill/freight-modify-record/index')
+export const contractSigningPage = pageLink<OfWaybill>('/subs/waybill/clct-invoice-contract/index')
+export const guaranteeSupplementPage = pageLink<OfWaybill>('/subs/home/guarantee-page/index')
+export const driverHomePage = pageLink<{ driverId: string }>('/subs/waybill/driver-home/index')
+export const blacklistingPage = pageLink<{ driverId: string } & Partial<OfWaybill>>(
+  '/subs/waybill/drivers-blacklist/index',
+)
+
+// `query`, `data` and `trackNode` are records as JSON.
+export const modifyAliasPage = pageLink<{ query: string }>('/subs/waybill/modify-alias/index')
+export const addressChangePage = pageLink<{ query?: string; data?: string } & Partial<OfWaybill>>(
+  '/subs/waybill/edit-destination/index',
+)
+export const handlingEditorPage = pageLink<{ trackNode: string }>(
+  '/subs/waybill/waybill-loading-and-unloading-editor/index',
+)
+
+export interface NodeEditorQuery extends Partial<OfWaybill> {
+  waybillStatus?: string
+  operatorTime?: string
+  wabillStatusId?: string
+  invoiceType?: string
+  networkMainBodyId?: string
+}
+export const nodeEditorPage = pageLink<NodeEditorQuery>('/subs/waybill/waybill-tracking-node-editor/index')
+
+export const lossEditorPage = pageLink<OfWaybill & { latestTrackingStatus: number }>(
+  '/subs/waybill/waybill-loss-ton-editor/index',
+)
+
+export interface EvaluationQuery extends Partial<OfWaybill> {
+  senderEvalStatus?: string
+  waybillSource?: string
+  waybillStatus?: string
+  freightPaymentStatus?: string
+}
+export const evaluationPage = pageLink<EvaluationQuery>('/subs/waybill/waybill-evaluate/index')
+
+export const tmsModifyFreightPage = pageLink<
+  OfWaybill & { bizType?: number; from?: 'shipper'; orderId?: string }
+>('/subs/waybill/tms-modify-freight/index')
+
+interface TrajectoryQuery extends OfWaybill {
+  invokeType: string | number
+  waybillStatus?: string | number
+  plateNumber?: string
+  plateColor?: string | number
+  driverId?: string
+  driverName?: string
+  driverMobile?: string
+  invoiceType?: string | number
+  tmsFlag?: number
+  startDate?: string
+  unloadTime?: string
+  /** These two: the user comes back from paying for the query. */
+  currentType?: 'vehicle'
+  paymentReturn?: '1'
+}
+export const trajectoryPage = pageLink<TrajectoryQuery>('/subs/waybill/trajectory-view/index-n')
