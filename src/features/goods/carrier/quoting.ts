@@ -5,11 +5,10 @@ import { useUserStore } from '@/store/user'
 import { toTimestamp } from '@/utils/dates'
 import type { Rule } from '@/utils/rules'
 import { isSameCode } from '@/utils/text'
-import { GoodsStatus } from '../codes'
+import { GoodsStatus, QuoteStatus } from '../codes'
 import { hasStatus, isPricedInclusive, type Goods } from '../kinds'
 
 export const QUOTE_AMOUNT_MAX = 1_000_000
-export const QuoteStatus = { NONE: 10, QUOTED: 20, LOST: 30, WON: 40 } as const
 
 /** Later rounds have no name. */
 export const roundName = (round?: number) => ['首轮', '二轮', '三轮'][Number(round) - 1]

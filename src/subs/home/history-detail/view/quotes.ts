@@ -1,5 +1,5 @@
 import type { SupplierQuote } from '@/api/goods/goods-quotes'
-import { QuoteStatus, roundName } from '@/features/goods/carrier/quoting'
+import { roundName } from '@/features/goods/carrier/quoting'
 import { QuoteStatus } from '@/features/goods/codes'
 import { findsCarrier, isPricedInclusive } from '@/features/goods/kinds'
 import { labelOf } from '@/features/goods/labels'
