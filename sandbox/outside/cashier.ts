@@ -1,4 +1,6 @@
+import type { Context } from 'hono'
 import { html } from 'hono/html'
+import { Refusal, refuse } from '../answer'
 import payments, { endPayment, type Payment } from '../areas/payments/payments'
 import { h5Page, tellApp } from '../h5-page'
 import type { OutsideRoutes } from '../world'
@@ -13,15 +15,23 @@ const frame = (title: string, content: ReturnType<typeof html>) =>
       ${content}${tellApp('返回', { type: 'navigateBack' })}`,
   )
 
+/** A button's refusal is shown above the buttons. */
+const form = (content: ReturnType<typeof html>, buttons: ReturnType<typeof html>[] = []) =>
+  html`<form onsubmit="return false">
+    ${content}
+    <p class="hint" role="alert"></p>
+    ${buttons}
+  </form>`
+
 /** Each button ends the payment in its way and tells the app, or asks the app to pay. */
 function outcomes(id: string, { amount }: Payment) {
   const buttons = Object.entries(ends).map(([status, label]) =>
     tellApp(label, { type: 'payResultBack', data: { status } }, `/h5/cashier/${id}/${status}`),
   )
   const order = { payment_method: 'ALIPAY', pay_command: 'sandbox-order', order_no: id }
-  return html`${amount ? showAmount(amount) : ''}
-    <p>请选择这次支付的结果。</p>
-    ${buttons}
+  const question = html`${amount ? showAmount(amount) : ''}
+    <p>请选择这次支付的结果。</p>`
+  return html`${form(question, buttons)}
     <h2>由应用支付</h2>
     ${tellApp('支付宝支付', { type: 'callAlipayPay', data: order })}
     ${tellApp('微信支付', { type: 'openWXPayment', data: { path: 'pages/pay/index' } })}`
@@ -43,12 +53,7 @@ const routes: OutsideRoutes = (app, world) => {
     const buttons = page.choices?.map(({ label, tells }, index) =>
       tellApp(label, { type: tells }, `/h5/cashier/${id}/choice/${index}`),
     )
-    const form = html`<form onsubmit="return false">
-      ${page.content}
-      <p class="hint" role="alert"></p>
-      ${buttons}
-    </form>`
-    return context.html(frame(page.title, form))
+    return context.html(frame(page.title, form(page.content, buttons)))
   })
 
   app.get('/h5/cashier/pay-result', context => {
@@ -56,23 +61,29 @@ const routes: OutsideRoutes = (app, world) => {
     return context.html(h5Page('收银台', html`<h1>${ends[status] ?? ends.processing}</h1>`))
   })
 
+  function press(context: Context, run: (payment: Payment) => void) {
+    try {
+      run(world.of(payments).get(context.req.param('id') ?? '') ?? refuse('支付单不存在或已关闭'))
+      return context.body(null, 204)
+    } catch (error) {
+      if (error instanceof Refusal) return context.text(error.message, 422)
+      throw error
+    }
+  }
+
   app.post('/h5/cashier/:id/choice/:index', async context => {
-    const form = await context.req.parseBody<Record<string, string>>()
-    const payment = world.of(payments).get(context.req.param('id'))
-    const choice = payment && pageOf(payment)?.choices?.[Number(context.req.param('index'))]
-    if (!choice) return context.notFound()
-    const refusal = payment.status === 'open' ? choice.run?.(form) : '请勿重复提交'
-    if (refusal) return context.text(refusal, 422)
-    endPayment(payment, 'success')
-    return context.body(null, 204)
+    const fields = await context.req.parseBody<Record<string, string>>()
+    return press(context, payment => {
+      const choice = pageOf(payment)?.choices?.[Number(context.req.param('index'))] ?? refuse('操作不存在')
+      const refusal = payment.status === 'open' ? choice.run?.(fields) : '请勿重复提交'
+      if (refusal) refuse(refusal)
+      endPayment(payment, 'success')
+    })
   })
 
-  app.post('/h5/cashier/:id/:status{success|processing|failed}', context => {
-    const payment = world.of(payments).get(context.req.param('id'))
-    if (!payment) return context.notFound()
-    endPayment(payment, context.req.param('status') as keyof typeof ends)
-    return context.body(null, 204)
-  })
+  app.post('/h5/cashier/:id/:status{success|processing|failed}', context =>
+    press(context, payment => endPayment(payment, context.req.param('status') as keyof typeof ends)),
+  )
 }
 
 export default routes

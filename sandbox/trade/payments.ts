@@ -16,6 +16,7 @@ export function requirePayable(waybill: Waybill) {
   requireStatus(waybill, ['loaded', 'unloading', 'unloaded', 'signed'], '支付运费')
   if (waybill.payment?.status === 'paid') refuse('运费已支付，请勿重复支付')
   if (waybill.payment?.status === 'pending') refuse('运费支付中，请勿重复支付')
+  if (waybill.risk) refuse('运单风控异常，不能支付运费')
   if (waybill.kind === 'networkFreight' && reviewStatusOf(waybill) !== 'passed')
     refuse('运单预审通过后才可支付运费')
 }

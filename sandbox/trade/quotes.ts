@@ -12,6 +12,7 @@ import {
   isOpen,
   recount,
   remainingOf,
+  requireValid,
   roundOf,
 } from './sources'
 import { addWaybill, draftWaybill } from './waybills'
@@ -37,6 +38,7 @@ export function addQuote(
   const earlier = latestQuoteOf(source, bidderId)
   const invitation = earlier?.status === 'invited' ? earlier : undefined
   if (!isOpen(source)) refuse('货源已失效')
+  requireValid(source, at)
   if (!isMeantFor(source, bidderId)) refuse('该货源已指定其他承运方')
   if (earlier?.status === 'waiting') refuse('本轮已报价')
   if (roundOf(source) > 1 && !invitation) refuse('未入围本轮报价')
@@ -58,8 +60,9 @@ export function addQuote(
   return quote
 }
 
-function waitingQuotes(source: GoodsSource, ids: string[]) {
+function waitingQuotes(source: GoodsSource, ids: string[], at: Date) {
   if (!isOpen(source)) refuse('货源已失效')
+  requireValid(source, at)
   if (!ids.length) refuse('请选择报价')
   return [...new Set(ids)].map(
     id =>
@@ -78,7 +81,7 @@ function accept(source: GoodsSource, quotes: Quote[]) {
 /** All or none. Each becomes a waybill, which waits for its driver. */
 export function confirmDriverQuotes(trade: Trade, source: GoodsSource, ids: string[], at = new Date()) {
   if (!isForDrivers(source.shipment)) refuse('该货源不是司机货源')
-  const quotes = waitingQuotes(source, ids)
+  const quotes = waitingQuotes(source, ids, at)
   accept(source, quotes)
   return quotes.map(({ id, bidderId, unitPrice, quantity }) => {
     const draft = draftWaybill(source.shipment, driverFor(source, bidderId), unitPrice, quantity)
@@ -90,7 +93,7 @@ export function confirmDriverQuotes(trade: Trade, source: GoodsSource, ids: stri
 /** The carrier gets the whole source, as an order. */
 export function confirmCarrierQuote(trade: Trade, source: GoodsSource, ids: string[], at = new Date()) {
   if (isForDrivers(source.shipment)) refuse('该货源不是企业货源')
-  const [quote, another] = waitingQuotes(source, ids)
+  const [quote, another] = waitingQuotes(source, ids, at)
   if (another) refuse('只能确认一家承运商的报价')
   accept(source, [quote])
   const order: Order = {
@@ -122,7 +125,7 @@ export function openNextRound(
 ) {
   if (isForDrivers(source.shipment) || hasFixedPrice(source)) refuse('该货源不支持多轮报价')
   if (roundOf(source) === LAST_ROUND) refuse('最多进行三轮报价')
-  const chosen = waitingQuotes(source, ids)
+  const chosen = waitingQuotes(source, ids, at)
   if (!(deadline > deadlineOf(source)) || hasCome(deadline, at))
     refuse('下一轮报价截止时间必须大于当前报价截止时间')
 

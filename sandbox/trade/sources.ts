@@ -3,7 +3,7 @@ import type { DriverGoodsPayload, ShipmentPayload } from '../../src/api/shipment
 import type { DesignatedDriver } from '../../src/api/shipment/shipment-types'
 import { refuse } from '../answer'
 import type { Stop } from '../areas/places/entry'
-import { nextId } from './entries'
+import { hasCome, nextId } from './entries'
 import { driverOf, DRIVERS } from './parties'
 import type { GoodsSource, Trade } from './records'
 
@@ -20,6 +20,11 @@ export const isOpen = ({ status }: GoodsSource) => status === 'open' || status =
 
 /** It is open, or will be: its terms can be changed. */
 export const isRunning = (source: GoodsSource) => isOpen(source) || source.status === 'scheduled'
+
+/** Also while its status doesn't say so yet. */
+export function requireValid({ shipment }: Pick<GoodsSource, 'shipment'>, at = new Date()) {
+  if (hasCome(shipment.shippingInfo.goodsValidEtime, at)) refuse('货源已过有效期')
+}
 
 export const roundOf = (source: GoodsSource) => source.laterRounds.length + 1
 
@@ -129,6 +134,7 @@ const designatedDrivers = ({ shipment }: GoodsSource) =>
 export function designate(source: GoodsSource, drivers: Omit<DesignatedDriver, 'driverName'>[]) {
   const { shipment } = source
   if (!isRunning(source) || !isForDrivers(shipment)) refuse('当前货源不能指定司机')
+  requireValid(source)
   if (!drivers.length) refuse('请选择司机')
   const plates = new Map(
     [...designatedDrivers(source), ...drivers].map(one => [one.driverId, one.vehiclePlateNo]),

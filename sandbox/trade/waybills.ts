@@ -147,6 +147,7 @@ const nameOf = ({ driver }: Waybill, party: Wish['by']) => (party === 'driver' ?
 export function askToCancel(trade: Trade, waybill: Waybill, wish: Wish, at = new Date()) {
   requireStatus(waybill, ['created', 'accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '取消')
   if (waybill.payment?.status === 'paid') refuse('运费已支付，不能取消运单')
+  if (waybill.payment?.status === 'pending') refuse('运费支付中，不能取消运单')
   waybill.cancellation = { ...wish, statusBefore: waybill.status }
   enter(trade, waybill, { status: 'cancelling', at, by: nameOf(waybill, wish.by), remark: wish.reason })
 }

@@ -17,6 +17,7 @@ import {
   isRunning,
   publish,
   recount,
+  requireValid,
   roundOf,
 } from '../../trade/sources'
 import { neededTo, type Deed } from './needs'
@@ -34,6 +35,7 @@ const entrust: Operation = (source, { delegationCommand: command }) => {
   const terms = source.shipment.settlementInfo
   if (!isRunning(source) || !isForDrivers(source.shipment) || terms.entrustType === 20)
     refuse('当前货源不能委托找车')
+  requireValid(source)
   if (!command) refuse('委托信息不能为空')
   const unitPrice = namedPrice(source, command.inctaxUnitPrice, command.exctaxUnitPrice) ?? terms.unitPrice
   if (!(Number(unitPrice) > 0)) refuse('委托找车须先设置运费单价')
@@ -63,8 +65,10 @@ const change: Operation = (source, { goodsModifyPriceInfo: told = {}, goodsFixDe
   const unitPrice = namedPrice(source, told.modifyInctaxPrice, told.modifyExctaxPrice)
   const quantity = Number(told.modifyTotalQuantity || goods.pricingTotalQuantity)
   if (!isRunning(source)) refuse('当前状态的货源不能修改')
+  requireValid(source)
   if (!(quantity >= goods.pricingTotalQuantity)) refuse('总数量不能小于当前货源的总数量')
-  if (unitPrice && hasFixedPrice(source) && !(Number(unitPrice) > 0)) refuse('运费单价必须大于0')
+  if (unitPrice && !(hasFixedPrice(source) ? Number(unitPrice) > 0 : Number(unitPrice) >= 0))
+    refuse('运费单价必须大于0')
   if (quantity > goods.pricingTotalQuantity) {
     const raised = { ...shipment, goodsItemInfo: { ...goods, pricingTotalQuantity: quantity } }
     passOn(book, source.companyId, raised, source)

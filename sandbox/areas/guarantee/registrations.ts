@@ -6,6 +6,7 @@ import { fail, ok } from '../../answer'
 import { area } from '../../area'
 import { findSource, ownWaybill, trade } from '../../trade/book'
 import { policyRateOf, premiumOf } from '../../trade/guarantees'
+import { requireStatus } from '../../trade/waybills'
 
 /** The cargo guarantees that have been bought. Only their own company is told of them. */
 const registrations = area()
@@ -40,7 +41,9 @@ registrations.on<typeof saveGuaranteeRegistration>(
   'anybody',
   call => {
     const { body } = call
-    const { freight } = ownWaybill(call, body.bizId)
+    const waybill = ownWaybill(call, body.bizId)
+    const { freight } = waybill
+    requireStatus(waybill, ['created'], '购买货物保障服务')
     if (freight.guaranteeScene) return fail('当前运单已购买货物保障服务')
     if (!body.unitValue && !body.quota) return fail('保障金额不能为空')
     freight.guaranteeScene = '40'

@@ -1,6 +1,6 @@
 import { Big } from 'big.js'
 import type { getBenefitCenterTabsAPI } from '../../../src/api/payments/coupons'
-import type { payMoney, queryNeedPayEntrustFeeAPI } from '../../../src/api/payments/payments'
+import type { CashierOrder, payMoney, queryNeedPayEntrustFeeAPI } from '../../../src/api/payments/payments'
 import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { ownRows } from '../../own-rows'
@@ -66,29 +66,43 @@ entrustFees.on<typeof getBenefitCenterTabsAPI>('S /user-benefit/find-user-benefi
     : ok(),
 )
 
+/** What is left to pay in money. Refuses unless the fee is owed, and the company has the counts. */
+function cashFor(
+  call: Asking & Pick<Call<unknown, CashierOrder>, 'body'>,
+  source: GoodsSource,
+  counts: number,
+) {
+  if (source.entrustPaidBy) refuse('委托费已支付，请勿重复支付')
+  const { entrustFee, waybillCount } = billOf(source) ?? refuse('该货源没有待支付的委托费')
+  if (!Number.isInteger(counts) || counts < 0) refuse('抵扣次数不正确')
+  if (counts > Math.min(countsOf(call), waybillCount)) refuse('可用次数不足')
+  const amount = Big(entrustFee).minus(Big(entrustFee).times(counts).div(waybillCount).round(2))
+  const { payableAmount, payAmount } = call.body
+  if (Number(payableAmount) !== entrustFee || Number(payAmount) !== amount.toNumber())
+    refuse('支付金额与待支付的委托费不符')
+  return amount.toNumber()
+}
+
 /** The counts are used up with the money, so a payment that is given up costs none. */
+function payEntrustFee(call: Call<Map<string, number>, CashierOrder>) {
+  const { state, user, body } = call
+  const source = ownSource(call, body.bizCode)
+  const counts = Number(body.discountQuantity ?? 0)
+  const amount = cashFor(call, source, counts)
+
+  function onPaid() {
+    state.set(source.companyId, (state.get(source.companyId) ?? 0) - counts)
+    source.entrustPaidBy = amount ? BY_MONEY : BY_COUNTS
+  }
+  if (!amount) return void onPaid()
+  const requireDue = () => void cashFor(call, source, counts)
+  return openPayment(call, { uCode: call.text('uCode'), user, amount, requireDue, onPaid })
+}
+
 entrustFees.on<typeof payMoney>(
   'S /account/call-checkstand',
   ({ body }) => (body.bizType === FREIGHT ? PAYING : 'anybody'),
-  call => {
-    if (call.body.bizType === FREIGHT) return ok(openNetworkFreightCashier(call))
-    const { state, user, body } = call
-    const source = ownSource(call, body.bizCode)
-    const { entrustFee, waybillCount } = billOf(source) ?? refuse('该货源没有待支付的委托费')
-    const counts = Number(body.discountQuantity ?? 0)
-    if (counts > Math.min(countsOf(call), waybillCount)) refuse('可用次数不足')
-    const amount = Big(entrustFee).minus(Big(entrustFee).times(counts).div(waybillCount).round(2))
-    if (!amount.eq(body.payAmount)) refuse('支付金额与待支付的委托费不符')
-
-    function onPaid() {
-      state.set(source.companyId, (state.get(source.companyId) ?? 0) - counts)
-      source.entrustPaidBy = amount.gt(0) ? BY_MONEY : BY_COUNTS
-    }
-    if (amount.gt(0))
-      return ok(openPayment(call, { uCode: call.text('uCode'), user, amount: amount.toNumber(), onPaid }))
-    onPaid()
-    return ok()
-  },
+  call => ok(call.body.bizType === FREIGHT ? openNetworkFreightCashier(call) : payEntrustFee(call)),
 )
 
 /** `/control/owe-entrust-fee?fee=12.5` has the demo company owe that for its entrusted six loads. Also `counts`. */

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import type { Account } from '../../people'
 
@@ -10,6 +11,8 @@ export interface Payment {
   user?: Account
   /** What is to be paid, in yuan. */
   amount?: number
+  /** Refuses when it is no longer owed as it was: the cashier may have stood open beside another. */
+  requireDue?: () => void
   /** What the money buys. Runs once, when it has been paid. */
   onPaid?: () => void
   /** Runs when it has failed, or is still being processed. */
@@ -32,12 +35,13 @@ export function openPayment(
   return { preId, url: `${outsideUrl}/h5/cashier` }
 }
 
-/** A payment that is still being processed may yet succeed; one that is over stays as it is. */
-export function endPayment(payment: Payment, status: Payment['status']) {
-  if (payment.status === 'success' || payment.status === 'failed') return
+/** Refuses one that is over. One that is still being processed may yet succeed. */
+export function endPayment(payment: Payment, status: Exclude<Payment['status'], 'open'>) {
+  if (payment.status === 'success' || payment.status === 'failed') refuse('支付单已结束，请勿重复支付')
+  payment.requireDue?.()
   payment.status = status
   if (status === 'success') payment.onPaid?.()
-  else if (status !== 'open') payment.onUnpaid?.(status)
+  else payment.onUnpaid?.(status)
 }
 
 export default payments

@@ -76,11 +76,17 @@ confirmation.on<typeof api.calcReceiptConfirm>('/gateway/bms/sett-recv-calculate
   return ok([asCalcResult(waybill, settle(waybill, { ...waybill.receipt.decisions, ...typed }))])
 })
 
+function requireAmounts(...amounts: unknown[]) {
+  if (!amounts.every(amount => /^\d+(\.\d{1,2})?$/.test(String(amount)))) refuse('金额不正确')
+}
+
 function confirm(call: Call<undefined, ConfirmPayload>) {
   const { body: form } = call
   const waybill = ownWaybill(call, form.waybillId)
   const parts = PARTS_BY_TYPE[form.confirmType] ?? refuse('确认类型不正确')
   for (const part of parts) requireOpen(waybill, part)
+
+  requireAmounts(form.kuiTonsDet, form.fixDet, form.othDet, form.subsFrtfee, form.loadPayFrtfee ?? 0)
 
   const isArrival = parts.includes('arrival')
   const [decided, weights] = [decisionsIn(waybill, form), weightsIn(form)]
@@ -124,6 +130,7 @@ confirmation.on<typeof api.submitReceiptConfirm>(
   call => {
     const waybill = ownWaybill(call, call.body.waybillId)
     const papersFreight = call.text('receiptPayFrtfee')
+    requireAmounts(papersFreight)
     if (settle(waybill).held.lt(papersFreight)) refuse('回单运费占比过高，请调小回单金额！')
     requireSameIfPaid(waybill, settle(waybill, { ...waybill.receipt.decisions, papersFreight }))
     confirmPart(call.of(trade), waybill, 'papers', { papersFreight }, nameOf(call.user))

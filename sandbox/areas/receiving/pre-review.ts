@@ -1,6 +1,6 @@
 import { Big } from 'big.js'
 import type * as api from '../../../src/api/waybills/settlement-checks'
-import { ok, page } from '../../answer'
+import { ok, page, refuse } from '../../answer'
 import { area } from '../../area'
 import { anyWaybill, ownWaybill, trade, waybillsOf } from '../../trade/book'
 import { REVIEW_STATUS_CODES, RISK_LEVEL_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
@@ -96,6 +96,7 @@ preReview.on<typeof api.submitFreightPreliminaryReview>(
   'settlement',
   call => {
     const waybills = call.body.waybillIdList.map(id => ownWaybill(call, id))
+    if (!waybills.length) refuse('请选择运单')
     for (const waybill of waybills) requireUnreviewed(waybill, '提交预审')
     for (const waybill of waybills) handInForReview(waybill)
     return ok()

@@ -25,6 +25,13 @@ const place = (end: string) => ({
   [`${end}PhoneNumber`]: '13900000001',
 })
 
+const WAY = {
+  ...place('send'),
+  ...place('receive'),
+  transportMileage: '61000',
+  goodsValidEtime: '2099-01-01',
+}
+
 async function send(changes: object = {}) {
   const { model, message } = await app.call<{ goodsId: string } | null>(
     'S /goods/goods-source/create-driver-goods-source',
@@ -32,12 +39,7 @@ async function send(changes: object = {}) {
       traceGoodsId: 'first',
       pageOperateType: '20',
       publishMainBodyType: '10',
-      shippingInfo: {
-        ...place('send'),
-        ...place('receive'),
-        transportMileage: '61000',
-        goodsValidEtime: '2099-01-01',
-      },
+      shippingInfo: WAY,
       goodsItemInfo: { goodsName: '螺纹钢', pricingUnit: '10', pricingTotalQuantity: 30 },
       settlementInfo: { invoiceType: 10, unitPrice: '100' },
       ...changes,
@@ -60,6 +62,16 @@ test('a saved source is published under its id, once, and by its own company onl
   expect(await send({ goodsId, traceGoodsId: 'third' })).toBe('该货源已发布，不能重复提交')
   await app.logIn('13800000004', 'person123')
   expect(await send({ goodsId })).toBe('货源不存在')
+})
+
+test.each([
+  [{ goodsValidEtime: '2020-01-01 23:59:59' }, '货源有效期已过，请重新选择'],
+  [{ resvPublishTime: '2020-01-01 08:00:00' }, '预约发布时间须晚于当前时间'],
+  [{ resvPublishTime: '2099-01-02 08:00:00' }, '预约发布时间须早于货源有效期'],
+])('with %o it can be saved, but not published', async (times, refusal) => {
+  const shippingInfo = { ...WAY, ...times }
+  expect(await send({ shippingInfo })).toBe(refusal)
+  expect(await send({ shippingInfo, pageOperateType: '10' })).toMatch(/^\d+$/)
 })
 
 test('a sub-order is raised by no more than its order has left', async () => {

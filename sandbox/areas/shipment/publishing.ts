@@ -33,6 +33,22 @@ const NEEDS: [name: string, has: (shipment: ShipmentPayload) => unknown][] = [
   ['货源有效期', ({ shippingInfo: s }) => s.goodsValidEtime],
 ]
 
+type TimeRule = [refusal: string, isBroken: (shipment: ShipmentPayload, now: Date) => boolean]
+
+/** A shipment that is only saved may have any times. */
+const TIMES: TimeRule[] = [
+  ['货源有效期已过，请重新选择', ({ shippingInfo: s }, now) => hasCome(s.goodsValidEtime, now)],
+  ['预约发布时间须晚于当前时间', ({ shippingInfo: s }, now) => hasCome(s.resvPublishTime, now)],
+  [
+    '预约发布时间须早于货源有效期',
+    ({ shippingInfo: s }) => !!s.resvPublishTime && hasCome(s.goodsValidEtime, new Date(s.resvPublishTime)),
+  ],
+  [
+    '首轮报价截止时间须晚于当前时间',
+    (s, now) => !isForDrivers(s) && hasCome(s.settlementInfo.quoteEtime, now),
+  ],
+]
+
 const isUnpublished = ({ status }: GoodsSource) => status === 'saved' || status === 'rejected'
 
 /** Sent again by the form that published it, which hasn't heard the answer. Once somebody has quoted it is too late. */
@@ -55,8 +71,8 @@ function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>):
   passOn(book, user.company.companyId, shipment, known)
 
   const publishes = shipment.pageOperateType === '20'
-  if (publishes && !isForDrivers(shipment) && hasCome(shipment.settlementInfo.quoteEtime, new Date()))
-    return fail('首轮报价截止时间须晚于当前时间')
+  const [untimely] = TIMES.find(([, isBroken]) => isBroken(shipment, new Date())) ?? []
+  if (publishes && untimely) return fail(untimely)
   if (publishes && shipment.goodsItemInfo.goodsName === DOUBTFUL_GOODS && shipment.continueSign !== 1)
     return fail('是否继续发货？', 'BU-LCG-023')
 

@@ -12,12 +12,11 @@ import type { Trade, Waybill } from '../../trade/records'
 import { askToCancel, cancelWaybill, keepWaybill, requireStatus } from '../../trade/waybills'
 
 const REASONS = ['计划有变，暂不发货', '司机未按时到达', '车辆不符合装货要求', '运费未协商一致', '想换个司机']
-const [WITHDRAW, AGREE] = ['71', '80']
+const [REJECT, WITHDRAW, AGREE] = ['70', '71', '80']
 
 /** Once all is loaded, the driver has to agree. */
 function cancel(book: Trade, waybill: Waybill, reason = '') {
   if (!reason) refuse('请填写取消原因')
-  if (waybill.payment?.status === 'pending') refuse('运费支付中，不能取消运单')
   requireStatus(waybill, ['created', 'accepted', 'loading', 'loaded'], '取消')
   const wish = { by: 'shipper', reason } as const
   if (waybill.status === 'loaded') askToCancel(book, waybill, wish)
@@ -26,7 +25,8 @@ function cancel(book: Trade, waybill: Waybill, reason = '') {
 }
 
 /** The shipper withdraws his own wish, or answers the driver's. */
-function decide(book: Trade, waybill: Waybill, decision?: string) {
+function decide(book: Trade, waybill: Waybill, decision = '') {
+  if (![REJECT, WITHDRAW, AGREE].includes(decision)) refuse('不支持的操作类型')
   const { status, cancellation } = waybill
   if (status !== 'cancelling' || cancellation?.by !== (decision === WITHDRAW ? 'shipper' : 'driver'))
     return fail('取消申请不存在或已处理')

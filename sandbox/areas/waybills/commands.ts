@@ -14,6 +14,7 @@ import { nameOf } from '../../people'
 import type { FunctionName } from '../../rights/functions'
 import { ownWaybill, trade } from '../../trade/book'
 import { timeText } from '../../trade/entries'
+import { requireUnpaid } from '../../trade/payments'
 import { bothPrices, reprice } from '../../trade/prices'
 import { undoSigning, undoWorkAtStop } from '../../trade/reversals'
 import { handInForReview } from '../../trade/reviews'
@@ -38,6 +39,8 @@ const commands = area()
 
 function confirmReceipt(call: Call<unknown, { waybillId: string; preExamFlag?: boolean }>) {
   const waybill = ownWaybill(call, call.body.waybillId)
+  if (waybill.receipt.problem !== undefined) refuse('问题运单不能确认收货，请先取消标记')
+  if (waybill.receipt.parts.arrival?.status === 'waiting') refuse('运费变更待司机确认，不能重复收货')
   signWaybill(call.of(trade), waybill, nameOf(call.user))
   if (call.body.preExamFlag) handInForReview(waybill)
   return ok()
@@ -81,7 +84,8 @@ commands.on<typeof deleteWaybill>(
 function rename(call: Call<unknown, Parameters<typeof modifyWaybillAlias>[0]>) {
   const { waybillId, alias = '', waybillAlias = '', remark = '' } = call.body
   const waybill = ownWaybill(call, waybillId)
-  if (waybill.cancellation) refuse('当前状态的运单不能修改')
+  const isOver = waybill.status === 'signed' && waybill.kind === 'match'
+  if (waybill.cancellation || isOver) refuse('当前状态的运单不能修改')
   Object.assign(waybill, { sourceAlias: alias, alias: waybillAlias, remark })
   return ok()
 }
@@ -98,10 +102,10 @@ commands.on<typeof modifyWaybillNameFee>(
   call => {
     const { waybillId, unitPrice } = call.body
     const waybill = ownWaybill(call, waybillId)
-    const { freight, payment } = waybill
+    const { freight } = waybill
     const isRepriced = unitPrice !== bothPrices(freight.unitPrice, freight.terms).exclusive
     if (!(unitPrice > 0)) return fail('运费单价应大于0')
-    if (isRepriced && payment && payment.status !== 'failed') return fail('运费已发起支付，不能修改运费单价')
+    if (isRepriced) requireUnpaid(waybill)
     const answer = rename(call)
     if (isRepriced) reprice(waybill, String(unitPrice), nameOf(call.user))
     return answer

@@ -51,7 +51,6 @@ function asMoney(waybill: Waybill) {
     ...prices,
     accountInfoDTO: { ...prices, networkMainBodyId: terms.networkMainBodyId },
     dispatchQuantity: quantity,
-    freightAmount: terms.invoiceType === 20 ? amount.exclusive : amountToPay(waybill),
     freightActualAmount: amountToPay(waybill),
     inctaxFreightAmount: amount.inclusive,
     taxRate: terms.taxRate ? Number(terms.taxRate) : undefined,

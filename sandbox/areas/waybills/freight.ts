@@ -12,6 +12,7 @@ import { area } from '../../area'
 import { nameOf } from '../../people'
 import { ownWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
+import { requireUnpaid } from '../../trade/payments'
 import { amountOf, bothPrices, reprice } from '../../trade/prices'
 import type { Waybill } from '../../trade/records'
 import { requireStatus, stepTo } from '../../trade/waybills'
@@ -50,6 +51,7 @@ freight.on<typeof updateTmsWaybillFreight>(
   call => {
     const waybill = ownWaybill(call, call.body.waybillId)
     requireStatus(waybill, ['accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '修改运费')
+    requireUnpaid(waybill)
     const price = Number(call.text('price'))
     if (!(price > 0)) return fail('运费单价应大于0')
     reprice(waybill, String(price), nameOf(call.user))

@@ -26,26 +26,41 @@ export const PAYING = ['waybills.pay', 'settlement'] as const
 /** How the drivers take money. */
 const payment = area({ seed: () => ({ channel: 'WALLET', isOpened: true }) })
 
+function requireOwed(waybill: Waybill, amount: unknown) {
+  requirePayable(waybill)
+  if (Number(amount) !== amountToPay(waybill)) refuse('运费已变更，请刷新后重试')
+}
+
 /** Nothing changes in the book until the cashier has an outcome. */
 function openFreightCashier(call: Pick<Call<unknown>, 'of' | 'outsideUrl'>, waybill: Waybill) {
+  const amount = amountToPay(waybill)
+  let recorded: Waybill['payment']
   return openPayment(call, {
     uCode: '100',
-    amount: amountToPay(waybill),
+    amount,
     orderNo: waybill.id,
+    requireDue() {
+      const isOwnPending = recorded?.status === 'pending' && recorded === waybill.payment
+      if (!isOwnPending) requireOwed(waybill, amount)
+    },
     onPaid: () => recordPayment(waybill, 'online', 'paid'),
-    onUnpaid: status => recordPayment(waybill, 'online', status === 'failed' ? 'failed' : 'pending'),
+    onUnpaid(status) {
+      recordPayment(waybill, 'online', status === 'failed' ? 'failed' : 'pending')
+      recorded = waybill.payment
+    },
   })
 }
 
 function payableWaybill(call: Call<unknown>, waybillId: string, amount: unknown) {
   const waybill = ownWaybill(call, waybillId)
-  requirePayable(waybill)
-  return Number(amount) === amountToPay(waybill) ? waybill : refuse('运费已变更，请刷新后重试')
+  requireOwed(waybill, amount)
+  return waybill
 }
 
 function payFreight(call: Call<unknown, FreightPayment>) {
   const waybill = payableWaybill(call, call.body.waybillId, call.body.couponAfterAmount)
   if (call.body.freightPaymentMethod !== OFFLINE) return { ...ok(), model: openFreightCashier(call, waybill) }
+  if (waybill.freight.terms.invoiceType === 20) refuse('开票运单不能线下支付')
   recordPayment(waybill, 'offline', 'pending')
   return { ...ok(), model: null }
 }

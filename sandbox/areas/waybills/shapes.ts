@@ -6,6 +6,7 @@ import { timeText } from '../../trade/entries'
 import { amountToPay } from '../../trade/payments'
 import type { Waybill, WaybillStop } from '../../trade/records'
 import { reviewStatusOf } from '../../trade/reviews'
+import { freightOf } from '../../trade/settlement'
 import { stopsAt, weighedAt } from '../../trade/waybills'
 import { DRIVER_TYPES } from '../cargo/drivers'
 import { codeOf, type TypeName } from '../cargo/vehicle-types'
@@ -80,6 +81,10 @@ export function asState(waybill: Waybill) {
   }
 }
 
+/** Without the platform's margin, in a list as in the detail. */
+const freightAmountOf = (waybill: Waybill) =>
+  waybill.freight.terms.invoiceType === 20 ? freightOf(waybill).exclusive : amountToPay(waybill)
+
 export function asRow(waybill: Waybill) {
   const { terms } = waybill.freight
   const [loaded, unloaded] = [weighedAt(waybill, 'load'), weighedAt(waybill, 'unload')]
@@ -106,7 +111,7 @@ export function asRow(waybill: Waybill) {
     estArriveDate:
       loaded && timeText(dayjs(loaded.at).add(Math.ceil(waybill.mileage / METRES_AN_HOUR), 'hour')),
     transportInfoDTO: asDriver(waybill),
-    freightAmount: amountToPay(waybill),
+    freightAmount: freightAmountOf(waybill),
     freightPaymentMethod: terms.freightPaymentMethod,
     cancelProcessStatus:
       waybill.status === 'cancelling' ? CANCEL_PROCESS_CODES[waybill.cancellation!.by] : undefined,
