@@ -24,5 +24,5 @@ export function useFigurePad(typed: TypedChange, active: Readonly<Ref<Figure>>, 
         deduction: { max: figure.value === 'fixDetAmt' ? FIX_DEDUCT_MAX_AMOUNT : 100, decimals: 2 },
       })[active.value],
   )
-  return { figure, padText, padLimits }
+  return { padText, padLimits }
 }
