@@ -1,13 +1,24 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, h, nextTick } from 'vue'
-import { getPages, navigateBack, navigateTo, PageStack, reLaunch, renewPages, usePage } from '@/kit/pages'
+import {
+  getPages,
+  navigateBack,
+  navigateTo,
+  PageStack,
+  reLaunch,
+  renewPages,
+  usePage,
+  type PageAddress,
+} from '@/kit/pages'
 import { startApp } from '@/kit/start'
 import { chooser } from './chooser'
 import { useLeave } from './useLeave'
 
 vi.mock('@/kit/pages/back-key', () => ({ connectBackKey: () => () => {} }))
 
+/** The pages here are the test's own, and not in the app's table. */
+const at = (address: string) => address as PageAddress
 const names = chooser<string>('name')
 /** What each page can do, by its route. */
 const on: Record<string, { choose: (name: string) => Promise<void>; leave: () => Promise<void> }> = {}
@@ -25,13 +36,13 @@ beforeAll(async () => {
   const bar = { render: () => h('header') }
   createApp({ render: () => h(PageStack, { bar, tabBar: bar }) }).mount(document.createElement('div'))
   const pages = [{ path: 'home', tab: 0, load }, ...['a', 'b'].map(path => ({ path, load }))]
-  await startApp({ pages, home: '/home' })
+  await startApp({ pages, home: at('/home') })
 })
 
-beforeEach(() => reLaunch('/home'))
+beforeEach(() => reLaunch(at('/home')))
 
 async function ask(path: string) {
-  const answer = names.ask(path)
+  const answer = names.ask(at(path))
   await vi.waitFor(() => expect(getPages().at(-1)).toMatchObject({ route: path.slice(1), stage: 'ready' }))
   return { answer }
 }
@@ -53,8 +64,8 @@ test('a page that has started anew for another account gets no choice', async ()
 })
 
 test('a late answer goes back from its own page only', async () => {
-  await navigateTo('/a')
-  await navigateTo('/b')
+  await navigateTo(at('/a'))
+  await navigateTo(at('/b'))
   const left = on.a!.leave()
   await nextTick()
   expect(routes()).toEqual(['home', 'a', 'b'])
@@ -62,7 +73,7 @@ test('a late answer goes back from its own page only', async () => {
   await left
   expect(routes()).toEqual(['home'])
 
-  await navigateTo('/b')
+  await navigateTo(at('/b'))
   await on.a!.leave()
   expect(routes()).toEqual(['home', 'b'])
 })

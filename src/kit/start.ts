@@ -2,14 +2,15 @@ import { launchApp, takeLaunchAddress } from './app'
 import { expectFirstPaint } from './first-paint'
 import { whenIdle } from './idle'
 import { connectKeyboard } from './keyboard'
+import type { PageAddress } from './pages/address'
 import { OpeningGivenUp } from './pages/opening'
 import type { PageDef } from './pages/page'
-import { connectBrowser, findDef, followApp, reLaunch, registerPages } from './pages/stack'
+import { connectBrowser, findDef, followApp, isPageAddress, registerPages, reLaunch } from './pages/stack'
 
 export interface KitOptions {
   pages: PageDef[]
   /** The tab that opens first. */
-  home: string
+  home: PageAddress
 }
 
 /** Begins the app's life: launch, show, then the first page. Call it when the root component is mounted. */
@@ -30,7 +31,7 @@ export async function startApp({ pages, home }: KitOptions) {
 
   async function open(path: string) {
     try {
-      await reLaunch(path || home)
+      await reLaunch(isPageAddress(path) ? path : home)
     } catch (error) {
       if (error instanceof OpeningGivenUp) return
       console.error('[start]', error)

@@ -1,13 +1,9 @@
 import { h, ref, type Component } from 'vue'
 import { until } from '@/async/until'
 import { topPage } from '@/kit/pages'
-import { rootPopup } from './root-popup'
+import { rootOverlay, rootPopup } from './root-popup'
 
-/**
- * Shows a popup for code that owns no page, one at a time. The popup takes `v-model` and emits "confirm" with its
- * answer; there is none when it is closed or the page that asked is left. It waits out a visit to the page `mayVisit`.
- */
-export async function askInPopup<Answer>(popup: Component, props: object = {}, mayVisit?: string) {
+async function show<Answer>(place: typeof rootPopup, popup: Component, props: object, mayVisit?: string) {
   const page = topPage.value
   const isOpen = ref(true)
   let answer: Answer | undefined
@@ -24,8 +20,18 @@ export async function askInPopup<Answer>(popup: Component, props: object = {}, m
     })
   const isLeft = () => !page?.onTop && (page?.stage === 'closed' || `/${topPage.value?.route}` !== mayVisit)
 
-  rootPopup.value = draw
-  await until(() => !isOpen.value || rootPopup.value !== draw || isLeft())
+  place.value = draw
+  await until(() => !isOpen.value || place.value !== draw || isLeft())
   close()
   return answer
 }
+
+/**
+ * Shows a popup for code that owns no page, one at a time. The popup takes `v-model` and emits "confirm" with its
+ * answer; there is none when it is closed or the page that asked is left. It waits out a visit to the page `mayVisit`.
+ */
+export const askInPopup = <Answer>(popup: Component, props: object = {}, mayVisit?: string) =>
+  show<Answer>(rootPopup, popup, props, mayVisit)
+
+/** The same for what only shows something: a popup that is open stays so below it. */
+export const showOverPopups = (overlay: Component, props: object) => show<void>(rootOverlay, overlay, props)

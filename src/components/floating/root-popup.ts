@@ -1,4 +1,5 @@
 import { shallowRef, type FunctionalComponent } from 'vue'
 
-/** What `askInPopup` has put at the app's root. It stands alone so that the start loads nothing else of it. */
+// What `ask-in-popup.ts` has put at the app's root. They stand alone so that the start loads nothing else of it.
 export const rootPopup = shallowRef<FunctionalComponent>()
+export const rootOverlay = shallowRef<FunctionalComponent>()

@@ -3,5 +3,4 @@ import { right } from '@/store/rights'
 export const AccountRights = {
   /** It also says to which organisations. */
   switchOrganisation: right('483693478260988'),
-  changePaymentPassword: right('282754854439386'),
 }

@@ -1,8 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h, nextTick, ref } from 'vue'
+import type { PageAddress } from './address'
 
 // The browser's own history is tried in the walks.
 vi.mock('./back-key', () => ({ connectBackKey: () => () => {}, syncHistory() {}, syncHistorySoon() {} }))
+
+/** The pages here are the test's own, and not in the app's table. */
+const at = (address: string) => address as PageAddress
 
 /** A small app of two tabs and two pages that writes down what its pages hear. */
 async function startPhone() {
@@ -52,7 +56,7 @@ async function startPhone() {
   onAppHide(() => log.push('app hide'))
   const Bar = { render: () => h('header') }
   createApp({ render: () => h(kit.PageStack, { bar: Bar, tabBar: Bar }) }).mount('#app')
-  await startApp({ pages, home: '/tabs/a' })
+  await startApp({ pages, home: at('/tabs/a') })
 
   const heard = () => log.splice(0).join(', ')
   return { ...kit, heard, late }
@@ -69,51 +73,51 @@ test('the app shows before its first page; a page loads, shows, then is ready', 
 
 test('the old page hides before the new one loads, and shows again when that one has unloaded', async () => {
   phone.heard()
-  await phone.navigateTo('/subs/c?x=%2B+1=2?&y')
+  await phone.navigateTo(at('/subs/c?x=%2B+1=2?&y'))
   expect(phone.heard()).toBe('a hide, c load {"x":"%2B+1=2?","y":""}, c show, c ready')
   await phone.navigateBack()
   expect(phone.heard()).toBe('c unload, a show')
 })
 
 test('pages that are closed together unload top first, and none between them shows', async () => {
-  await phone.navigateTo('/subs/c')
-  await phone.navigateTo('/subs/d')
+  await phone.navigateTo(at('/subs/c'))
+  await phone.navigateTo(at('/subs/d'))
   phone.heard()
   await phone.navigateBack(2)
   expect(phone.heard()).toBe('d unload, c unload, a show')
 })
 
 test('a replaced page unloads without a hide', async () => {
-  await phone.navigateTo('/subs/c')
+  await phone.navigateTo(at('/subs/c'))
   phone.heard()
-  await phone.redirectTo('d')
+  await phone.redirectTo(at('d'))
   expect(phone.heard()).toBe('c unload, d load {}, d show, d ready')
   expect(phone.getPages().map(page => page.route)).toEqual(['tabs/a', 'subs/d'])
 })
 
 test('a change of tabs closes the pages above them and keeps the tabs', async () => {
-  await phone.navigateTo('/subs/c')
+  await phone.navigateTo(at('/subs/c'))
   phone.heard()
-  await phone.switchTab('/tabs/b')
+  await phone.switchTab(at('/tabs/b'))
   expect(phone.heard()).toBe('c unload, b load {}, b show, b ready')
-  await phone.switchTab('/tabs/a')
+  await phone.switchTab(at('/tabs/a'))
   expect(phone.heard()).toBe('b hide, a show')
 })
 
 test('a relaunch closes everything', async () => {
-  await phone.switchTab('/tabs/b')
-  await phone.navigateTo('/subs/c')
+  await phone.switchTab(at('/tabs/b'))
+  await phone.navigateTo(at('/subs/c'))
   phone.heard()
-  await phone.reLaunch('/subs/d')
+  await phone.reLaunch(at('/subs/d'))
   expect(phone.heard()).toBe('c unload, b unload, a unload, d load {}, d show, d ready')
 })
 
 test('after a change of account each page starts anew with its query, the top one when it is left', async () => {
-  await phone.navigateTo('/subs/c?x=1')
+  await phone.navigateTo(at('/subs/c?x=1'))
   phone.topPage.value!.scroller!.scrollTop = 100
   phone.heard()
   phone.renewPages()
-  await phone.navigateTo('/subs/d')
+  await phone.navigateTo(at('/subs/d'))
   expect(phone.heard()).toBe('a unload, c hide, c unload, d load {}, d show, d ready')
   await phone.navigateBack()
   await nextTick()
@@ -123,13 +127,13 @@ test('after a change of account each page starts anew with its query, the top on
   await nextTick()
   expect(phone.heard()).toBe('c unload, a load {}, a show, a ready')
   phone.renewPages()
-  await phone.switchTab('/tabs/a')
+  await phone.switchTab(at('/tabs/a'))
   await nextTick()
   expect(phone.heard()).toBe('a unload, a load {}, a show, a ready')
 })
 
 test('the top page follows the app to the background and back', async () => {
-  await phone.navigateTo('/subs/c')
+  await phone.navigateTo(at('/subs/c'))
   phone.heard()
   const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
   document.dispatchEvent(new Event('visibilitychange'))
@@ -140,17 +144,17 @@ test('the top page follows the app to the background and back', async () => {
 })
 
 test('a component that comes late hears what it missed', async () => {
-  await phone.navigateTo('/subs/c?x=1')
+  await phone.navigateTo(at('/subs/c?x=1'))
   phone.heard()
   phone.late.value = true
   await nextTick()
   expect(phone.heard()).toBe('part load {"x":"1"}, part show, part ready')
-  await phone.navigateTo('/subs/d')
+  await phone.navigateTo(at('/subs/d'))
   expect(phone.heard()).toContain('c hide, part hide')
 })
 
 test('a page can refuse to be left', async () => {
-  await phone.navigateTo('/subs/stays')
+  await phone.navigateTo(at('/subs/stays'))
   phone.heard()
   await phone.pressBack()
   expect(await phone.navigateBack()).toBe(false)
@@ -160,7 +164,7 @@ test('a page can refuse to be left', async () => {
 
 test('opener and opened page hear what was said before they listened', async () => {
   const toOpener = vi.fn()
-  const channel = await phone.navigateTo('/subs/c', { picked: toOpener })
+  const channel = await phone.navigateTo(at('/subs/c'), { picked: toOpener })
   channel.emit('init', 1)
   const opened = phone.topPage.value!.channel!
   const toOpened = vi.fn()
@@ -170,21 +174,21 @@ test('opener and opened page hear what was said before they listened', async () 
 })
 
 test.each([
-  ['a page that is not in the table', () => phone.navigateTo('/subs/x')],
-  ['a tab opened as a page', () => phone.navigateTo('/tabs/b')],
-  ['a page opened as a tab', () => phone.switchTab('/subs/c')],
+  ['a page that is not in the table', () => phone.navigateTo(at('/subs/x'))],
+  ['a tab opened as a page', () => phone.navigateTo(at('/tabs/b'))],
+  ['a page opened as a tab', () => phone.switchTab(at('/subs/c'))],
 ])('refuses %s and stays usable', async (_, open) => {
   await expect(open()).rejects.toThrow()
-  await phone.navigateTo('/subs/c')
+  await phone.navigateTo(at('/subs/c'))
   expect(phone.topPage.value?.route).toBe('subs/c')
 })
 
 test.each([
   ['the back key', () => phone.pressBack(), 'tabs/a'],
-  ['a change of tab', () => phone.switchTab('/tabs/b'), 'tabs/b'],
+  ['a change of tab', () => phone.switchTab(at('/tabs/b')), 'tabs/b'],
 ])('a page whose code cannot be had is given up by %s', async (_, leave, route) => {
   const { openingFailure } = await import('./opening')
-  const refused = expect(phone.navigateTo('/subs/broken')).rejects.toThrow('页面未打开')
+  const refused = expect(phone.navigateTo(at('/subs/broken'))).rejects.toThrow('页面未打开')
   await vi.waitFor(() => expect(openingFailure.value).toBeDefined())
   await leave()
   await refused
@@ -196,7 +200,7 @@ test('a page says what is shared of it; one that says nothing is not shared', as
   const share = vi.fn(async () => {})
   Object.assign(navigator, { share })
   await expect(sharePage('chat')).rejects.toThrow('not available here')
-  await phone.navigateTo('/subs/c')
+  await phone.navigateTo(at('/subs/c'))
   await sharePage('chat', 'menu')
   await sharePage('timeline')
   expect(share.mock.calls).toEqual([
@@ -206,6 +210,6 @@ test('a page says what is shared of it; one that says nothing is not shared', as
 })
 
 test('two taps on one link open one page', async () => {
-  await Promise.all([phone.navigateTo('/subs/c'), phone.navigateTo('/subs/c')])
+  await Promise.all([phone.navigateTo(at('/subs/c')), phone.navigateTo(at('/subs/c'))])
   expect(phone.getPages()).toHaveLength(2)
 })

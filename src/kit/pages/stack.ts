@@ -21,7 +21,7 @@ export interface Navigation {
 export type OpenerEvents = Record<string, (...args: never[]) => void>
 
 const defs = new Map<string, PageDef>()
-let home = ''
+let home: PageAddress
 
 /** Every page that is alive; a tab's page stays when another tab shows. */
 const alive = shallowReactive<Page[]>([])
@@ -45,7 +45,7 @@ const after = createBus()
 export const onBeforeNavigate = (listener: (navigation: Navigation) => void) => before.on('', listener)
 export const onNavigated = (listener: (navigation: Navigation) => void) => after.on('', listener)
 
-export function registerPages(pages: PageDef[], homePath: string) {
+export function registerPages(pages: PageDef[], homePath: PageAddress) {
   defs.clear()
   for (const def of pages) defs.set(def.path, def)
   home = homePath

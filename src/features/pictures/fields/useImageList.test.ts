@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, ref } from 'vue'
 import type { ChosenFile } from '@/kit/files'
-import { shownToast } from '@/kit/toast'
+import { shownToast, toast } from '@/kit/toast'
 import { useImageList, type ImageListOptions, type ImageUploadItem } from './useImageList'
 
 const album = vi.hoisted(() => ({ names: [] as string[] }))
@@ -14,13 +14,13 @@ vi.mock('@/kit/files', () => ({
 vi.mock('../upload/image-compression', () => ({
   compressImage: async (path: string) => ({ path, afterSize: path.startsWith('huge') ? 9e6 : 9e5 }),
 }))
-vi.mock('../viewer/useQPreviewImage', () => ({ useQPreviewImage: () => ({}) }))
 
 const send = vi.fn()
 const told = () => shownToast.value?.text
 
 beforeEach(() => {
   setActivePinia(createPinia())
+  toast.close()
   send.mockReset().mockImplementation(async ({ name }: ChosenFile) => ({ ossKey: name, fileUrl: `/${name}` }))
 })
 

@@ -5,7 +5,7 @@ import { useGlobalMessageStore } from '@/store/global-message'
 import { chooseFiles, type FileSource } from '../choose-files'
 import { uploadShipperFile } from '../upload/shipper-file'
 import { useUpload, type UploadAdapter } from '../upload/useUpload'
-import { useQPreviewImage } from '../viewer/useQPreviewImage'
+import { viewPictures } from '../viewer/view-pictures'
 
 export interface ImageUploadItem {
   attachmentOssKey: string
@@ -34,8 +34,6 @@ export function useImageList(
   items: Ref<ImageUploadItem[]>,
   options: ImageListOptions & { maxCount: number },
 ) {
-  const { previewImage } = useQPreviewImage()
-
   const toStorage: UploadAdapter = (file, { onProgress }) =>
     uploadShipperFile({
       file,
@@ -80,10 +78,14 @@ export function useImageList(
 
   async function preview(startPosition: number) {
     const { previewUrlResolver } = options
-    if (!previewUrlResolver) return previewImage({ images: items.value.map(({ url }) => url), startPosition })
+    if (!previewUrlResolver)
+      return viewPictures(
+        items.value.map(({ url }) => url),
+        startPosition,
+      )
     showLoading('加载中...', { mask: true })
     try {
-      previewImage({ images: await Promise.all(items.value.map(previewUrlResolver)), startPosition })
+      await viewPictures(await Promise.all(items.value.map(previewUrlResolver)), startPosition)
     } catch (error) {
       console.error('图片加载失败:', error)
       toast.error('图片加载失败，请稍后重试')
