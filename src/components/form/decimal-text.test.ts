@@ -18,7 +18,8 @@ test.each([
 })
 
 test.each([
-  ['¥1,200.567', 2, '1200.56'],
+  ['1200.567', 2, '1200.56'],
+  ['12,5', 2, '12,5'],
   ['12.5', 0, '12'],
   ['007', 2, '7'],
 ])('the pasted %j with %i decimals reads %j', (typed, decimals, text) => {

@@ -1,3 +1,5 @@
+import { readTypedNumber } from '@/utils/typed-number'
+
 export interface DecimalLimits {
   max: number
   /** Places after the point; 0 for whole numbers. */
@@ -17,9 +19,11 @@ export function pressKey(text: string, key: string, { max, decimals, refusesZero
   return Number(next) > max || (refusesZero && isZero) ? text : next
 }
 
-/** What is typed or pasted, as far as it is a number within the limits. */
+/** A number's text, as far as it lies within the limits. Any other text stays as it is. */
 export function limitDecimal(typed: string, limits: DecimalLimits) {
+  const number = readTypedNumber(typed)
+  if (number === undefined) return typed
   // "12.5" as a whole number is 12, not 125.
-  const wanted = limits.decimals ? typed : typed.split('.')[0]!
+  const wanted = limits.decimals ? number : number.split('.')[0]!
   return [...wanted].reduce((text, key) => pressKey(text, key, limits), '')
 }

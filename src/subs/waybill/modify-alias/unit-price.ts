@@ -7,12 +7,6 @@ const TOO_LARGE: Rule<string> = [
   `运费单价不能超过${UNIT_PRICE_MAX.toFixed(2)}`,
 ]
 
-/** Digits and the first point. */
-export function sanitizeUnitPriceInput(typed: string) {
-  const [whole, ...fractions] = typed.replace(/[^\d.]/g, '').split('.')
-  return whole && fractions.length ? `${whole}.${fractions.join('')}` : whole
-}
-
 /** Why a key is refused. */
 export const checkUnitPriceInput = (text: string) =>
   firstComplaint([[text => /\.\d{3}/.test(text), TOO_FINE], TOO_LARGE], text)

@@ -7,6 +7,7 @@ import {
   type WaybillDetail,
 } from '@/api/waybills/waybills'
 import { once } from '@/async/once'
+import { limitDecimal } from '@/components/form/decimal-text'
 import { INVOICE_TYPE_NONE } from '@/features/waybills/model/codes'
 import { getInvoiceType, toFiniteNumberOrZero } from '@/features/waybills/model/readers'
 import type { ModifyAliasQuery } from '@/features/waybills/open-pages'
@@ -16,7 +17,7 @@ import { useLoaded } from '@/hooks/useLoaded'
 import { toast } from '@/kit/toast'
 import { parseRecord } from '@/utils/json'
 import { asText, isSameCode } from '@/utils/text'
-import { checkUnitPriceInput, sanitizeUnitPriceInput, validateUnitPrice } from './unit-price'
+import { checkUnitPriceInput, validateUnitPrice } from './unit-price'
 
 // prettier-ignore
 export const ALIAS_FIELDS = [
@@ -59,7 +60,7 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
   /** A refused key leaves the price as it was. */
   function formatPrice(typed: string) {
     if (typed === form.unitPrice) return typed
-    const text = sanitizeUnitPriceInput(typed)
+    const text = limitDecimal(typed, { max: Infinity, decimals: Infinity })
     const complaint = checkUnitPriceInput(text)
     if (complaint) toast.show(complaint)
     return complaint ? form.unitPrice : text
