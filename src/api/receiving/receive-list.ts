@@ -46,7 +46,7 @@ export type ReceiveInboundFilter = {
 } & Partial<Record<ReceiveTextFilter | `${ReceiveTimeFilter}${'Start' | 'End'}`, string>> &
   Partial<Record<ReceiveCodeFilter, string | number>>
 
-export const queryReceiveInboundPage = post<PageQuery<ReceiveInboundFilter>, ReceiveListRow[]>(
+export const queryReceiveInboundPage = post<PageQuery<ReceiveInboundFilter>, Partial<ReceiveListRow>[]>(
   'shipper',
   '/rdk-orch-bmsquery/inbound/select-for-page',
   { urlPrefix: '' },

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import type { ReceiveState } from '@/api/receiving/receive-list'
-import { RECEIVE_KINDS, type ReceiveListKind } from '../model/kinds'
+import type { ReceiveListKind } from '../model/kinds'
+import { ReceiveRights } from '../rights'
 import { buildReceiveActions } from './table'
 
-const rightsOf = (kind: ReceiveListKind) => Object.values(RECEIVE_KINDS[kind].actions).map(id => ({ id }))
+const rightsOf = (kind: ReceiveListKind) =>
+  Object.values(ReceiveRights[kind].actions).map(({ id }) => ({ id }))
 const WAITING = { waybillStatus: '420', recvStatus: '10', rcStatus: '20', prbWaybillFlag: '0' }
 const RECEIPT = { receiptFlag: '1', receiptCfmStatus: '10' }
 

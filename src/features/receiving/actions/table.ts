@@ -1,55 +1,59 @@
 // Each action once: its name, the state that allows it, and what it does.
 import type { PermissionItem } from '@/api/account/permissions'
 import type { ReceiveState } from '@/api/receiving/receive-list'
-import { grants } from '@/features/account/usePermission'
-import { RECEIVE_KINDS, type ReceiveAction, type ReceiveListKind } from '../model/kinds'
+import { TrajectoryView } from '@/features/waybills/open-trajectory'
+import { WaybillRights } from '@/features/waybills/rights'
+import type { Command } from '@/hooks/command/step'
+import { allOf, may, type Right } from '@/store/rights'
+import type { ReceiveAction, ReceiveListKind } from '../model/kinds'
 import * as rules from '../model/rules'
-import * as pages from '../open-pages'
-import * as operations from './operations'
+import { fullConfirmPage, modifyWaybillPage, receiptConfirmPage, receiveDetailPage } from '../pages'
+import { ReceiveRights } from '../rights'
+import { openAppeal, openAppealRecord, openBatchConfirm, openMap, viewRisk } from './openers'
+import { askToMarkProblem, revokeReceiptConfirm, revokeReceive, unmarkProblem } from './operations'
+import type { ReceiveStep } from './step'
 
-type Target = pages.ReceiveTarget & operations.OperationTarget
-
-type Entry = { text: string; when: (recv: ReceiveState, kind: ReceiveListKind) => boolean } & (
-  | { opens: (target: Target) => Promise<unknown> }
-  | { changes: (target: Target) => Promise<boolean | undefined> }
-)
-
-// prettier-ignore
-const ACTIONS: Record<ReceiveAction, Entry> = {
-  'receive': { text: '收货', when: rules.canReceive, opens: pages.openFullConfirm },
-  'load-confirm': { text: '装车确认', when: rules.canLoadConfirm, opens: target => pages.openBatchConfirm(target, 'load-confirm') },
-  'unload-confirm': { text: '卸车确认', when: rules.canUnloadConfirm, opens: target => pages.openBatchConfirm(target, 'unload-confirm') },
-  'revoke-receive': { text: '撤销收货', when: rules.canRevokeReceive, changes: operations.revokeReceive },
-  'receipt-confirm': { text: '回单确认', when: rules.canConfirmReceipt, opens: target => pages.openReceiptConfirm(target.kind, target) },
-  'revoke-receipt-confirm': { text: '撤销回单确认', when: rules.canRevokeReceiptConfirm, changes: operations.revokeReceiptConfirm },
-  'mark-problem': { text: '标记问题运单', when: rules.canMarkProblem, changes: operations.askToMarkProblem },
-  'unmark-problem': { text: '取消标记', when: rules.canUnmarkProblem, changes: operations.unmarkProblemWaybill },
-  'appeal': { text: '申诉', when: rules.canAppeal, opens: pages.openAppeal },
-  'appeal-record': { text: '申诉记录', when: () => true, opens: pages.openAppealRecord },
-  'edit-waybill': { text: '修改运单', when: rules.canEditReceiveWaybill, opens: target => pages.openModifyWaybill(target.kind, target) },
-  'view-location': { text: '查看定位', when: rules.canViewReceiveLocation, opens: pages.viewLocation },
+interface BarCommand extends Command<ReceiveStep> {
+  text: string
+  when: (recv: ReceiveState, kind: ReceiveListKind) => boolean
 }
 
-export interface ReceiveRowAction {
-  key: ReceiveAction
-  text: string
+const opening =
+  (page: typeof receiveDetailPage) =>
+  ({ waybill, kind }: ReceiveStep) =>
+    page.open({ waybillId: waybill.waybillId, pageSource: kind })
+
+// prettier-ignore
+const IN_BAR: Record<ReceiveAction, BarCommand> = {
+  'receive': { text: '收货', when: rules.canReceive, run: ({ waybill }) => fullConfirmPage.open({ waybillId: waybill.waybillId }) },
+  'load-confirm': { text: '装车确认', when: rules.canLoadConfirm, run: openBatchConfirm('load-confirm') },
+  'unload-confirm': { text: '卸车确认', when: rules.canUnloadConfirm, run: openBatchConfirm('unload-confirm') },
+  'revoke-receive': { text: '撤销收货', when: rules.canRevokeReceive, run: revokeReceive },
+  'receipt-confirm': { text: '回单确认', when: rules.canConfirmReceipt, run: opening(receiptConfirmPage) },
+  'revoke-receipt-confirm': { text: '撤销回单确认', when: rules.canRevokeReceiptConfirm, run: revokeReceiptConfirm },
+  'mark-problem': { text: '标记问题运单', when: rules.canMarkProblem, run: step => askToMarkProblem(step.waybill.waybillId, step) },
+  'unmark-problem': { text: '取消标记', when: rules.canUnmarkProblem, run: unmarkProblem },
+  'appeal': { text: '申诉', when: rules.canAppeal, run: openAppeal },
+  'appeal-record': { text: '申诉记录', when: () => true, run: openAppealRecord },
+  'edit-waybill': { text: '修改运单', when: rules.canEditReceiveWaybill, run: opening(modifyWaybillPage) },
+  'view-location': { text: '查看定位', when: rules.canViewReceiveLocation, needs: allOf(WaybillRights.locate, WaybillRights.openMap), run: openMap(TrajectoryView.LOCATION) },
+}
+
+export type ReceiveCommand = ReceiveAction | 'open-detail' | 'view-risk' | 'view-track'
+
+export const RECEIVE_ACTIONS: Record<ReceiveCommand, Command<ReceiveStep>> = {
+  ...IN_BAR,
+  'open-detail': { run: opening(receiveDetailPage) },
+  'view-risk': { run: viewRisk },
+  'view-track': { needs: WaybillRights.openMap, run: openMap(TrajectoryView.TRACK) },
 }
 
 /** What the list has, the state allows and the user may do, the most important first. */
 export const buildReceiveActions = (
   kind: ReceiveListKind,
   recv: ReceiveState,
-  permissions: PermissionItem[],
-): ReceiveRowAction[] =>
-  (Object.entries(RECEIVE_KINDS[kind].actions) as [ReceiveAction, string][])
-    .filter(([key, funcId]) => ACTIONS[key].when(recv, kind) && grants(permissions, funcId))
-    .map(([key]) => ({ key, text: ACTIONS[key].text }))
-
-/** Resolves with true when the waybill may have changed, so that what shows it is out of date. */
-export async function runReceiveAction(key: ReceiveAction, target: Target) {
-  const action = ACTIONS[key]
-  // Also after a failure: perhaps only the answer was lost.
-  if ('changes' in action) return (await action.changes(target)) !== undefined
-  await action.opens(target)
-  return false
-}
+  permissions?: PermissionItem[],
+) =>
+  (Object.entries(ReceiveRights[kind].actions) as [ReceiveAction, Right][])
+    .filter(([key, wanted]) => IN_BAR[key].when(recv, kind) && may(wanted, permissions))
+    .map(([key]) => ({ key, text: IN_BAR[key].text }))

@@ -6,6 +6,7 @@ import type { Side } from '@/features/places/address/address'
 import { formatYuan } from '@/utils/money'
 import { formatFixed, formatFixedAuto, parseNumberOrNull, parseNumberOrZero } from '../amounts/figures'
 import { DEDUCTION_REASON_OTHER, needsReason, type Deductions } from '../deductions/deductions'
+import { isUnloaded } from '../model/rules'
 import type { Scene } from './useConfirmation'
 
 export interface ConfirmForm extends Deductions, Record<`${Side}${'Weight' | 'Grosswt' | 'Tarewt'}`, string> {
@@ -78,10 +79,20 @@ const calculateWith =
       settlementType: detail.waybill?.settlementType ?? '',
     })
 
+const arrivalFigures = ({ feeDetail: fees }: CalcResult) => [
+  fees?.kuiTonsDet,
+  fees?.fixDet,
+  fees?.roundAmt,
+  fees?.arrivePay?.frtfee,
+  fees?.arrivePay?.totalAmt,
+]
+
 export const FULL_SCENE: Scene<ConfirmForm> = {
   type: 'full-confirm',
   kind: 'full_load',
   noIdText: '运单ID不能为空',
+  statuses: ['recvStatus', 'loadCfmStatus'],
+  figuresOf: arrivalFigures,
   formOf: buildInitialConfirmForm,
   inputs: ['loadWeight', 'unloadWeight', 'kuiTonsDet', 'fixDet', 'roundMtd', 'subsFrtfee', 'othDet'],
   calculate: calculateWith(calcFullConfirm),
@@ -92,6 +103,11 @@ export const BATCH_SCENE: Scene<ConfirmForm> = {
   ...FULL_SCENE,
   type: 'batch-confirm',
   kind: 'split',
+  figuresOf: (result, { recv = {} }) => [
+    result.feeDetail?.loadPay?.frtfee,
+    result.feeDetail?.loadPay?.totalAmt,
+    ...(isUnloaded(recv) ? arrivalFigures(result) : []),
+  ],
   formOf: detail => ({
     ...buildInitialConfirmForm(detail),
     loadPayFrtfee: formatYuan(detail.recv?.loadPayFrtfee),

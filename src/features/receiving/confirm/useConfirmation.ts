@@ -1,23 +1,26 @@
 import { computed, shallowRef } from 'vue'
 import { queryInboundDetail, type ConfirmAnswer } from '@/api/receiving/confirmation'
-import type { CalcContext, CalcResult, ConfirmTip } from '@/api/receiving/confirmation-types'
-import type { InboundDetail } from '@/api/receiving/inbound-types'
-import { once } from '@/async/once'
-import { getPermissionList } from '@/features/account/usePermission'
+import type {
+  CalcContext,
+  CalcResult,
+  ConfirmTip,
+  DiffPricePermission,
+} from '@/api/receiving/confirmation-types'
+import type { InboundDetail, InboundExtra } from '@/api/receiving/inbound-types'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
-import { hideLoading, showLoading } from '@/kit/feedback'
 import { toast } from '@/kit/toast'
 import type { ApiResponse } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { loadRights } from '@/store/rights'
+import { numberOf } from '@/utils/figures'
 import { snakeCase } from '@/utils/snake-case'
 import { asText } from '@/utils/text'
-import { parseNumberOrZero } from '../amounts/figures'
-import { RECEIVE_KINDS, type ReceiveListKind } from '../model/kinds'
+import type { ReceiveListKind } from '../model/kinds'
 import { modifying } from '../model/modified'
-import { useReceiveFieldPermission } from '../model/useReceiveFieldPermission'
+import { isFieldHidden, ReceiveRights } from '../rights'
 import { useAutoCalc, type Calculation } from './useAutoCalc'
 import { buildConfirmDetail, buildConfirmView, type ReceiveConfirmType } from './view'
 
@@ -27,6 +30,10 @@ export interface Scene<Form> extends Omit<Calculation<Form>, 'calculate'> {
   kind: ReceiveListKind
   /** What the page says when it is opened without a waybill. */
   noIdText: string
+  /** The statuses of which a confirmation moves one on. */
+  statuses: (keyof InboundExtra)[]
+  /** What the user confirms, or what is sent for him: a calculation without one of these has failed. */
+  figuresOf: (result: CalcResult, detail: InboundDetail) => (number | undefined)[]
   /** The first calculation is asked with `formOf(detail)`; `startFrom` adds what only that one gives to the form. */
   formOf: (detail: InboundDetail) => Form
   startFrom?: (result: CalcResult) => Partial<Form>
@@ -47,10 +54,18 @@ const joinTipMessages = (tips: ConfirmTip[]) =>
     .filter(Boolean)
     .join('\n')
 
-/** Loads the page's waybill, has its sums worked out, and sends nothing on sums that don't fit what is typed. */
-export function useConfirmation<Form extends object>(scene: Scene<Form>) {
-  const waybillId = asText(usePageQuery<'waybillId'>().waybillId)
-  const { getDiffPricePerm } = useReceiveFieldPermission(scene.kind)
+const diffPricePermissionIn = (kind: ReceiveListKind): DiffPricePermission => ({
+  collectDiff: !isFieldHidden(kind, 'COLLECT_DIFF'),
+  loadDiff: !isFieldHidden(kind, 'LOAD_DIFF'),
+  unloadDiff: !isFieldHidden(kind, 'UNLOAD_DIFF'),
+  receiptDiff: !isFieldHidden(kind, 'RECEIPT_DIFF'),
+})
+
+/** Loads the page's waybill, has its sums worked out, and confirms only sums that the user has seen. */
+export function useConfirmation<Form extends object>(scene: Scene<Form>, query: { waybillId?: string }) {
+  const { kind } = scene
+  const waybillId = asText(query.waybillId)
+  const diffPricePerm = computed(() => diffPricePermissionIn(kind))
   const message = useGlobalMessageStore()
   const leave = useLeave()
   const inbound = shallowRef<InboundDetail>({})
@@ -59,27 +74,34 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>) {
   async function calculate(form: Form, changed: (keyof Form)[]) {
     const extra = inbound.value.detailExtra
     const { model } = await scene.calculate(form, inbound.value, {
-      loadCfmStatus: parseNumberOrZero(extra?.loadCfmStatus),
-      recvStatus: parseNumberOrZero(extra?.recvStatus),
-      receiptCfmStatus: parseNumberOrZero(extra?.receiptCfmStatus),
-      diffPricePerm: getDiffPricePerm(),
+      loadCfmStatus: numberOf(extra?.loadCfmStatus) ?? 0,
+      recvStatus: numberOf(extra?.recvStatus) ?? 0,
+      receiptCfmStatus: numberOf(extra?.receiptCfmStatus) ?? 0,
+      diffPricePerm: diffPricePerm.value,
       calcTriggerFields: changed.map(field => `upd_${snakeCase(String(field))}`),
     })
-    if (!model?.[0]) throw new Error('费用计算失败，请重试')
-    return model[0]
+    const result = model?.[0]
+    if (!result || scene.figuresOf(result, inbound.value).some(figure => numberOf(figure) === undefined))
+      throw new Error('费用计算失败，请重试')
+    return result
   }
   const { accept, ...sums } = useAutoCalc(scene.formOf({}), { ...scene, calculate })
 
+  async function fetchDetail() {
+    const { model } = await queryInboundDetail({ waybillId, funcId: ReceiveRights[kind].list.id })
+    if (!model?.[0]) throw new Error('未找到该运单')
+    return model[0]
+  }
+
   const loaded = useLoaded(async () => {
     if (!waybillId) throw new Error(scene.noIdText)
-    const [{ model }] = await Promise.all([
-      queryInboundDetail({ waybillId, funcId: RECEIVE_KINDS[scene.kind].funcId }),
-      // Without these only a unit's name and the guarded figures are missing.
-      Promise.allSettled([loadPriceTypeList(), getPermissionList()]),
+    // Without the other two only a unit's name and the guarded figures are missing.
+    const [stored] = await Promise.all([
+      fetchDetail(),
+      Promise.allSettled([loadPriceTypeList(), loadRights()]),
     ])
-    if (!model?.[0]) throw new Error('未找到该运单')
-    inbound.value = model[0]
-    const form = scene.formOf(model[0])
+    inbound.value = stored
+    const form = scene.formOf(stored)
     const result = await calculate(form, [])
     accept(result, { ...form, ...scene.startFrom?.(result) })
   })
@@ -93,27 +115,33 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>) {
     if (successText) toast.success(successText, { duration: 2500 })
   }
 
-  const { run: submit, isRunning: submitting } = once(async (submission: Submission) => {
-    if (sums.calcing.value) return toast.show('计算中，请稍候')
-    if (submission.isValid?.() === false) return
-    await sums.recalculate()
-    if (!sums.fits.value) return toast.show(sums.failure.value || '计算中，请稍候')
+  async function hasMovedOn() {
+    const [before, now] = [inbound.value.detailExtra, (await fetchDetail()).detailExtra]
+    return scene.statuses.some(status => now?.[status] && asText(now[status]) !== asText(before?.[status]))
+  }
 
-    const isReviewed = submission.needsDriverReview()
-    if (isReviewed && !(await message.isConfirmed('运费变更需司机审核，司机审核通过后生效，是否继续提交？')))
-      return
+  const { run: submit, isRunning: submitting } = useCommand({
+    async run(step, submission: Submission) {
+      if (sums.calcing.value) return toast.show('计算中，请稍候')
+      if (submission.isValid?.() === false) return
+      if (!sums.fits.value) {
+        await step.wait(sums.recalculate())
+        return toast.show(sums.failure.value || '金额已更新，请核对后再确定')
+      }
 
-    showLoading('提交中...', { mask: true })
-    const answer = await modifying(submission.send())
-      .catch((error: unknown) => console.error('[收货确认] 提交失败', error))
-      .finally(hideLoading)
-    if (answer?.body?.tips?.length)
-      message.notify({ msg: joinTipMessages(answer.body.tips), confirmButtonText: '确定' })
-    else if (answer) await finish(submission.successText(isReviewed))
+      const isReviewed = submission.needsDriverReview()
+      if (isReviewed) await step.confirm({ msg: '运费变更需司机审核，司机审核通过后生效，是否继续提交？' })
+
+      const answer = await step.send(() => modifying(submission.send()), {
+        busy: '提交中...',
+        find: hasMovedOn,
+      })
+      const tips = answer === true ? undefined : answer.body?.tips
+      if (tips?.length) message.notify({ msg: joinTipMessages(tips), confirmButtonText: '确定' })
+      else await finish(submission.successText(isReviewed))
+    },
   })
 
-  const diffPricePerm = computed(getDiffPricePerm)
-  const { kind } = scene
   return {
     ...sums,
     waybillId,

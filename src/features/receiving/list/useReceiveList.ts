@@ -6,16 +6,21 @@ import { loadPriceTypeList } from '@/features/pricing/price-types'
 import { getWaybillDictLabel, loadWaybillDicts } from '@/features/waybills/model/dictionaries'
 import { getWaybillStatusTone } from '@/features/waybills/model/labels'
 import { usePagedList } from '@/hooks/usePagedList'
-import { runReceiveAction } from '../actions/table'
-import { RECEIVE_KINDS, type ReceiveAction, type ReceiveListKind } from '../model/kinds'
+import { useReceiveActions } from '../actions/useReceiveActions'
+import type { ReceiveListKind } from '../model/kinds'
 import { isReceived } from '../model/rules'
-import type { ReceiveTarget } from '../open-pages'
+import { ReceiveRights } from '../rights'
 import { useSearchFormConfigStore } from '../search/config-store'
 import { searchFormOf } from '../search/fields'
 import { buildDefaultFilterModel, toFilterModel } from '../search/values'
 
+const withBothParts = ({ waybill, recv }: Partial<ReceiveListRow>): ReceiveListRow => ({
+  waybill: waybill ?? { waybillId: '' },
+  recv: recv ?? {},
+})
+
 export function useReceiveList(kind: ReceiveListKind) {
-  const { funcId } = RECEIVE_KINDS[kind]
+  const funcId = ReceiveRights[kind].list.id
 
   function newSearch(tab: string) {
     const form = searchFormOf(kind, tab)
@@ -42,7 +47,7 @@ export function useReceiveList(kind: ReceiveListKind) {
       loadWaybillDicts(),
       loadPriceTypeList(),
     ])
-    return { list: model ?? [] }
+    return { list: (model ?? []).map(withBothParts) }
   }
   const list = usePagedList({ load, rowKey: row => row.waybill.waybillId })
 
@@ -63,9 +68,7 @@ export function useReceiveList(kind: ReceiveListKind) {
           tone: getWaybillStatusTone(recv.waybillStatus),
         }
 
-  async function act(action: ReceiveAction, waybill: ReceiveTarget) {
-    if (await runReceiveAction(action, { ...waybill, kind, delay: true })) await list.refresh()
-  }
+  const { run: act } = useReceiveActions({ kind, catchUp: list.refresh, isIndexed: true })
 
   return {
     list,

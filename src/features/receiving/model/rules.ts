@@ -24,6 +24,7 @@ const PENDING = [PENDING_LOAD_CONFIRM, PENDING_RECEIVE, PENDING_UNLOAD_CONFIRM]
 const isWaybillCancelling = is('waybillStatus', CANCELLING)
 const isPendingReceive = is('recvStatus', ...PENDING)
 const isRiskPassed = is('rcStatus', NORMAL, UNCALCULATED)
+export const isMarked = is('prbWaybillFlag', '1')
 const isUnmarked = is('prbWaybillFlag', '0')
 const awaitsAudit = is('rcAuditRslt', RiskAuditResult.PENDING)
 
@@ -49,7 +50,7 @@ export const canRevokeReceive = (recv: ReceiveState, kind: ReceiveListKind) =>
 export const canRevokeReceiptConfirm = when(is('receiptCfmStatus', ReceiptConfirmStatus.CONFIRMED))
 
 export const canMarkProblem = when(isPendingReceive, isUnmarked)
-export const canUnmarkProblem = when(is('prbWaybillFlag', '1'))
+export const canUnmarkProblem = when(isMarked)
 export const canAppeal = when(is('rcStatus', ABNORMAL), not(awaitsAudit))
 export const canEditReceiveWaybill = when(
   isPendingReceive,

@@ -12,6 +12,7 @@ import { isAboveThreshold } from '@/features/receiving/deductions/deductions'
 import { buildLoadFeeDetail, buildUnloadFeeDetail, totalOf } from '@/features/receiving/fees/fee-trees'
 import { RecvStatus } from '@/features/receiving/model/codes'
 import { isUnloaded } from '@/features/receiving/model/rules'
+import { batchConfirmPage } from '@/features/receiving/pages'
 import { toast } from '@/kit/toast'
 import { isSameCode } from '@/utils/text'
 
@@ -21,7 +22,7 @@ const BEFORE_UNLOAD_CONFIRM = [RecvStatus.PENDING_LOAD_CONFIRM, RecvStatus.PENDI
 export const PAY_LABELS = { loadPayFrtfee: '装车付运费', arrivePayFrtfee: '卸车付运费(扣补前)' }
 
 export function useBatchConfirm() {
-  const confirmation = useConfirmation(BATCH_SCENE)
+  const confirmation = useConfirmation(BATCH_SCENE, batchConfirmPage.useQuery())
   const { form, view, inbound, diffPricePerm, change } = confirmation
 
   const showsUnload = computed(

@@ -3,8 +3,9 @@ import { getWaybillAddrByWaybillId } from '@/api/waybills/waybill-addresses'
 import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { loadDictionary } from '@/features/platform/dictionaries'
 import { loadPriceTypeName } from '@/features/pricing/price-types'
-import { RECEIVE_KINDS, type ReceiveListKind } from '@/features/receiving/model/kinds'
+import type { ReceiveListKind } from '@/features/receiving/model/kinds'
 import { usesFpPrice } from '@/features/receiving/prices/fp-price'
+import { ReceiveRights } from '@/features/receiving/rights'
 import { loadWeights } from '@/features/waybills/loss/weights'
 import { loadNodePhotoLimit, loadPhotoSwitches } from '@/features/waybills/photos/settings'
 import { useUserStore } from '@/store/user'
@@ -25,7 +26,7 @@ async function loadDetail(waybillId: string) {
 
 /** The detail must come. Each of the other answers may fail by itself. */
 export async function loadWaybill(waybillId: string, kind: ReceiveListKind) {
-  const funcId = Number(RECEIVE_KINDS[kind].funcId)
+  const funcId = Number(ReceiveRights[kind].list.id)
   const [main, parties, inbound, ends, riskBodies, photoLimit, switches] = await Promise.all([
     loadDetail(waybillId),
     orNothing(queryUserWaybillDetail({ waybillId }), '查询运单装卸货时间失败'),

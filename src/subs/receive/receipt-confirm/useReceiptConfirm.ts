@@ -8,6 +8,7 @@ import {
   buildReceiptFeeDetail,
   buildUnloadFeeDetail,
 } from '@/features/receiving/fees/fee-trees'
+import { receiptConfirmPage } from '@/features/receiving/pages'
 import { toast } from '@/kit/toast'
 import { asText, isSameCode } from '@/utils/text'
 
@@ -21,6 +22,8 @@ const RECEIPT_SCENE: Scene<ReceiptForm> = {
   type: 'receipt-confirm',
   kind: 'receipt_mgmt',
   noIdText: '缺少运单号！',
+  statuses: ['receiptCfmStatus'],
+  figuresOf: ({ feeDetail }) => [feeDetail?.receiptPay?.frtfee, feeDetail?.receiptPay?.totalAmt],
   inputs: ['receiptPayFrtfee'],
   formOf: ({ detailExtra }) => ({
     receiptPayFrtfee: '0.00',
@@ -42,7 +45,7 @@ const complaintsAbout = ({ receiptNo, receiptRemark }: ReceiptForm) => ({
 })
 
 export function useReceiptConfirm() {
-  const confirmation = useConfirmation(RECEIPT_SCENE)
+  const confirmation = useConfirmation(RECEIPT_SCENE, receiptConfirmPage.useQuery())
   const { waybillId, form, detail, view, diffPricePerm, change } = confirmation
   const complaints = computed(() => complaintsAbout(form.value))
 

@@ -9,8 +9,9 @@ import { queryRmsRiskCalculate } from '@/api/waybills/waybill-risks'
 import { queryShipperWaybillDetail, type WaybillDetail } from '@/api/waybills/waybills'
 import { loadPriceTypeList, loadPriceTypeName } from '@/features/pricing/price-types'
 import { AppealNeedV1, RiskControlStatus } from '@/features/receiving/model/codes'
-import { RECEIVE_KINDS, type ReceiveListKind } from '@/features/receiving/model/kinds'
+import type { ReceiveListKind } from '@/features/receiving/model/kinds'
 import { fetchPriceWithDiff, getUnitPrice, rowOfWaybill } from '@/features/receiving/prices/fp-price'
+import { ReceiveRights } from '@/features/receiving/rights'
 import { WaybillStatus } from '@/features/waybills/model/codes'
 import { loadWaybillDicts } from '@/features/waybills/model/dictionaries'
 import { loadStatusNodes, sortAttachmentsByNo, withViewablePhotos } from '@/features/waybills/timeline/nodes'
@@ -28,7 +29,7 @@ const orNothing = <Answer>(request: Promise<Answer>, failure: string) =>
   request.catch((error: unknown) => void console.error(failure, error))
 
 async function loadInbound(waybillId: string, kind: ReceiveListKind): Promise<ReceiveInboundInfo> {
-  const { model } = await queryInboundWaybillInfo({ waybillId, funcId: Number(RECEIVE_KINDS[kind].funcId) })
+  const { model } = await queryInboundWaybillInfo({ waybillId, funcId: Number(ReceiveRights[kind].list.id) })
   return model?.[0] ?? {}
 }
 

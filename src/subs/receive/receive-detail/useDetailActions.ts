@@ -4,7 +4,7 @@ import type { WaybillDetail } from '@/api/waybills/waybills'
 import { once } from '@/async/once'
 import { WAYBILL_EVALUATE_FUNC_ID } from '@/configs/function-ids'
 import { usePermission, withPermission } from '@/features/account/usePermission'
-import { runReceiveAction } from '@/features/receiving/actions/table'
+import { useReceiveActions } from '@/features/receiving/actions/useReceiveActions'
 import type { ReceiveListKind } from '@/features/receiving/model/kinds'
 import { viewContract } from '@/features/waybills/contracts/platform-contracts'
 import { openEvaluation } from '@/features/waybills/open-evaluation'
@@ -35,12 +35,13 @@ export function useDetailActions({ detail, refresh, outdate }: DetailLoads, kind
     return viewContract({ waybill, isOnPage: () => page.onTop, changed }, typeModel, name)
   }
 
+  const receiving = useReceiveActions({ kind, catchUp: refresh })
   const { run } = once(async (key: DetailAction) => {
     const { waybill } = detail.data.value!
     if (key === 'evaluate') return evaluate(waybill)
     if (key === 'carriageContract') return showContract(waybill, CARRIAGE_CONTRACT_TYPE_MODEL, '承运合同')
     if (key === 'freightContract') return showContract(waybill, FREIGHT_CONTRACT_TYPE_MODEL, '托运合同')
-    if (await runReceiveAction(key, { ...waybill, kind })) await refresh()
+    await receiving.run(key, waybill)
   })
 
   const bar = computed(() => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import type { Info } from '@/components/card/info'
 import { CARRIAGE_CONTRACT_FUNC_ID } from '@/configs/function-ids'
-import { RECEIVE_KINDS } from '@/features/receiving/model/kinds'
+import { ReceiveRights } from '@/features/receiving/rights'
 import { barOf } from './buttons'
 import { toDriverCard } from './facts'
 import { goodsRows } from './goods'
@@ -88,7 +88,7 @@ test('the latest payment comes first, and only one that went through has a bank 
 
 const permissions = [
   CARRIAGE_CONTRACT_FUNC_ID,
-  ...Object.values(RECEIVE_KINDS).flatMap(({ actions }) => Object.values(actions)),
+  ...Object.values(ReceiveRights).flatMap(({ actions }) => Object.values(actions).map(({ id }) => id)),
 ].map(id => ({ id }))
 const OPEN = {
   recvStatus: '10',
