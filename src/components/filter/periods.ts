@@ -1,13 +1,26 @@
 import dayjs, { type Dayjs } from 'dayjs'
+import { DAY, platformToday } from '@/utils/dates'
+
+/** What is entered now bears the platform's date, which may be ahead of the phone's. */
+export function currentDay() {
+  const [phone, platform] = [dayjs().startOf('day'), dayjs(platformToday())]
+  return platform.isAfter(phone) ? platform : phone
+}
 
 const lastOf = (count: number, unit: 'day' | 'month') => (today: Dayjs) => [
   today.subtract(count, unit),
   today,
 ]
-const year = (number: number) => () => [dayjs(`${number}-01-01`), dayjs(`${number}-12-31`)]
+const yearsAgo = (count: number) => ({
+  label: (today: Dayjs) => `${today.year() - count}年`,
+  span: (today: Dayjs) => [
+    today.subtract(count, 'year').startOf('year'),
+    today.subtract(count, 'year').endOf('year'),
+  ],
+})
 
 /** Each list offers some of them. */
-export const TIME_PRESETS = {
+const TIME_PRESETS = {
   /** Today is the seventh. */
   '7days': { label: '近7天', span: lastOf(6, 'day') },
   '30days': { label: '近30天', span: lastOf(30, 'day') },
@@ -17,8 +30,8 @@ export const TIME_PRESETS = {
   '6months': { label: '6个月内', span: lastOf(6, 'month') },
   '12months': { label: '12个月内', span: lastOf(12, 'month') },
   thisYear: { label: '今年', span: (today: Dayjs) => [today.startOf('year'), today] },
-  '2024': { label: '2024年', span: year(2024) },
-  '2025': { label: '2025年', span: year(2025) },
+  yearBeforeLast: yearsAgo(2),
+  lastYear: yearsAgo(1),
 }
 export type TimePreset = keyof typeof TIME_PRESETS
 
@@ -32,13 +45,28 @@ export interface Days {
 export type Period = TimePreset | Days
 
 export const ANY_TIME: Days = Object.freeze({ start: '', end: '' })
-export const DAY_FORMAT = 'YYYY-MM-DD'
+
+/** How a sheet offers a period. */
+export interface PeriodLook {
+  presets?: readonly TimePreset[]
+  /** How far beyond today a day may lie. */
+  yearsAhead?: number
+  /** Refuses an end before the start at once, in these words. */
+  backwardsText?: string
+  /** With it the other end gives way to the one that is picked; Infinity only keeps them in order. */
+  maxMonths?: number
+}
+
+export function labelOfPreset(preset: TimePreset) {
+  const { label } = TIME_PRESETS[preset]
+  return typeof label === 'string' ? label : label(currentDay())
+}
 
 export const presetOf = (period: Period) => (typeof period === 'string' ? period : '')
 
 export function daysOf(period: Period): Days {
   if (typeof period !== 'string') return period
-  const [start, end] = TIME_PRESETS[period].span(dayjs()).map(day => day.format(DAY_FORMAT))
+  const [start, end] = TIME_PRESETS[period].span(currentDay()).map(day => day.format(DAY))
   return { start, end }
 }
 
@@ -60,7 +88,7 @@ export function moveEnd(days: Days, side: keyof Days, day: string, maxMonths = I
       : months > maxMonths
         ? dayjs(day)
             .add(maxMonths * forward, 'month')
-            .format(DAY_FORMAT)
+            .format(DAY)
         : days[other]
   return { ...days, [side]: day, [other]: kept }
 }

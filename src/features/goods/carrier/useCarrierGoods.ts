@@ -33,13 +33,8 @@ export function useCarrierGoods() {
   const filter = shallowRef(newGoodsFilter())
 
   async function load(currentPage: number, pageLength: number) {
-    const { goodsName, enquiryRange, quoteStatus } = filter.value
     const filterModel = {
-      ...toFilterModel(filter.value),
-      goodsName: goodsName.trim(),
-      enquiryRange,
-      // The other tabs hide this filter, so nobody could tell why their goods are missing.
-      quoteStatus: isQuoted.value ? quoteStatus : '',
+      ...toFilterModel(filter.value, isQuoted.value ? 'quoted' : 'offered'),
       quoteFlag: isQuoted.value ? (1 as const) : (0 as const),
     }
     return asListPage(await shown.value.ask({ currentPage, pageLength, countTotal: true, filterModel }))

@@ -1,5 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { queryReceiveInboundPage, type ReceiveListRow } from '@/api/receiving/receive-list'
+import { blankOf, requestOf } from '@/components/filter/table'
 import type { Tone } from '@/configs/codes'
 import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
@@ -12,7 +13,6 @@ import { isReceived } from '../model/rules'
 import { ReceiveRights } from '../rights'
 import { useSearchFormConfigStore } from '../search/config-store'
 import { searchFormOf } from '../search/fields'
-import { buildDefaultFilterModel, toFilterModel } from '../search/values'
 
 const withBothParts = ({ waybill, recv }: Partial<ReceiveListRow>): ReceiveListRow => ({
   waybill: waybill ?? { waybillId: '' },
@@ -26,13 +26,13 @@ export function useReceiveList(kind: ReceiveListKind) {
     const form = searchFormOf(kind, tab)
     // Early, so that the sheet opens already arranged.
     void useSearchFormConfigStore().loadConfig(form.formKey)
-    return { tab, ...form, values: buildDefaultFilterModel(form.fields) }
+    return { tab, ...form, values: blankOf(form.fields) }
   }
   const search = shallowRef(newSearch('all'))
 
   async function load(currentPage: number, pageLength: number) {
     const { tab, values, fields } = search.value
-    const asked = toFilterModel(values, fields)
+    const asked = requestOf(fields, values)
     const orgIds = asked.carrierOrgIdList ?? (await loadAuthorizedOrgIds(funcId))
     const filterModel = {
       pageSource: kind,

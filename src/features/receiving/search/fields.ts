@@ -1,71 +1,64 @@
 // What each tab of each list can be searched by.
-import type { ReceiveCodeFilter, ReceiveTextFilter, ReceiveTimeFilter } from '@/api/receiving/receive-list'
+import type { ReceiveInboundFilter, ReceiveTimeFilter } from '@/api/receiving/receive-list'
 import type { SearchFormFieldSetting } from '@/api/receiving/search-form-config'
-import type { TimePreset } from '@/components/filter/periods'
+import type { Days } from '@/components/filter/periods'
+import { chips, choice, period, text, type FilterRow } from '@/components/filter/rows'
+import type { ValuesOf } from '@/components/filter/table'
+import { orgRow } from '@/features/account/organisations/filter-row'
+import { dictionaryChips } from '@/features/platform/dictionary-chips'
 import { RECV_STATUS_LABELS, RecvStatus } from '../model/codes'
 import type { ReceiveListKind } from '../model/kinds'
 import { RECEIVE_TABS } from '../model/tabs'
 
-export type SearchField = { label: string; alwaysVisible?: boolean } & (
-  | { type: 'input'; key: ReceiveTextFilter }
-  | { type: 'date-range'; key: ReceiveTimeFilter; defaultValue?: TimePreset; maxMonths?: number }
-  | { type: 'org-picker'; key: 'carrierOrgIdList' }
-  | {
-      type: 'radio'
-      key: ReceiveCodeFilter | 'bizStatus'
-      /** Each code is sent as it stands here, as a number or as a text. Without any they are the risk statuses. */
-      options?: Record<string, string | number>
-    }
-)
+const between =
+  (key: ReceiveTimeFilter) =>
+  ({ start, end }: Days): Partial<ReceiveInboundFilter> => ({ [`${key}Start`]: start, [`${key}End`]: end })
+const ALL_IS_EMPTY = { all: '' } as const
 
-const input = (key: ReceiveTextFilter, label: string): SearchField => ({ type: 'input', key, label })
-
-const COMMON: SearchField[] = [
-  input('busNumber', '车牌号'),
-  input('waybillAlias', '运单别名'),
-  input('orderAlias', '货源别名'),
-  input('waybillId', '运单号'),
-  input('orderId', '订单号'),
-  input('originAddr', '装货地简称'),
-  input('destAddr', '卸货地简称'),
-  { type: 'date-range', key: 'zcsj', label: '装货时间' },
-  { type: 'date-range', key: 'unloadTime', label: '卸货时间' },
-  {
-    type: 'date-range',
-    key: 'waybillCreateDate',
-    label: '运单创建时间',
-    alwaysVisible: true,
-    defaultValue: '12months',
+/** The keys are kept with the user's arrangement. */
+const COMMON = [
+  text('busNumber', '车牌号'),
+  text('waybillAlias', '运单别名'),
+  text('orderAlias', '货源别名'),
+  text('waybillId', '运单号'),
+  text('orderId', '订单号'),
+  text('originAddr', '装货地简称'),
+  text('destAddr', '卸货地简称'),
+  period('zcsj', '装货时间', { maxMonths: Infinity, ask: between('zcsj') }),
+  period('unloadTime', '卸货时间', { maxMonths: Infinity, ask: between('unloadTime') }),
+  period('waybillCreateDate', '运单创建时间', {
+    blank: '12months',
     maxMonths: 12,
-  },
-  { type: 'radio', key: 'freightType', label: '业务类型', options: { 不开票: '1', 开专票: '2' } },
-  input('dcCarrierCompanyName', '司机名称'),
-  input('driverPhone', '司机手机号'),
-  input('goodsName', '货物名称'),
-  { type: 'org-picker', key: 'carrierOrgIdList', label: '所属组织' },
-  { type: 'radio', key: 'fullProcessFlag', label: '是否全流程', options: { 是: 10, 否: 20 } },
-  { type: 'radio', key: 'rcStatus', label: '风控状态' },
-  { type: 'radio', key: 'prbWaybillFlag', label: '是否问题运单', options: { 是: '1', 否: '0' } },
-]
-const RECEIPT: SearchField = {
-  type: 'radio',
-  key: 'receiptFlag',
-  label: '是否有回单',
-  options: { 有回单: 1, 无回单: 0 },
-}
-const BATCH_PAY: SearchField = {
-  type: 'radio',
-  key: 'batchPayFlag',
-  label: '是否分次付',
-  options: { 否: 0, 是: 1 },
-}
+    ask: between('waybillCreateDate'),
+  }),
+  choice('freightType', '业务类型', chips({ 不开票: '1', 开专票: '2' }), ALL_IS_EMPTY),
+  text('dcCarrierCompanyName', '司机名称'),
+  text('driverPhone', '司机手机号'),
+  text('goodsName', '货物名称'),
+  { ...orgRow(ids => ({ carrierOrgIdList: ids.length ? ids : undefined })), key: 'carrierOrgIdList' },
+  choice('fullProcessFlag', '是否全流程', chips({ 是: 10, 否: 20 }), ALL_IS_EMPTY),
+  choice('rcStatus', '风控状态', dictionaryChips('rc_status'), ALL_IS_EMPTY),
+  choice('prbWaybillFlag', '是否问题运单', chips({ 是: '1', 否: '0' }), ALL_IS_EMPTY),
+] satisfies FilterRow<Partial<ReceiveInboundFilter>>[]
+const RECEIPT = choice('receiptFlag', '是否有回单', chips({ 有回单: 1, 无回单: 0 }), ALL_IS_EMPTY)
+const BATCH_PAY = choice('batchPayFlag', '是否分次付', chips({ 否: 0, 是: 1 }), ALL_IS_EMPTY)
+const ALWAYS_VISIBLE = 'waybillCreateDate'
 
-const status = (...codes: RecvStatus[]): SearchField => ({
-  type: 'radio',
-  key: 'bizStatus',
-  label: '收货状态',
-  options: Object.fromEntries(codes.map(code => [RECV_STATUS_LABELS[code], code])),
-})
+const status = (...codes: RecvStatus[]) =>
+  choice(
+    'bizStatus',
+    '收货状态',
+    codes.map(value => ({ value, label: RECV_STATUS_LABELS[value] })),
+    {
+      ask: chosen => ({ recvStatusList: chosen ? [chosen] : undefined }),
+    },
+  )
+
+export type SearchField =
+  (typeof COMMON)[number] | typeof RECEIPT | typeof BATCH_PAY | ReturnType<typeof status>
+/** A field that a form lacks has no value. */
+export type SearchValues = ValuesOf<SearchField>
+
 const ANY_STATUS = status(...Object.values(RecvStatus))
 const {
   PENDING_LOAD_CONFIRM,
@@ -109,6 +102,9 @@ export function mergeSearchFieldSettings(fields: SearchField[], settings: Search
   const settingOf = ({ key }: SearchField) => settings.find(setting => setting.key === key)
   const rank = (field: SearchField) => settingOf(field)?.order ?? Number.MAX_SAFE_INTEGER
   return fields
-    .map(field => ({ ...field, visible: field.alwaysVisible || (settingOf(field)?.visible ?? true) }))
+    .map(field => {
+      const alwaysVisible = field.key === ALWAYS_VISIBLE
+      return { ...field, alwaysVisible, visible: alwaysVisible || (settingOf(field)?.visible ?? true) }
+    })
     .sort((one, other) => rank(one) - rank(other))
 }

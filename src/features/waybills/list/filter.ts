@@ -1,11 +1,17 @@
 import type { WaybillFilter } from '@/api/waybills/waybill-types'
-import { ANY_TIME, timesOf, type Period, type TimePreset } from '@/components/filter/periods'
-import type { Employee } from '@/features/account/handlers/employees'
+import type { PeriodLook } from '@/components/filter/periods'
+import { chips, choice, choices, period, shownIf, slot, type FilterRow } from '@/components/filter/rows'
+import { blankOf, countOf, requestOf } from '@/components/filter/table'
+import { InvoiceType } from '@/configs/trade-codes'
+import { handlersRow } from '@/features/account/handlers/filter-row'
+import { orgRow } from '@/features/account/organisations/filter-row'
+import { FULL_PROCESS } from '@/features/goods/list/filter'
+import { dictionaryChips } from '@/features/platform/dictionary-chips'
 import { asText } from '@/utils/text'
 import { GOODS_SOURCE_ASSIGN_CODE, GOODS_SOURCE_PUBLIC_CODES } from '../model/codes'
 
 /** What a keyword is looked for in. */
-export const WAYBILL_KEYWORD_SCOPES = {
+const WAYBILL_KEYWORD_SCOPES = {
   waybillId: '运单号',
   goodsId: '关联货源号',
   orderCascadeCode: '承运订单号',
@@ -23,77 +29,65 @@ export type KeywordScope = keyof typeof WAYBILL_KEYWORD_SCOPES
 export const keywordPlaceholder = (scope: KeywordScope) =>
   `请输入${WAYBILL_KEYWORD_SCOPES[scope]}${scope === 'waybillAlias' || scope === 'alias' ? '（支持模糊查询）' : ''}`
 
-const TIME_PRESETS: TimePreset[] = ['1month', '3months', '6months', 'thisYear', '2024', '2025']
 /** How every filter of waybills offers a period. */
-export const WAYBILL_PERIOD = {
-  presets: TIME_PRESETS,
+export const WAYBILL_PERIOD: PeriodLook = {
+  presets: ['1month', '3months', '6months', 'thisYear', 'yearBeforeLast', 'lastYear'],
   yearsAhead: 1,
   backwardsText: '结束时间不能小于开始时间',
 }
 
 export const NEWEST_FIRST = '1'
 
-/** An empty text or list is for all. */
-export const newWaybillFilter = () => ({
-  scope: 'waybillId' as KeywordScope,
-  /** The sheet fills one; another page may hand over two. */
-  keywords: {} as Partial<Record<KeywordScope, string>>,
-  created: ANY_TIME as Period,
-  accepted: ANY_TIME as Period,
-  waybillStatusList: [] as string[],
-  tmsFlag: '',
-  fullProcessFlag: '',
-  carrierType: '',
-  invoiceTypeList: [] as string[],
-  findCarType: '',
-  previewStatusList: [] as string[],
-  freightPaymentStatusList: [] as string[],
-  invoiceStatusList: [] as string[],
-  guaranteeServiceTypeList: [] as string[],
-  sortStatus: NEWEST_FIRST,
-  orgId: '',
-  orgShortName: '',
-  handlers: [] as Employee[],
-})
-
-export type WaybillListFilter = ReturnType<typeof newWaybillFilter>
-
-export function countCriteria(filter: WaybillListFilter) {
-  const { scope: _scope, orgShortName: _name, keywords, created, accepted, sortStatus, ...choices } = filter
-  return [
-    ...Object.values(keywords).map(asText),
-    ...[created, accepted].map(timesOf).map(({ start, end }) => start || end),
-    ...Object.values(choices).map(choice => choice.length),
-    sortStatus !== NEWEST_FIRST,
-  ].filter(Boolean).length
-}
-
 const SOURCE_SERVICES: Partial<Record<string, number[]>> = {
   public: GOODS_SOURCE_PUBLIC_CODES,
   assign: [GOODS_SOURCE_ASSIGN_CODE],
 }
 
-/** As the platform takes it, with the days as they are now. The organisations are the list's to add. */
-export function toFilterModel(filter: WaybillListFilter): WaybillFilter {
-  const [created, accepted] = [filter.created, filter.accepted].map(timesOf)
-  const scopes = Object.keys(WAYBILL_KEYWORD_SCOPES) as KeywordScope[]
-  return {
-    ...Object.fromEntries(scopes.map(scope => [scope, asText(filter.keywords[scope])])),
-    createTimeStart: created.start,
-    createTimeEnd: created.end,
-    acceptTimeStart: accepted.start,
-    acceptTimeEnd: accepted.end,
-    waybillStatusList: filter.waybillStatusList,
-    invoiceTypeList: filter.invoiceTypeList,
-    previewStatusList: filter.previewStatusList,
-    freightPaymentStatusList: filter.freightPaymentStatusList,
-    invoiceStatusList: filter.invoiceStatusList,
-    guaranteeServiceTypeList: filter.guaranteeServiceTypeList,
-    sortStatus: Number(filter.sortStatus),
-    tmsFlag: Number(filter.tmsFlag) || undefined,
-    fullProcessFlag: filter.fullProcessFlag || undefined,
-    carrierType: filter.carrierType || undefined,
-    goodsSourceServiceList: SOURCE_SERVICES[filter.findCarType],
-    handlerIdList: filter.handlers.length ? filter.handlers.map(({ id }) => id) : undefined,
-  }
-}
+const SCOPES = Object.keys(WAYBILL_KEYWORD_SCOPES) as KeywordScope[]
+export const SCOPE_CHIPS = SCOPES.map(value => ({ value, label: WAYBILL_KEYWORD_SCOPES[value] }))
+
+export const waybillFilterRows = ({ isRegionalCompany = false } = {}) =>
+  [
+    slot('scope', '筛选范围', {
+      blank: { scope: 'waybillId' as KeywordScope },
+      ask: () => ({}),
+      count: () => 0,
+    }),
+    slot('keywords', '运单检索', {
+      // The sheet fills one; another page may hand over two.
+      blank: { keywords: {} as Partial<Record<KeywordScope, string>> },
+      ask: ({ keywords }): WaybillFilter =>
+        Object.fromEntries(SCOPES.map(scope => [scope, asText(keywords[scope])])),
+      count: ({ keywords }) => Object.values(keywords).filter(asText).length,
+    }),
+    period('created', '创建时间段', {
+      ...WAYBILL_PERIOD,
+      ask: ({ start, end }) => ({ createTimeStart: start, createTimeEnd: end }),
+    }),
+    period('accepted', '接单时间段', {
+      ...WAYBILL_PERIOD,
+      ask: ({ start, end }) => ({ acceptTimeStart: start, acceptTimeEnd: end }),
+    }),
+    choices('waybillStatusList', '运单状态', dictionaryChips('mt_waybill_status')),
+    choice('tmsFlag', '运单类型', chips({ 线上运单: 20, TMS运单: 10 })),
+    choice('fullProcessFlag', '是否全流程', FULL_PROCESS),
+    ...shownIf(isRegionalCompany, choice('carrierType', '实际承运', chips({ 是: '20', 否: '10' }))),
+    choices('invoiceTypeList', '业务类型', InvoiceType.options),
+    choice('findCarType', '找车类型', chips({ 公开: 'public', 指定: 'assign' }), {
+      ask: chosen => ({ goodsSourceServiceList: SOURCE_SERVICES[chosen] }),
+    }),
+    choices('previewStatusList', '预审状态', dictionaryChips('preview_status_enum')),
+    choices('freightPaymentStatusList', '支付状态', dictionaryChips('freight_payment_status')),
+    choices('invoiceStatusList', '开票状态', dictionaryChips('invoice_status_enum')),
+    choices('guaranteeServiceTypeList', '货物保障服务', chips({ 已购买: '1', 未购买: '2' })),
+    choice('sortStatus', '排序方式', chips({ 创建时间倒序: 1, 创建时间正序: 2 }), { blank: NEWEST_FIRST }),
+    orgRow(ids => ({ carrierBelongOrgIdList: ids.length ? ids : undefined })),
+    handlersRow(ids => ({ handlerIdList: ids.length ? ids : undefined })),
+  ] satisfies FilterRow<WaybillFilter>[]
+
+export const newWaybillFilter = () => blankOf(waybillFilterRows())
+export type WaybillListFilter = ReturnType<typeof newWaybillFilter>
+
+export const countCriteria = (filter: WaybillListFilter) => countOf(waybillFilterRows(), filter)
+export const toFilterModel = (filter: WaybillListFilter): WaybillFilter =>
+  requestOf(waybillFilterRows(), filter)

@@ -1,6 +1,7 @@
 import type { PreReviewFilter } from '@/api/waybills/settlement-checks'
-import { ANY_TIME, timesOf, type Period } from '@/components/filter/periods'
-import { NEWEST_FIRST } from '@/features/waybills/list/filter'
+import { chips, choice, choices, period, text, type FilterRow } from '@/components/filter/rows'
+import { blankOf, countOf, requestOf } from '@/components/filter/table'
+import { NEWEST_FIRST, WAYBILL_PERIOD } from '@/features/waybills/list/filter'
 
 export const ALL_TAB = 1
 
@@ -11,33 +12,31 @@ export const TABS = [
   { value: 5, label: '支付成功' },
 ]
 
-/** An empty text or list is for all. */
-export const newFilter = () => ({
-  received: ANY_TIME as Period,
-  waybillId: '',
-  startSiteShortName: '',
-  endSiteShortName: '',
-  networkMainBodyName: '',
-  previewStatusList: [] as string[],
-  payStatusList: [] as string[],
-  sortStatus: NEWEST_FIRST,
-})
+const REVIEWS = chips({ 待申请: '10', 待预审: '20', 预审通过: '30', 预审不通过: '90' })
+const PAYMENTS = chips({ 待支付: '10', 支付中: '20', 支付成功: '30', 支付失败: '90' })
+const SORT_ORDERS = chips({ 确认收货时间倒序: 1, 确认收货时间正序: 2 })
 
+export const FILTER_ROWS = [
+  period('received', '按收货时间段', {
+    ...WAYBILL_PERIOD,
+    ask: ({ start, end }) => ({ signStime: start, signEtime: end }),
+  }),
+  text('waybillId', '运单号'),
+  text('startSiteShortName', '装货地'),
+  text('endSiteShortName', '卸货地'),
+  text('networkMainBodyName', '网货主体'),
+  choices('previewStatusList', '预审状态', REVIEWS, { withoutAll: true }),
+  choices('payStatusList', '支付状态', PAYMENTS),
+  choice('sort', '排序方式', SORT_ORDERS, { blank: NEWEST_FIRST, columns: 2 }),
+] satisfies FilterRow<Partial<PreReviewFilter & { sort: number }>>[]
+
+export const newFilter = () => blankOf(FILTER_ROWS)
 export type OnlineWaybillFilter = ReturnType<typeof newFilter>
 
-export function countCriteria({ received, sortStatus, ...others }: OnlineWaybillFilter) {
-  const { start, end } = timesOf(received)
-  const criteria = [
-    start || end,
-    sortStatus !== NEWEST_FIRST,
-    ...Object.values(others).map(one => one.length),
-  ]
-  return criteria.filter(Boolean).length
-}
+export const countCriteria = (filter: OnlineWaybillFilter) => countOf(FILTER_ROWS, filter)
 
-/** As the platform takes it, with the days as they are now. */
-export function toQuery({ received, sortStatus, ...others }: OnlineWaybillFilter, tabFlag: number) {
-  const { start: signStime, end: signEtime } = timesOf(received)
-  const filterModel: PreReviewFilter = { ...others, signStime, signEtime, tabFlag, freightType: 2 }
-  return { filterModel, sort: Number(sortStatus) }
+export function toQuery(filter: OnlineWaybillFilter, tabFlag: number) {
+  const { sort, ...asked } = requestOf(FILTER_ROWS, filter)
+  const filterModel: PreReviewFilter = { ...asked, tabFlag, freightType: 2 }
+  return { filterModel, sort }
 }
