@@ -1,10 +1,12 @@
+import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 
-const sources = import.meta.glob<string>('/src/**/*.vue', { query: '?raw', import: 'default', eager: true })
+// Not by a glob of imports, with which every component would count as used.
+const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.vue'))
 
 // The linter doesn't read templates.
 test('nothing floats on Vant’s popups, which know neither the back key nor the page: take FloatingLayer', () => {
   const popup = /<van-?(popup|dialog|action-?sheet|share-?sheet|overlay)\b/i
-  expect(Object.keys(sources)).toContain('/src/App.vue')
-  expect(Object.keys(sources).filter(file => popup.test(sources[file]!))).toEqual([])
+  expect(files).toContain('App.vue')
+  expect(files.filter(file => popup.test(readFileSync(`src/${file}`, 'utf8')))).toEqual([])
 })
