@@ -66,7 +66,8 @@ test('price, weight, address and remark are corrected, and stay so', async () =>
     await see(text)
   expect(await page.getByRole('button', { name: /卸货时间/ }).innerText()).toBe(time)
   await open(`/subs/waybill/waybill-detail/index?waybillId=${WAYBILLS.networkUnloaded}`)
-  await see('张家港水泥码头')
+  await see('运单详情')
+  await see('金港街道长江中路')
 })
 
 test.each(['0', '1'])('a ticket is required, and can be replaced (watermark %s)', async watermark => {
