@@ -25,10 +25,10 @@ export const TOP_PAGE = '[data-route]:not(.kit-page--covered)'
 export const launchBrowser = () => chromium.launch({ executablePath: findBrowser() })
 
 /** A phone that nobody has used before, not yet at the app. */
-export async function newPhone(browser: Browser, size = { width: 390, height: 844 }) {
+export async function newPhone(browser: Browser, size = { width: 390, height: 844 }, pixelRatio = 2) {
   const context = await browser.newContext({
     viewport: size,
-    deviceScaleFactor: 2,
+    deviceScaleFactor: pixelRatio,
     isMobile: size.width <= 450,
     hasTouch: true,
     locale: 'zh-CN',

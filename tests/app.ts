@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
+import type { TestOptions } from 'vitest'
 import { launchBrowser, newPhone, startAddress, TOP_PAGE } from '../scripts/phone'
 import type { PhoneOptions } from '../scripts/phone'
 import { serveApp } from '../scripts/serve'
@@ -9,28 +10,59 @@ import { noteToasts, see, shown } from './seeing'
 type Role = Parameters<Page['getByRole']>[0]
 
 const TAB_PAGES = { 发货: 'home', 订单: 'carrier-order', 运单: 'waybill', 收货: 'receive', 我的: 'profile' }
+/** Nobody looks at a walk's screen, and a sharp one has four times the pixels to draw. */
+const PIXEL_RATIO = 1
+const FAULTS = 'faults in the code of the page, and operations that the sandbox lacks'
 
 let browser: Browser
 let server: Awaited<ReturnType<typeof serveApp>>
+let hasTapGuard = false
+const phones = new Set<Page>()
 const faults: string[] = []
 
-beforeAll(async () => {
-  ;[server, browser] = await Promise.all([serveApp({ from: 'build' }), launchBrowser()])
-})
-beforeEach(() => server.reset())
-afterEach(async () => {
-  await Promise.all(browser.contexts().map(context => context.close()))
-  expect.soft(faults.splice(0), 'faults in the code of the page').toEqual([])
-  expect.soft([...server.missing], 'operations that the sandbox lacks').toEqual([])
-})
-afterAll(() => Promise.all([server.close(), browser.close()]))
+/** Gives the file that is being read a browser and a sandbox, and each of its walks a clean start. */
+export function prepareWalks() {
+  beforeAll(async () => {
+    ;[server, browser] = await Promise.all([serveApp({ from: 'build' }), launchBrowser()])
+  })
+  beforeEach(() => server.reset())
+  afterEach(async () => {
+    hasTapGuard = false
+    await Promise.all([...phones].map(phone => phone.context().close()))
+    phones.clear()
+    expect([...faults.splice(0), ...server.missing], FAULTS).toEqual([])
+  })
+  afterAll(() => Promise.all([server.close(), browser.close()]))
+}
+
+/** The options of a walk that races against a clock of the page. A fault of the page gets no second try. */
+export const TRIED_AGAIN: TestOptions = {
+  retry: { count: 2, condition: ({ message }) => !message.startsWith(FAULTS) },
+}
+
+/**
+ * For a walk that taps twice, before it opens the app. In all others what appears takes taps at once, which saves
+ * them a wait at every page and dialog.
+ */
+export const keepTapGuard = () => void (hasTapGuard = true)
+
+function dropTapGuard() {
+  const sheet = new CSSStyleSheet()
+  sheet.replaceSync(':root { --tap-guard: 0s !important }')
+  document.adoptedStyleSheets.push(sheet)
+}
+
+/** A phone that isn't at the app. Whoever takes it closes it, or leaves that to the end of the file. */
+export const blankPhone = (size?: PhoneOptions['size']) => newPhone(browser, size, PIXEL_RATIO)
 
 /** A new phone with the app open on it, and what a person does with it. Within one test all phones share the sandbox. */
 export async function openApp(options: PhoneOptions = {}) {
-  const page = await newPhone(browser, options.size)
+  const page = await blankPhone(options.size)
+  phones.add(page)
   watchFaults(page, fault => faults.push(fault))
   const settled = watchLoading(page)
   await noteToasts(page.context())
+  if (!hasTapGuard) await page.context().addInitScript(dropTapGuard)
   await page.goto(await startAddress(server.url, options))
   await page.locator('[data-route]').first().waitFor()
 

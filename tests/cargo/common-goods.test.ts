@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 
 /** An employee of 华东运营中心. */
 const IN_THE_EAST = '13800000003'
 const GOODS = '/subs/user/common-goods/index'
 
 test('a new name is sent once and waits for its review; a dictionary that failed is asked for again', async () => {
+  keepTapGuard()
   const { page, tap, fill, see, route } = await openApp({ as: IN_THE_EAST, path: GOODS })
   await see('散装水泥')
   await control('fail?path=query-valid-value-list&status=500')

@@ -1,7 +1,7 @@
 import type { Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 import { GOODS_LIST } from '../shipment/fill-in'
 import { actOnFirstCard } from './card-actions'
 
@@ -18,6 +18,7 @@ async function openModification(goodsId: string) {
 }
 
 test('a new price is sent once and shows on the card; less quantity is refused', async () => {
+  keepTapGuard()
   const { page, tap, see, retype, route, card } = await openModification(SOURCES.twoQuotes)
   await retype('总数量', '29')
   await tap('提交')

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 import { fillIn, GOODS_LIST } from '../shipment/fill-in'
 
 const DRIVERS_QUOTES = '/subs/home/confirm-quotation/index'
@@ -16,6 +16,7 @@ async function openAt(path: string) {
 }
 
 test('a shipper publishes, confirms a quote once however often he taps, and has a waybill', async () => {
+  keepTapGuard()
   const app = await openAt('/pages/home/index')
   await fillIn(app, { tonnes: '64' })
   await app.tap('议价', 'radio')

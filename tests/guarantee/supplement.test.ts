@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 
 const LIST = '/pages/waybill/index'
 
 test('a waybill is insured afterwards, once, and never without its premium', async () => {
+  keepTapGuard()
   const { page, tap, see, route } = await openApp({ as: 'owner', path: LIST })
   const sent: unknown[] = []
   page.on('request', one => one.url().includes('goodsGuaranteeRegistration') && sent.push(one.postDataJSON()))

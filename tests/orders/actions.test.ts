@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { ORDERS, SOURCES } from '../../sandbox/trade/seed/ids'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 
 const TAB = '/pages/carrier-order/index'
 const DETAIL = '/subs/home/carrier-order-detail/index'
@@ -50,6 +50,7 @@ test('an expired permit bars the carrier’s list, not the shipper’s', async (
 })
 
 test('the detail asks for no permit, and a repeated tap starts nothing twice', async () => {
+  keepTapGuard()
   await control(LACKS_PERMIT)
   const path = `${DETAIL}?orderType=carrier&goodsId=${SOURCES.wonByUs}&orderId=${ORDERS.wonByUs}`
   const { page, settled, route } = await openApp({ as: 'owner', path })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 
 const BOOK = '/subs/user/address-book/index'
 
@@ -99,6 +99,7 @@ test('an unknown scene closes the book', async () => {
 })
 
 test('an address’s fence is checked, saved once, and found again', async () => {
+  keepTapGuard()
   const { page, act, tap, see, radius, route } = await openBook()
   await act('太仓港三号堆场', '设置围栏')
   await see('围栏中心')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 
 const CONTACTS = '/subs/user/tel-dict/index'
 const UNITS = '/subs/user/recv-send-loc-inst/index'
@@ -14,6 +14,7 @@ async function openList(path: string) {
 }
 
 test('the first report contact becomes the default, is saved once, and stays the default through an edit', async () => {
+  keepTapGuard()
   const { page, tap, see, gone, field, card, route } = await openList(`${CONTACTS}?tag=1`)
   await tap('添加联系人')
   await tap('确定')

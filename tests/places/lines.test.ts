@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 
 const BOOK = '/subs/user/address-book'
 const TOUR = { as: 'owner', path: `${BOOK}/add-way/index?multiLineId=7400160&orgId=9304&orgName=无锡` }
@@ -31,6 +31,7 @@ async function pickEnd({ page }: App, end: string, address: string) {
 test.each([`${BOOK}/add-way/index`, '/subs/user/add-way/index'])(
   'two addresses of the book make a line, once: %s',
   async path => {
+    keepTapGuard()
     const app = await openApp({ as: 'owner', path })
     const { page, see, tap, fill } = app
     await fill('请输入且不可重复', '太仓至江阴')
@@ -214,6 +215,7 @@ test('a contact and a unit reach the editor that asked, not the stop that lies b
 })
 
 test('the second half of a double tap selects no text on the pages that follow', async () => {
+  keepTapGuard()
   const { page, see, tap } = await openApp({ as: 'owner', path: `${BOOK}/index` })
   await tap('添加地址')
   await see('地址信息')

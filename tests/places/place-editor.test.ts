@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 
 const EDITOR = '/subs/user/address-book/add-address/index'
 const RECEIPT_EDITOR = '/subs/user/address-book/add-receipt-address/index'
@@ -49,6 +49,7 @@ async function openEditor(path: string, as = 'owner') {
 }
 
 test('a pasted text becomes an address once a place is chosen, and a double tap stores it once', async () => {
+  keepTapGuard()
   const { page, tap, see, field, suggestion, chooseOrg, saved } = await openEditor(EDITOR)
   await page.getByPlaceholder('粘贴信息').fill('联系人：李四 13800138000 地址：太仓港')
   await tap('识别')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 
 const ME = '/pages/profile/index'
 const LOGIN = '/subs/login/login/index'
@@ -70,6 +70,7 @@ test('back from the login after a logout, the settings and the tab are those of 
 })
 
 test('one tap shows the avatar; five open the switch of environments, which logs out', async () => {
+  keepTapGuard()
   const { page, tap, see, back, route } = await openApp({ path: ME, as: 'owner' })
   await tap('头像')
   await page.getByRole('dialog', { name: '图片预览' }).waitFor()

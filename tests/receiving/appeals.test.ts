@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 import { addEvidence } from './evidence'
 
 const LIST = '/subs/receive/abnormal-waybill/index'
 
 test('an appeal is filed once, moves its waybill to 复审中, and stands in the records with its verdict', async () => {
+  keepTapGuard()
   const id = WAYBILLS.networkRisky
   const { page, tap, fill, see, route, texts } = await openApp({ as: 'owner', path: LIST })
   let filings = 0

@@ -1,15 +1,10 @@
-import type { Browser } from 'playwright-core'
-import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
-import { launchBrowser, newPhone } from '../../scripts/phone'
+import { expect, onTestFinished, test } from 'vitest'
+import { blankPhone } from '../app'
 import { tooWide, watchPictures } from './blemishes'
-
-let browser: Browser
-beforeAll(async () => void (browser = await launchBrowser()))
-afterAll(() => browser.close())
 
 /** A page that cuts off what is too wide, as the app's pages do. */
 async function show(content: string) {
-  const page = await newPhone(browser, { width: 360, height: 640 })
+  const page = await blankPhone({ width: 360, height: 640 })
   onTestFinished(() => page.context().close())
   const brokenPictures = watchPictures(page)
   await page.route('**/gone.png', route => route.fulfill({ status: 404 }))

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 
 const LOGIN = '/subs/login/login/index'
 const SETTINGS = '/subs/settings/index'
@@ -38,6 +38,7 @@ const watchFirstFrame = (page: Page, text: string) => page.evaluateHandle(lookAt
 test.each(['reduce', 'no-preference'] as const)(
   'neither a dialog nor a page takes a tap while it appears (motion: %s)',
   async reducedMotion => {
+    keepTapGuard()
     const { page, tap, see, open } = await openLogin('owner', 'owner123')
     await page.emulateMedia({ reducedMotion })
     const dialog = await watchFirstFrame(page, '同意并登录')
@@ -56,6 +57,7 @@ test.each(['reduce', 'no-preference'] as const)(
 )
 
 test('the first page takes a tap at once, but not when the user comes back to it', async () => {
+  keepTapGuard()
   const { page, tap, back } = await openApp()
   await page.addInitScript(`window.firstFrame = (${lookAtFirstFrame})('立即登录')`)
   await page.reload()

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
-import { control, openApp } from '../app'
+import { control, keepTapGuard, openApp } from '../app'
 import * as form from './fill-in'
 import { GOODS_LIST, PUBLISH, PUBLISHED } from './fill-in'
 
@@ -25,6 +25,7 @@ test('opening the form asks the platform for nothing twice', async () => {
 })
 
 test('each broken rule leads on to the next, and two taps publish one goods source', async () => {
+  keepTapGuard()
   const app = await openTab()
   const { page, tap, see, route, sent } = app
   await form.openForm(app)

@@ -1,12 +1,12 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
-import type { Browser } from 'playwright-core'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, test, type TestContext } from 'vitest'
 import { startSandbox } from '../../sandbox/server'
 import { builtFiles } from '../../scripts/built-files'
-import { launchBrowser, newPhone, startAddress, TOP_PAGE } from '../../scripts/phone'
+import { startAddress, TOP_PAGE } from '../../scripts/phone'
 import { watchFaults, watchLoading } from '../../scripts/watch-page'
 import { PAGES_CONFIG } from '../../src/configs/pages'
+import { blankPhone } from '../app'
 import { tooWide, watchPictures } from './blemishes'
 import { LEADS_TO, SAMPLE_QUERIES } from './sample-queries'
 
@@ -15,7 +15,7 @@ const SMALL_PHONE = { width: 360, height: 640 }
 const LEAVING = 3_000
 const FAILURE = /^(重试|重新加载|页面地址无效)$/
 
-const builtPages = Object.entries(PAGES_CONFIG)
+export const builtPages = Object.entries(PAGES_CONFIG)
   .flatMap(([root, entries]) =>
     Object.keys(entries)
       .filter(name => !entries[name]!.section)
@@ -28,15 +28,14 @@ type Phone = Awaited<ReturnType<typeof newPhoneWithSandbox>>
 const files = builtFiles()
 /** A new phone costs more than the page on it, so each is used again. */
 const idlePhones: Phone[] = []
-let browser: Browser
-beforeAll(async () => void (browser = await launchBrowser()))
-afterAll(() => Promise.all([browser.close(), ...idlePhones.map(({ sandbox }) => sandbox.close())]))
 
-test('each sample query belongs to a built page', () => {
-  expect(builtPages).toEqual(expect.arrayContaining(Object.keys(SAMPLE_QUERIES)))
-})
+/** Opens every third page, beginning with this one. Three files share the pages, so that none ends the run late. */
+export function openEveryThirdPage(first: 0 | 1 | 2) {
+  afterAll(() => Promise.all(idlePhones.splice(0).map(({ sandbox }) => sandbox.close())))
+  test.concurrent.for(builtPages.filter((_, index) => index % 3 === first))('%s opens whole', opensWhole)
+}
 
-test.concurrent.for(builtPages)('%s opens whole', async (path, { expect, onTestFinished }) => {
+async function opensWhole(path: string, { expect, onTestFinished }: TestContext) {
   const phone = idlePhones.pop() ?? (await newPhoneWithSandbox())
   onTestFinished(() => putBack(phone))
   const { page, sandbox } = phone
@@ -63,12 +62,12 @@ test.concurrent.for(builtPages)('%s opens whole', async (path, { expect, onTestF
   expect.soft(await brokenPictures(), 'broken pictures').toEqual([])
   expect.soft([...sandbox.missing], 'operations that the sandbox lacks').toEqual([])
   expect.soft(faults, 'faults in the code of the page').toEqual([])
-})
+}
 
 /** A sandbox of its own, so that pages side by side neither disturb each other nor share the blame. */
 async function newPhoneWithSandbox() {
   const [page, sandbox] = await Promise.all([
-    newPhone(browser, SMALL_PHONE),
+    blankPhone(SMALL_PHONE),
     startSandbox({
       quiet: true,
       serveApp: (request, response, next) =>

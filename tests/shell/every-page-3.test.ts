@@ -1,0 +1,3 @@
+import { openEveryThirdPage } from './every-page'
+
+openEveryThirdPage(2)
