@@ -6,6 +6,8 @@ import type { ApiResponse } from './types'
 export class ServiceFailure extends Error {
   override name = 'ServiceFailure'
   readonly code: string
+  /** The older services say why with these two. */
+  readonly errCode?: string
   readonly errMsg?: string
   readonly model: unknown
   isTold = false
@@ -19,6 +21,7 @@ export class ServiceFailure extends Error {
   ) {
     super(asText(answer?.message))
     this.code = asText(answer?.code)
+    this.errCode = answer?.errCode
     this.errMsg = answer?.errMsg
     this.model = answer?.model
   }

@@ -19,7 +19,10 @@ export interface ImageListOptions {
   maxSize?: number
   allowedFormats?: string[]
   wrongFormatText?: string
+  tooLargeText?: string
   tooManyText?: string
+  /** What the user reads when an upload has failed. */
+  explainFailure?: (error: Error) => string
   businessType?: string
   /** Uploads in place of the shippers' storage. */
   presignedUploadAdapter?: UploadAdapter
@@ -52,7 +55,7 @@ export function useImageList(
     // A dialog about one of the pictures isn't covered.
     finished: () => useGlobalMessageStore().message || toast.success('上传成功'),
     texts: {
-      failed: () => '上传失败，请重试',
+      failed: error => options.explainFailure?.(error) ?? '上传失败，请重试',
       noKey: '上传失败：未获取到 ossKey',
       noAddress: '上传失败：未获取到图片地址',
     },
@@ -67,7 +70,7 @@ export function useImageList(
       count: room.value,
       maxSize,
       extensions: allowedFormats,
-      tooLargeText: `图片大小不得大于${maxSize}M`,
+      tooLargeText: options.tooLargeText ?? `图片大小不得大于${maxSize}M`,
       wrongFormatText: options.wrongFormatText ?? `仅支持 ${allowedFormats.join('、')} 格式的图片`,
     })
     // Another choice may have come in while these were made smaller.
