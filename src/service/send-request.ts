@@ -7,6 +7,7 @@ import { ServiceFailure } from './failure'
 import { clientHost } from './host'
 import { tokenFor } from './interceptor'
 import type { ApiResponse, ServiceOptions } from './types'
+import { withoutNulls } from './without-nulls'
 
 const SESSION_ENDED = '登录已过期，请重新登录'
 
@@ -40,7 +41,8 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
   })
 
   const isAnswered = status >= 200 && status <= 299
-  if (status === 304 || (isAnswered && (body?.succeed || body?.succ))) return body
+  if (status === 304 || (isAnswered && (body?.succeed || body?.succ)))
+    return options.keepsNulls ? body : withoutNulls(body)
   if (isAnswered) throw refusal(body ?? {}, options, sentAs)
   if (status === 401) throw expired(new ServiceFailure('refused', SESSION_ENDED, body), options, sentAs)
   // A gateway that gives up says nothing of what the service behind it has done.

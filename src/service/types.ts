@@ -35,6 +35,8 @@ export interface ServiceOptions extends Pick<RequestOptions, 'file' | 'onProgres
   ownCodes?: readonly string[]
   /** What the user reads when the service refuses without saying why. */
   refusalText?: string
+  /** For an answer in which null says something else than a field that is left out. */
+  keepsNulls?: boolean
   /** Sends the campaign's personal token in place of the login token, when there is one. */
   useRecruitPersonalToken?: boolean
   /** Leaves the "Authorization" header as the call gives it. */

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 
-async function openConfirmation(page: 'full' | 'batch', waybillId: string) {
+async function openConfirmation(page: 'full' | 'batch' | 'receipt', waybillId: string) {
   const path = `/subs/receive/${page}-confirm/index?waybillId=${waybillId}`
   const app = await openApp({ as: 'owner', path })
   const sheet = app.page.getByRole('dialog')
@@ -98,8 +98,32 @@ test('nothing is sent without a first calculation, nor on an outdated one', asyn
   expect(submissions).toEqual([])
 
   await submit()
+  await total('合计金额：2245.49元')
+  await see('金额已更新，请核对后再确定')
+  expect(submissions).toEqual([])
+  await submit()
   await see('收货成功')
   expect(submissions).toMatchObject([{ unloadWeight: 31.5, kuiTonsDet: 161.6, confirmType: 4 }])
+})
+
+test.each([
+  ['full', WAYBILLS.networkUnloaded],
+  ['batch', WAYBILLS.inPartsUnloaded],
+  ['receipt', WAYBILLS.withReceiptSigned],
+] as const)('%s: a calculation with null for a figure has failed', async (name, waybillId) => {
+  const step = { frtfee: 100, totalAmt: 100 }
+  const feeDetail = {
+    kuiTonsDet: null,
+    fixDet: 0,
+    roundAmt: 0,
+    loadPay: step,
+    arrivePay: step,
+    receiptPay: { frtfee: null },
+  }
+  await control(`fail?path=sett-recv-calculate&model=${JSON.stringify([{ feeDetail }])}`)
+  const { page, see } = await openConfirmation(name, waybillId)
+  await see('费用计算失败，请重试')
+  expect(await page.getByRole('button', { name: '确定' }).count()).toBe(0)
 })
 
 test('under way only the loading is confirmed, and only once', async () => {

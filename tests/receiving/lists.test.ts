@@ -76,6 +76,18 @@ test('a waybill received in parts is taken back step by step', async () => {
   expect(await card(id).innerText()).toContain('本次确认金额')
 })
 
+test('a row with null for its parts leaves the others standing', async () => {
+  const rows = [
+    { waybill: { waybillId: 'YD1', goodsName: null }, recv: null },
+    { waybill: null, recv: { recvStatus: null } },
+    { waybill: { waybillId: 'YD3' }, recv: { recvStatus: '10', arrivePayTotalAmt: null } },
+  ]
+  await control(`fail?path=inbound/select-for-page&model=${JSON.stringify(rows)}`)
+  const { card } = await openList()
+  await card('YD1').waitFor()
+  expect(await card('YD3').innerText()).toContain('¥--')
+})
+
 test('a risk leads to the appeal, unless the check fails or refuses', async () => {
   const { tap, see, card, act, route } = await openList(ABNORMAL)
   const id = WAYBILLS.networkRisky

@@ -84,6 +84,11 @@ test.each(['0', '1'])('a ticket is required, and can be replaced (watermark %s)'
   await tap('从相册选取', 'menuitem')
   await (await chooser).setFiles(photo)
   await see('上传成功')
+  // Neither the answer comes nor the first look at what is stored: the ticket still is stored once.
+  await control('fail?path=update-waybill-info&lose=1')
+  await page.route(/attachment/, call => call.abort(), { times: 1 })
+  await tap('确定')
+  await see('未收到处理结果，请稍后核对是否已生效')
   await tap('确定')
   await see('修改成功')
   await open(PATH)
@@ -100,6 +105,13 @@ test('photos and addresses that failed to load are neither demanded nor emptied'
   await open(PATH)
   await see('南京龙潭搅拌站')
   expect(await page.getByRole('button', { name: '查看图片1' }).count()).toBe(4)
+})
+
+test('weights that failed to load are asked for, not taken from elsewhere', async () => {
+  await control('fail?path=weight-info&status=500')
+  const { tap, see } = await openForm()
+  await tap('确定')
+  await see('请填写装货净重')
 })
 
 test('before the unloading only its address can be changed; a refusal keeps the form', async () => {

@@ -49,6 +49,8 @@ test('a cut whose calculation failed is worked out again, and then needs the dri
   await see('重新计算')
   await sheet.waitFor({ state: 'hidden' })
   await tap('确定')
+  await see('金额已更新，请核对后再确定')
+  await tap('确定')
   await see('运费变更需司机审核，司机审核通过后生效，是否继续提交？')
   await sheet.getByRole('button').last().tap()
   await see('请等待司机审核，审核结果请查看回单状态！')

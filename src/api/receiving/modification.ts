@@ -46,6 +46,7 @@ const update = post<WaybillModification & { sysType: string }>(
   {
     urlPrefix: '/rdk-waybill',
     hideBusinessErrorToast: true,
+    refusalText: '修改失败，请重试',
   },
 )
 

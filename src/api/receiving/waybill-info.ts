@@ -77,11 +77,11 @@ export interface ReceiveInboundInfo {
 
 const QUIET = { hideBusinessErrorToast: true }
 
-/** `funcId` is that of the list which the page serves. */
+/** `funcId` is that of the list which the page serves. An amount that is null is nothing to pay. */
 export const queryInboundWaybillInfo = post<
   { waybillId: string; funcId: number },
   ReceiveInboundInfo[] | null
->('logistics', '/rdk-orch-bmsquery/inbound/waybill-info')
+>('logistics', '/rdk-orch-bmsquery/inbound/waybill-info', { keepsNulls: true })
 
 /** The price with the difference, for one without it. */
 export const queryFpPrice = post<

@@ -55,11 +55,13 @@ export const queryFreightFeeSettList = post<
 export const cancelFreightFeeInvoice = post<{ waybillIdList: string[] }, unknown>(
   'shipper',
   '/sett/freight-fee-sett/cancel-invoice',
+  { refusalText: '终止开票失败' },
 )
 
 export const submitFreightPreliminaryReview = post<{ waybillIdList: string[] }, unknown>(
   'shipper',
   '/sett/freight-fee-sett/preliminary-review',
+  { refusalText: '提交预审失败' },
 )
 
 /** What went wrong with a waybill's settlement, in the first row. */

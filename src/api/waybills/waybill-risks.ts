@@ -56,9 +56,12 @@ type AppealsByWaybill = Record<string, RiskAppealRecord[] | undefined>
 export const queryRiskAppealRecords = post<{ bizIdList: string[] }, AppealsByWaybill>(
   'shipper',
   '/risk-flow/query-risk-appeal-record',
+  { refusalText: '未找到申诉记录' },
 )
 
-export const addRiskAppealRecord = post<RiskAppeal, unknown>('shipper', '/risk-flow/add-risk-appeal-record')
+export const addRiskAppealRecord = post<RiskAppeal, unknown>('shipper', '/risk-flow/add-risk-appeal-record', {
+  refusalText: '申诉提交失败',
+})
 
 // The receiving pages ask the risk service itself.
 const RISK_SERVICE = { urlPrefix: '' }
@@ -67,13 +70,13 @@ const SILENT_RISK_SERVICE = { urlPrefix: '', hideBusinessErrorToast: true }
 export const addRmsRiskAppealRecord = post<RiskAppeal, unknown>(
   'shipper',
   '/rms/riskAppealBuss/addRiskAppealRecord',
-  RISK_SERVICE,
+  { ...RISK_SERVICE, refusalText: '申诉提交失败' },
 )
 
 export const findRmsRiskAppealRecords = post<
   { bizIdList: string[] },
   AppealsByWaybill | [AppealsByWaybill?] | null
->('shipper', '/rms/riskAppealBuss/findRiskAppealRecord', RISK_SERVICE)
+>('shipper', '/rms/riskAppealBuss/findRiskAppealRecord', { ...RISK_SERVICE, refusalText: '申诉记录加载失败' })
 
 export interface RmsRisk {
   /** "10": the waybill needs an appeal. */
@@ -98,4 +101,6 @@ export const updateWaybillRiskLevel = post<{ waybillId: string; riskLevel: strin
 )
 
 /** Has the platform fetch the waybill's track again. */
-export const reGetTrack = post<{ bizId: string }, unknown>('shipper', '/bizrisk/track/re-get-track')
+export const reGetTrack = post<{ bizId: string }, unknown>('shipper', '/bizrisk/track/re-get-track', {
+  refusalText: '重新获取轨迹失败',
+})

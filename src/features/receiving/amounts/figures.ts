@@ -1,19 +1,17 @@
-import { Big } from 'big.js'
+// The forms in which the receiving side writes its figures; '' for what is no number.
+import type { Big } from 'big.js'
+import { formatFigure, numberOf, yuan } from '@/utils/figures'
 import { asText } from '@/utils/text'
 
-export const parseNumberOrNull = (value: unknown) =>
-  asText(value) && Number.isFinite(Number(value)) ? Number(value) : null
+/** As the forms hold it. */
+export const amountText = (amount: unknown) => yuan(amount, { unit: '' })
 
-export const parseNumberOrZero = (value: unknown) => parseNumberOrNull(value) ?? 0
-
-/** '' for what is no number. */
-export function formatFixed(value: unknown, digits = 2) {
-  const number = parseNumberOrNull(value)
-  return number === null ? '' : Big(number).toFixed(digits)
-}
-
-/** A weight: with two decimals, or with four where two aren't enough. */
-export const formatFixedAuto = (value: unknown) => formatFixed(value, /\.\d{3}/.test(asText(value)) ? 4 : 2)
+/** With two decimals, or with four where two aren't enough. */
+export const weightText = (tonnes: unknown) =>
+  formatFigure(tonnes, { decimals: /\.\d{3}/.test(asText(tonnes)) ? 4 : 2 })
 
 /** What adds to a sum carries its plus. */
-export const formatSigned = (amount: Big) => (amount.gt(0) ? '+' : '') + formatFixed(amount.toNumber())
+export const signedAmountText = (amount: Big | undefined) => (amount?.gt(0) ? '+' : '') + amountText(amount)
+
+/** A field that the user has left empty stands for nothing to pay. */
+export const typedAmount = (typed: string | undefined) => numberOf(typed) ?? 0

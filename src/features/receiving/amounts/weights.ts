@@ -19,3 +19,9 @@ export const weightRules = (side: Side, lower?: number, upper?: number): Rule<We
   ],
   [({ net, gross }) => Number(gross) && Number(net) > Number(gross), '净重不能大于毛重'],
 ]
+
+/** For the correction of a waybill, which knows no such limits. */
+export const netWeightRules = (side: Side): Rule<Pick<Weights, 'net'>>[] => [
+  [({ net }) => !net, `请填写${SIDE_WORDS[side]}净重`],
+  [({ net }) => !Number(net), `${SIDE_WORDS[side]}净重不能为0`],
+]

@@ -3,8 +3,8 @@ import { calcBatchConfirm, calcFullConfirm } from '@/api/receiving/confirmation'
 import type { CalcResult, ConfirmPayload, ConfirmPayloadBase } from '@/api/receiving/confirmation-types'
 import type { InboundDetail } from '@/api/receiving/inbound-types'
 import type { Side } from '@/features/places/address/address'
-import { formatYuan } from '@/utils/money'
-import { formatFixed, formatFixedAuto, parseNumberOrNull, parseNumberOrZero } from '../amounts/figures'
+import { numberOf } from '@/utils/figures'
+import { amountText, typedAmount, weightText } from '../amounts/figures'
 import { DEDUCTION_REASON_OTHER, needsReason, type Deductions } from '../deductions/deductions'
 import { isUnloaded } from '../model/rules'
 import type { Scene } from './useConfirmation'
@@ -18,45 +18,45 @@ export interface ConfirmForm extends Deductions, Record<`${Side}${'Weight' | 'Gr
 export const ConfirmSubmitType = { BATCH_LOAD: 1, BATCH_UNLOAD: 2, BATCH_BOTH: 3, FULL: 4 } as const
 
 const buildInitialConfirmForm = ({ waybill, recv, detailExtra }: InboundDetail): ConfirmForm => ({
-  loadWeight: formatFixedAuto(waybill?.loadWeight || 0),
-  loadGrosswt: formatFixedAuto(recv?.loadGrosswt),
-  loadTarewt: formatFixedAuto(recv?.loadTarewt),
-  unloadWeight: formatFixedAuto(waybill?.unloadWeight || 0),
-  unloadGrosswt: formatFixedAuto(recv?.unloadGrosswt),
-  unloadTarewt: formatFixedAuto(recv?.unloadTarewt),
+  loadWeight: weightText(waybill?.loadWeight || 0),
+  loadGrosswt: weightText(recv?.loadGrosswt),
+  loadTarewt: weightText(recv?.loadTarewt),
+  unloadWeight: weightText(waybill?.unloadWeight || 0),
+  unloadGrosswt: weightText(recv?.unloadGrosswt),
+  unloadTarewt: weightText(recv?.unloadTarewt),
   ...serverDeductions({ feeDetail: recv }),
   roundMtd: detailExtra?.roundMtd,
-  subsFrtfee: formatFixed(recv?.subsFrtfee),
-  othDet: formatFixed(recv?.othDet),
-  frtfeeDetReasonType: Number(detailExtra?.frtfeeDetReasonType) || undefined,
+  subsFrtfee: amountText(recv?.subsFrtfee),
+  othDet: amountText(recv?.othDet),
+  frtfeeDetReasonType: numberOf(detailExtra?.frtfeeDetReasonType) || undefined,
   frtfeeDetReason: detailExtra?.frtfeeDetReason,
 })
 
 const serverDeductions = ({ feeDetail }: CalcResult) => ({
-  kuiTonsDet: formatYuan(feeDetail?.kuiTonsDet),
-  fixDet: formatYuan(feeDetail?.fixDet),
-  roundAmt: formatYuan(feeDetail?.roundAmt),
+  kuiTonsDet: amountText(feeDetail?.kuiTonsDet),
+  fixDet: amountText(feeDetail?.fixDet),
+  roundAmt: amountText(feeDetail?.roundAmt),
 })
 
 const buildConfirmPayloadBase = (form: ConfirmForm, { waybill }: InboundDetail): ConfirmPayloadBase => ({
   waybillId: waybill?.waybillId ?? '',
-  loadWeight: parseNumberOrNull(form.loadWeight),
-  loadGrosswt: parseNumberOrNull(form.loadGrosswt),
-  loadTarewt: parseNumberOrNull(form.loadTarewt),
-  unloadWeight: parseNumberOrNull(form.unloadWeight),
-  unloadGrosswt: parseNumberOrNull(form.unloadGrosswt),
-  unloadTarewt: parseNumberOrNull(form.unloadTarewt),
-  kuiTonsDet: parseNumberOrZero(form.kuiTonsDet),
-  fixDet: parseNumberOrZero(form.fixDet),
-  roundAmt: parseNumberOrZero(form.roundAmt),
+  loadWeight: numberOf(form.loadWeight) ?? null,
+  loadGrosswt: numberOf(form.loadGrosswt) ?? null,
+  loadTarewt: numberOf(form.loadTarewt) ?? null,
+  unloadWeight: numberOf(form.unloadWeight) ?? null,
+  unloadGrosswt: numberOf(form.unloadGrosswt) ?? null,
+  unloadTarewt: numberOf(form.unloadTarewt) ?? null,
+  kuiTonsDet: typedAmount(form.kuiTonsDet),
+  fixDet: typedAmount(form.fixDet),
+  roundAmt: typedAmount(form.roundAmt),
   roundMtd: form.roundMtd,
-  subsFrtfee: parseNumberOrZero(form.subsFrtfee),
-  othDet: parseNumberOrZero(form.othDet),
+  subsFrtfee: typedAmount(form.subsFrtfee),
+  othDet: typedAmount(form.othDet),
   ...(needsReason(form) && { frtfeeDetReasonType: form.frtfeeDetReasonType }),
   ...(form.frtfeeDetReasonType === DEDUCTION_REASON_OTHER && { frtfeeDetReason: form.frtfeeDetReason }),
   ...('loadPayFrtfee' in form && {
-    loadPayFrtfee: parseNumberOrZero(form.loadPayFrtfee),
-    arrivePayFrtfee: parseNumberOrZero(form.arrivePayFrtfee),
+    loadPayFrtfee: typedAmount(form.loadPayFrtfee),
+    arrivePayFrtfee: typedAmount(form.arrivePayFrtfee),
   }),
 })
 
@@ -110,15 +110,15 @@ export const BATCH_SCENE: Scene<ConfirmForm> = {
   ],
   formOf: detail => ({
     ...buildInitialConfirmForm(detail),
-    loadPayFrtfee: formatYuan(detail.recv?.loadPayFrtfee),
-    arrivePayFrtfee: formatYuan(detail.recv?.arrivePayFrtfee),
+    loadPayFrtfee: amountText(detail.recv?.loadPayFrtfee),
+    arrivePayFrtfee: amountText(detail.recv?.arrivePayFrtfee),
   }),
   inputs: [...FULL_SCENE.inputs, 'loadPayFrtfee', 'arrivePayFrtfee'],
   calculate: calculateWith(calcBatchConfirm),
   takeOver: result => ({
     ...serverDeductions(result),
-    loadPayFrtfee: formatYuan(result.feeDetail?.loadPay?.frtfee),
-    arrivePayFrtfee: formatYuan(result.feeDetail?.arrivePay?.frtfee),
+    loadPayFrtfee: amountText(result.feeDetail?.loadPay?.frtfee),
+    arrivePayFrtfee: amountText(result.feeDetail?.arrivePay?.frtfee),
   }),
 }
 

@@ -2,9 +2,9 @@
 import type { CalcResult } from '@/api/receiving/confirmation-types'
 import type { InboundDetail } from '@/api/receiving/inbound-types'
 import { findPriceType } from '@/features/pricing/price-types'
+import { numberOf } from '@/utils/figures'
 import { isSameCode } from '@/utils/text'
-import { parseNumberOrZero } from '../amounts/figures'
-import { LoadConfirmStatus, ReceiptConfirmStatus, RecvStatus } from '../model/codes'
+import { isFlagged, LoadConfirmStatus, ReceiptConfirmStatus, RecvStatus } from '../model/codes'
 
 export type ReceiveConfirmType = 'full-confirm' | 'batch-confirm' | 'receipt-confirm'
 
@@ -18,7 +18,7 @@ export const buildConfirmDetail = ({ waybill, recv, detailExtra: extra }: Inboun
   unloadPayDiffPrice: recv?.arrivePayDiffPrice,
   deductSubtotal: recv?.deductAmount,
   settleUnit: findPriceType(waybill?.settlementType ?? '')?.pricingTypeName,
-  hasReceiptPay: isSameCode(recv?.receiptFlag, 1),
+  hasReceiptPay: isFlagged(recv?.receiptFlag),
   isLoadConfirmed: isSameCode(extra?.loadCfmStatus, LoadConfirmStatus.CONFIRMED),
   isReceived: isSameCode(extra?.recvStatus, RecvStatus.RECEIVED),
   isReceiptConfirmed: isSameCode(extra?.receiptCfmStatus, ReceiptConfirmStatus.CONFIRMED),
@@ -60,7 +60,7 @@ function buildCalcView(result: CalcResult, type: ReceiveConfirmType) {
     subsFrtfee,
     othDet,
     ...result.confirmTip,
-    othDetDriverConfirmThreshold: parseNumberOrZero(result.confirmTip?.othDetDriverConfirmThreshold),
+    othDetDriverConfirmThreshold: numberOf(result.confirmTip?.othDetDriverConfirmThreshold) ?? 0,
     ...result.freightPayLimit,
     ...result.netWeightModifyLimit,
     showUnloadPayDeduction: result.showUnloadPayDeduction,

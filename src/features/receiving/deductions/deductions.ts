@@ -1,7 +1,7 @@
-import { Big } from 'big.js'
+import { decimalOf } from '@/utils/figures'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
-import { formatSigned, parseNumberOrZero } from '../amounts/figures'
+import { signedAmountText, typedAmount } from '../amounts/figures'
 
 /** What comes off the arrival's freight and what is added to it; amounts as typed. */
 export interface Deductions {
@@ -36,7 +36,7 @@ export const DEDUCTION_REASON_OPTIONS = [
 ]
 export const MAX_REMARK = 50
 
-export const needsReason = ({ othDet }: Deductions) => parseNumberOrZero(othDet) > 0
+export const needsReason = ({ othDet }: Deductions) => typedAmount(othDet) > 0
 export const needsRemark = (values: Deductions) =>
   needsReason(values) && values.frtfeeDetReasonType === DEDUCTION_REASON_OTHER
 
@@ -52,7 +52,7 @@ export const complaintAbout = (values: Deductions) => firstComplaint(RULES, valu
 export const isAboveThreshold = (
   { othDet }: Deductions,
   { othDetDriverConfirmThreshold: most }: DeductionTips,
-) => most > 0 && parseNumberOrZero(othDet) > most
+) => most > 0 && typedAmount(othDet) > most
 
 export const hintsOn = (values: Deductions, tips: DeductionTips) => ({
   kuiTonsDet: tips.kuiTonsDeductibleDesc
@@ -65,4 +65,8 @@ export const hintsOn = (values: Deductions, tips: DeductionTips) => ({
 
 /** The subsidy less all deductions. */
 export const deductAndMakeUp = (sums: { subsFrtfee?: number; deductSubtotal?: number }) =>
-  formatSigned(Big(parseNumberOrZero(sums.subsFrtfee)).minus(parseNumberOrZero(sums.deductSubtotal)))
+  signedAmountText(
+    decimalOf(sums.deductSubtotal)
+      ?.neg()
+      .plus(decimalOf(sums.subsFrtfee) ?? 0),
+  )

@@ -1,8 +1,8 @@
 // How each step's total comes about.
 import { Big } from 'big.js'
 import type { DiffPricePermission } from '@/api/receiving/confirmation-types'
-import { formatYuan } from '@/utils/money'
-import { formatSigned, parseNumberOrZero } from '../amounts/figures'
+import { decimalOf } from '@/utils/figures'
+import { amountText, signedAmountText } from '../amounts/figures'
 
 export interface FeeDetailNode {
   name: string
@@ -15,6 +15,7 @@ export interface FeeDetailNode {
 
 /** The trees of one or more steps, and what they come to. */
 export interface TotalFeeDetail {
+  /** '' while one of them isn't known. */
   total: string
   extraText: string
   children: FeeDetailNode[]
@@ -36,20 +37,21 @@ type Amounts = Partial<
 
 const node = (name: string, amount: unknown, children: (FeeDetailNode | false)[] = []): FeeDetailNode => ({
   name,
-  amount: formatYuan(amount),
+  amount: amountText(amount),
   children: children.filter(child => child !== false),
 })
 
 const deducted = (name: string, amount: unknown, children?: FeeDetailNode[]) => ({
   ...node(name, amount, children),
-  amount: formatSigned(Big(parseNumberOrZero(amount)).neg()),
+  amount: signedAmountText(decimalOf(amount)?.neg()),
 })
 
-function formulaOf({ unloadPayFrtfee, deductSubtotal, subsFrtfee }: Amounts) {
-  const terms = [-parseNumberOrZero(deductSubtotal), parseNumberOrZero(subsFrtfee)]
+function formulaOf({ unloadPayFrtfee, deductSubtotal = 0, subsFrtfee = 0 }: Amounts) {
+  if (!amountText(unloadPayFrtfee)) return undefined
+  const terms = [-deductSubtotal, Number(subsFrtfee)]
     .filter(Boolean)
-    .map(term => `${term > 0 ? '+' : '-'} ${formatYuan(Math.abs(term))}`)
-  return [formatYuan(unloadPayFrtfee), ...terms].join(' ')
+    .map(term => `${term > 0 ? '+' : '-'} ${amountText(Math.abs(term))}`)
+  return [amountText(unloadPayFrtfee), ...terms].join(' ')
 }
 
 export function buildUnloadFeeDetail(view: Amounts, may: DiffPricePermission, isFullTruck: boolean) {
@@ -88,7 +90,9 @@ export const buildReceiptFeeDetail = (view: Amounts, may: DiffPricePermission) =
   ])
 
 export const totalOf = (children: FeeDetailNode[], extraText = '合计金额'): TotalFeeDetail => ({
-  total: children.reduce((sum, { amount }) => sum.plus(amount), Big(0)).toFixed(2),
+  total: children.every(({ amount }) => amount)
+    ? children.reduce((sum, { amount }) => sum.plus(amount), Big(0)).toFixed(2)
+    : '',
   extraText,
   children,
 })

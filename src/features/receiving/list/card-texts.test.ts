@@ -19,7 +19,7 @@ test.each<[ReceiveListKind, object, string, string | undefined]>([
   ['split', { recvStatus: '30' }, 'ESTIMATED_TOTAL', undefined],
   ['exception', { batchPayFlag: '1' }, '', '合计金额 1500.30'],
   ['exception', { batchPayFlag: '0' }, '', '合计金额 2000.30'],
-  ['receipt_mgmt', { receiptPayTotalAmt: undefined }, '', '回单付总金额 0.00'],
+  ['receipt_mgmt', { receiptPayTotalAmt: undefined }, '', '回单付总金额 --'],
 ])('%s, %o, without "%s": %s', (kind, state, hidden, text) => {
   const line = amountLine(kind, { ...AMOUNTS, ...state }, field => field === hidden)
   expect(line && `${line.label} ${line.amount}`).toBe(text)

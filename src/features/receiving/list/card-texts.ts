@@ -1,10 +1,11 @@
-import { Big } from 'big.js'
 import type { ReceiveListRow } from '@/api/receiving/receive-list'
 import type { Tone } from '@/configs/codes'
+import { EnquiryType, FullProcessFlag } from '@/configs/trade-codes'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { DAY_AND_CLOCK, formatDate } from '@/utils/dates'
+import { decimalOf } from '@/utils/figures'
 import { asText, isSameCode, truncateText } from '@/utils/text'
-import { InquiryMethod, RecvStatus } from '../model/codes'
+import { FreightType, isFlagged, RecvStatus } from '../model/codes'
 import type { ReceiveFieldKey, ReceiveListKind } from '../model/kinds'
 import { isReceived } from '../model/rules'
 
@@ -27,7 +28,7 @@ const DUE_IN_PARTS: Partial<Record<string, Sum>> = {
 const SUMS: Record<ReceiveListKind, (recv: Recv) => (Sum | undefined)[]> = {
   full_load: recv => [isReceived(recv) ? IN_ONE : due('COLLECT_TOTAL', 'arrive')],
   split: recv => [DUE_IN_PARTS[asText(recv.recvStatus)], IN_PARTS],
-  exception: recv => [isSameCode(recv.batchPayFlag, 1) ? IN_PARTS : IN_ONE],
+  exception: recv => [isFlagged(recv.batchPayFlag) ? IN_PARTS : IN_ONE],
   receipt_mgmt: () => [['RECEIPT_TOTAL', '回单付总金额', 'receipt']],
 }
 
@@ -35,8 +36,9 @@ export function amountLine(kind: ReceiveListKind, recv: Recv, isHidden: (field: 
   const shown = SUMS[kind](recv).find(sum => sum && !isHidden(sum[0]))
   if (!shown) return undefined
   const [, label, ...parts] = shown
-  const total = parts.reduce((sum, part) => sum.plus(recv[`${part}PayTotalAmt`] || 0), new Big(0))
-  return { label, amount: total.toFixed(2) }
+  // Not every waybill has every part; without any of them the sum isn't known.
+  const amounts = parts.flatMap(part => decimalOf(recv[`${part}PayTotalAmt`]) ?? [])
+  return { label, amount: amounts.length ? amounts.reduce((sum, one) => sum.plus(one)).toFixed(2) : '--' }
 }
 
 const end = (place?: string, time?: string) => ({
@@ -51,13 +53,10 @@ export const routeEnds = ({ waybill }: ReceiveListRow) => [
 
 export function receiveTags({ waybill, recv }: ReceiveListRow): { text: string | false; tone?: Tone }[] {
   return [
-    {
-      text: isSameCode(recv.inqMtd, InquiryMethod.DESIGNATED) ? '一口价' : Boolean(recv.inqMtd) && '议价',
-      tone: enquiryTone(recv.inqMtd),
-    },
-    { text: isSameCode(waybill.freightType, 2) ? '开专票' : '不开票' },
-    { text: isSameCode(recv.entrustFlag, 1) ? '委托' : '普通' },
-    { text: isSameCode(waybill.fullProcessFlag, 10) && '全流程' },
-    { text: isSameCode(waybill.isPremium, 1) && '货物投保' },
+    { text: EnquiryType.wordOf(recv.inqMtd), tone: enquiryTone(recv.inqMtd) },
+    { text: FreightType.wordOf(waybill.freightType) || FreightType.wordOf(FreightType.NO_INVOICE) },
+    { text: isFlagged(recv.entrustFlag) ? '委托' : '普通' },
+    { text: isSameCode(waybill.fullProcessFlag, FullProcessFlag.YES) && '全流程' },
+    { text: isFlagged(waybill.isPremium) && '货物投保' },
   ]
 }

@@ -1,21 +1,21 @@
-export const RecvStatus = {
-  PENDING_LOAD_CONFIRM: '0',
-  PENDING_RECEIVE: '10',
-  PENDING_UNLOAD_CONFIRM: '15',
-  RECEIVING: '20',
-  UNLOAD_CONFIRMING: '25',
-  RECEIVED: '30',
-} as const
-export type RecvStatus = (typeof RecvStatus)[keyof typeof RecvStatus]
+import { codes, type CodeOf } from '@/configs/codes'
+import { isSameCode } from '@/utils/text'
 
-export const RECV_STATUS_LABELS: Record<RecvStatus, string> = {
-  0: '待装车确认',
-  10: '待收货',
-  15: '待卸车确认',
-  20: '收货中',
-  25: '卸车确认中',
-  30: '已收货',
-}
+export const RecvStatus = codes({
+  PENDING_LOAD_CONFIRM: ['0', '待装车确认'],
+  PENDING_RECEIVE: ['10', '待收货'],
+  PENDING_UNLOAD_CONFIRM: ['15', '待卸车确认'],
+  RECEIVING: ['20', '收货中'],
+  UNLOAD_CONFIRMING: ['25', '卸车确认中'],
+  RECEIVED: ['30', '已收货'],
+})
+export type RecvStatus = CodeOf<typeof RecvStatus>
+
+/** How the settlement says whether there is an invoice. */
+export const FreightType = codes({ NO_INVOICE: ['1', '不开票'], SPECIAL_INVOICE: ['2', '开专票'] })
+
+/** Its flags are 1 or 0. */
+export const isFlagged = (flag: unknown) => isSameCode(flag, 1)
 
 export const RiskControlStatus = {
   UNCALCULATED: '0',
@@ -35,8 +35,6 @@ export const ReceiptConfirmStatus = {
 } as const
 
 export const LoadConfirmStatus = { CONFIRMED: '20' } as const
-
-export const InquiryMethod = { PUBLIC: '10', DESIGNATED: '20' } as const
 
 /** The platform's two marks for an appeal run opposite ways. */
 export const AppealNeed = { NO: '10', YES: '20' } as const

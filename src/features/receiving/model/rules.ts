@@ -1,6 +1,6 @@
 // What a waybill's state allows on the receiving side, whoever asks.
 import type { ReceiveState } from '@/api/receiving/receive-list'
-import { WaybillStatus } from '@/features/waybills/model/codes'
+import { WaybillStatus } from '@/configs/trade-codes'
 import { asText, isSameCode } from '@/utils/text'
 import { ReceiptConfirmStatus, RecvStatus, RiskAuditResult, RiskControlStatus } from './codes'
 import type { ReceiveListKind } from './kinds'

@@ -1,7 +1,8 @@
 // A shipper who has handed the transport to another company pays a difference that only the platform can work out.
 import { queryFpPrice, type FeeEntry, type UserWaybillDetail } from '@/api/receiving/waybill-info'
 import type { WaybillDetail } from '@/api/waybills/waybills'
-import { INVOICE_TYPE_SPECIAL } from '@/features/waybills/model/codes'
+import { InvoiceType, PriceDifferenceType } from '@/configs/trade-codes'
+import { numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 
 export const isFeeOf = (userType: 'B1' | 'B2') => (entry: FeeEntry) =>
@@ -20,7 +21,7 @@ export const usesFpPrice = ({
   carrierCompanyId: carrier,
   ...more
 }: FpPriceContext) =>
-  isSameCode(more.invoiceType, INVOICE_TYPE_SPECIAL) &&
+  isSameCode(more.invoiceType, InvoiceType.SPECIAL) &&
   isSameCode(shipper, more.loginCompanyId) &&
   asText(carrier) !== '' &&
   !isSameCode(shipper, carrier) &&
@@ -41,8 +42,7 @@ export async function fetchPriceWithDiff(price: number, waybillId: string) {
   const answer = await queryFpPrice({ price, waybillId }).catch((error: unknown) =>
     console.error('查询含差价金额失败', error),
   )
-  const text = asText(rowOfWaybill(answer?.model, waybillId)?.fpPrice)
-  return text && Number.isFinite(Number(text)) ? Number(text) : null
+  return numberOf(rowOfWaybill(answer?.model, waybillId)?.fpPrice) ?? null
 }
 
 const ownOrAccounted =
@@ -54,4 +54,4 @@ export const getInctaxUnitPrice = ownOrAccounted('inctaxUnitPrice')
 
 /** The price with the difference is the one that was agreed. */
 export const prefersPriceWithDiff = (waybill: Partial<WaybillDetail>) =>
-  isSameCode(ownOrAccounted('priceDifferenceType')(waybill), 20)
+  isSameCode(ownOrAccounted('priceDifferenceType')(waybill), PriceDifferenceType.INCLUSIVE)

@@ -1,26 +1,28 @@
 import type { RiskItem } from '@/api/waybills/waybill-risks'
-import type { Tone } from '@/configs/codes'
+import { codes, type CodeOf } from '@/configs/codes'
 
-export const RiskLevel = { HIGH: '400', MEDIUM: '300', LOW: '200' } as const
-export type RiskLevel = (typeof RiskLevel)[keyof typeof RiskLevel]
+export const RiskLevel = codes({
+  HIGH: ['400', '高风险', 'danger'],
+  MEDIUM: ['300', '中风险', 'brand'],
+  LOW: ['200', '低风险', 'brand'],
+})
+export type RiskLevel = CodeOf<typeof RiskLevel>
 
-export const AppealFlag = { APPEALED: '10', CAN_APPEAL: '20', CANNOT_APPEAL: '90', NO_NEED: '100' } as const
+export const AppealFlag = codes({
+  APPEALED: ['10', '已申诉', 'success'],
+  CAN_APPEAL: ['20', '可申诉', 'success'],
+  CANNOT_APPEAL: ['90', '不可申诉', 'danger'],
+  NO_NEED: ['100', '不需要申诉', 'quiet'],
+})
 
 export const RISK_BUSS_SCENE = { DEFAULT: 'B7000' } as const
 
-type Tag = { text: string; tone: Tone }
+export const riskTagOf = (level: unknown) => ({
+  text: RiskLevel.wordOf(level),
+  tone: RiskLevel.toneOf(level),
+})
 
-export const RISK_TAGS: Partial<Record<string, Tag>> = {
-  [RiskLevel.HIGH]: { text: '高风险', tone: 'danger' },
-  [RiskLevel.MEDIUM]: { text: '中风险', tone: 'brand' },
-  [RiskLevel.LOW]: { text: '低风险', tone: 'brand' },
+export function appealTagOf({ appealFlag }: RiskItem) {
+  const flag = AppealFlag.wordOf(appealFlag) ? appealFlag : AppealFlag.CANNOT_APPEAL
+  return { text: AppealFlag.wordOf(flag), tone: AppealFlag.toneOf(flag) }
 }
-
-const APPEAL_TAGS: Partial<Record<string, Tag>> = {
-  [AppealFlag.APPEALED]: { text: '已申诉', tone: 'success' },
-  [AppealFlag.CAN_APPEAL]: { text: '可申诉', tone: 'success' },
-  [AppealFlag.NO_NEED]: { text: '不需要申诉', tone: 'quiet' },
-}
-
-export const appealTagOf = ({ appealFlag = AppealFlag.CANNOT_APPEAL }: RiskItem): Tag =>
-  APPEAL_TAGS[appealFlag] ?? { text: '不可申诉', tone: 'danger' }

@@ -1,6 +1,6 @@
 import { queryRiskCalculate, queryRmsRiskCalculate, type WaybillRisk } from '@/api/waybills/waybill-risks'
-import { succeeded } from '@/features/platform/succeeded'
 import { toast } from '@/kit/toast'
+import { Stopped } from '@/utils/stopped'
 import { isSameCode } from '@/utils/text'
 import { AppealNeedV1 } from '../model/codes'
 import { RISK_BUSS_SCENE } from './codes'
@@ -9,11 +9,11 @@ export const RISK_UNKNOWN = '获取风控数据失败'
 
 /** An empty answer is no all-clear. */
 export async function loadRisk(waybillId: string) {
-  const request = queryRiskCalculate({ bizId: waybillId, bussSceneType: RISK_BUSS_SCENE.DEFAULT })
-  const { model, message } = await succeeded(request, RISK_UNKNOWN)
+  const asked = { bizId: waybillId, bussSceneType: RISK_BUSS_SCENE.DEFAULT }
+  const { model, message } = await queryRiskCalculate(asked, { refusalText: RISK_UNKNOWN })
   if (model) return model
   toast.error(message || RISK_UNKNOWN)
-  throw new Error(RISK_UNKNOWN)
+  throw new Stopped(RISK_UNKNOWN)
 }
 
 export const isClear = ({ appealNeedV1 }: WaybillRisk) => isSameCode(appealNeedV1, AppealNeedV1.NO)

@@ -6,7 +6,7 @@ import { chips, choice, period, text, type FilterRow } from '@/components/filter
 import type { ValuesOf } from '@/components/filter/table'
 import { orgRow } from '@/features/account/organisations/filter-row'
 import { dictionaryChips } from '@/features/platform/dictionary-chips'
-import { RECV_STATUS_LABELS, RecvStatus } from '../model/codes'
+import { RecvStatus } from '../model/codes'
 import type { ReceiveListKind } from '../model/kinds'
 import { RECEIVE_TABS } from '../model/tabs'
 
@@ -48,7 +48,7 @@ const status = (...codes: RecvStatus[]) =>
   choice(
     'bizStatus',
     '收货状态',
-    codes.map(value => ({ value, label: RECV_STATUS_LABELS[value] })),
+    codes.map(value => ({ value, label: RecvStatus.wordOf(value) })),
     {
       ask: chosen => ({ recvStatusList: chosen ? [chosen] : undefined }),
     },
@@ -59,7 +59,7 @@ export type SearchField =
 /** A field that a form lacks has no value. */
 export type SearchValues = ValuesOf<SearchField>
 
-const ANY_STATUS = status(...Object.values(RecvStatus))
+const ANY_STATUS = status(...RecvStatus.options.map(({ value }) => value))
 const {
   PENDING_LOAD_CONFIRM,
   PENDING_RECEIVE,

@@ -1,17 +1,15 @@
-import { once } from '@/async/once'
 import { question } from '@/components/floating/question'
+import { exceptionPromptPage } from '@/features/receiving/pages'
+import { isSubmitted, REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
 import { isClear, loadRisk, RISK_UNKNOWN } from '@/features/receiving/risks/queries'
-import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/risks/submit-review'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { usePagedList } from '@/hooks/usePagedList'
-import { usePageQuery } from '@/hooks/usePageQuery'
-import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 
 export function useExceptionPrompt() {
-  const { waybillId = '', waybillList = waybillId } = usePageQuery<'waybillId' | 'waybillList'>()
+  const { waybillId = '', waybillList = waybillId } = exceptionPromptPage.useQuery()
   const waybillIds = waybillList.split(',').filter(id => id.trim())
-  const page = usePage()
   const leave = useLeave()
   /** Names the waybills that the platform has left out. */
   const summary = question<string[], never>()
@@ -30,16 +28,20 @@ export function useExceptionPrompt() {
     rowKey: card => card.waybillId,
   })
 
-  const { run: confirm, isRunning } = once(async () => {
-    if (!waybillIds.length) return toast.error('运单号列表为空')
-    // A check that fails ends it here: that waybill isn't known to be clear.
-    const checked = await Promise.all(askAll())
-    if (!page.onTop) return
-    const { message } = await submitForReview(waybillIds)
-    const failed = checked.filter(({ risk }) => !isClear(risk)).map(card => card.waybillId)
-    if (!failed.length) return leave(message || REVIEW_SUBMITTED)
-    await summary.ask(failed)
-    await leave()
+  const { run: confirm, isRunning } = useCommand({
+    async run(step) {
+      if (!waybillIds.length) return toast.error('运单号列表为空')
+      // A check that fails ends it here: that waybill isn't known to be clear.
+      const checked = await step.wait(Promise.all(askAll()))
+      const failed = checked.filter(({ risk }) => !isClear(risk)).map(card => card.waybillId)
+      const taken = waybillIds.find(id => !failed.includes(id))
+      const answer = await step.send(() => submitForReview(waybillIds), {
+        find: async () => taken !== undefined && isSubmitted(taken),
+      })
+      if (!failed.length) return leave((answer !== true && answer.message) || REVIEW_SUBMITTED)
+      if (step.isOnPage()) await summary.ask(failed)
+      await leave()
+    },
   })
 
   return { list, total: waybillIds.length, summary, confirm, isRunning, leave }

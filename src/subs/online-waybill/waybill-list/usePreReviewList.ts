@@ -4,20 +4,18 @@ import {
   queryFreightFeeSettList,
   type PreReviewWaybill,
 } from '@/api/waybills/settlement-checks'
-import { once } from '@/async/once'
-import { whileLoading } from '@/async/while-loading'
 import { asListPage } from '@/features/goods/list/list-page'
-import { succeeded } from '@/features/platform/succeeded'
-import { openPreReviewPage } from '@/features/receiving/risks/actions'
+import { exceptionPromptPage } from '@/features/receiving/pages'
+import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
+import { useReviewSelection } from '@/features/receiving/pre-review/useReviewSelection'
 import { isClear, loadRisk } from '@/features/receiving/risks/queries'
-import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/risks/submit-review'
+import { useCommand } from '@/hooks/command/useCommand'
 import { usePagedList } from '@/hooks/usePagedList'
-import { usePage } from '@/kit/pages'
-import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { ALL_TAB, countCriteria, newFilter, toQuery, type OnlineWaybillFilter } from './filter'
-import { useReviewSelection } from './useReviewSelection'
+
+const BUSY = { busy: '提交中...' }
 
 /** One after the other: the first check that fails ends them all. */
 async function areAllClear(waybillIds: string[]) {
@@ -27,7 +25,6 @@ async function areAllClear(waybillIds: string[]) {
 }
 
 export function usePreReviewList() {
-  const page = usePage()
   const message = useGlobalMessageStore()
   const tab = shallowRef(ALL_TAB)
   const filter = shallowRef(newFilter())
@@ -49,27 +46,32 @@ export function usePreReviewList() {
     if (countCriteria(chosen)) tab.value = ALL_TAB
   }
 
-  const { run: submit } = once(async () => {
-    const ids = selection.ids.value
-    if (!ids.length) return message.notify({ msg: '请选择预审运单后再提交', confirmButtonText: '我知道了' })
-    if (!(await message.isConfirmed({ title: '', msg: `确定提交${ids.length}笔运单` }))) return
-    const isAllClear = await whileLoading('加载中...', areAllClear(ids))
-    if (!page.onTop) return
-    if (!isAllClear) return openPreReviewPage('exception-prompt', { waybillList: ids.join(',') })
-    await whileLoading('提交中...', submitForReview(ids))
-    toast.success(REVIEW_SUBMITTED)
-    selection.clear()
-    await list.refresh()
+  const { run: submit } = useCommand({
+    catchUp: list.refresh,
+    async run(step) {
+      const ids = selection.ids.value
+      if (!ids.length) return message.notify({ msg: '请选择预审运单后再提交', confirmButtonText: '我知道了' })
+      await step.confirm({ title: '', msg: `确定提交${ids.length}笔运单` })
+      const isAllClear = await step.wait(areAllClear(ids), { busy: '加载中...' })
+      if (!isAllClear) return exceptionPromptPage.open({ waybillList: ids.join(',') })
+      await step.send(() => submitForReview(ids), BUSY)
+      selection.clear()
+      await step.done(REVIEW_SUBMITTED)
+    },
   })
 
-  const { run: stopInvoicing } = once(async (row: PreReviewWaybill) => {
-    const msg = '您确定该运单不开专票，转为不开票运单？'
-    if (!(await message.isConfirmed({ title: '提醒', msg, cancelButtonText: '再想想' }))) return
-    const request = cancelFreightFeeInvoice({ waybillIdList: [row.waybillId] })
-    await whileLoading('提交中...', succeeded(request, '终止开票失败'))
-    toast.success('终止开票成功')
-    selection.drop(row)
-    await list.refresh()
+  const { run: stopInvoicing } = useCommand({
+    catchUp: list.refresh,
+    async run(step, row: PreReviewWaybill) {
+      await step.confirm({
+        title: '提醒',
+        msg: '您确定该运单不开专票，转为不开票运单？',
+        cancelButtonText: '再想想',
+      })
+      await step.send(() => cancelFreightFeeInvoice({ waybillIdList: [row.waybillId] }), BUSY)
+      selection.drop(row)
+      await step.done('终止开票成功')
+    },
   })
 
   const criteria = computed(() => countCriteria(filter.value))

@@ -1,22 +1,21 @@
 import type { Address, Side } from '@/features/places/address/address'
 import { readAddress, spellAddress } from '@/features/places/address/spellings'
+import { addressBookPage } from '@/features/places/pages'
 import {
   clearTmsStep1ShippingInfo,
   getTmsStep1ShippingInfo,
   saveTmsShippingInfo,
 } from '@/features/shipment/draft/tms-shipping-info'
 import { bookPickChooser } from '@/features/shipment/draft/useBookPick'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { placePage } from '@/features/shipment/pages'
 import { isSamePlace } from './command'
 
 /** The address pages take the present place from a stored record, and leave their choice there. */
 export async function chooseAddress(side: Side, current: Address, fromBook: boolean): Promise<Address> {
   const handed = readAddress(side, saveTmsShippingInfo(spellAddress(side, current)))
-  const query = { type: side, from: 'tmsWaybill' }
+  const query = { type: side, from: 'tmsWaybill' } as const
   await bookPickChooser.ask(
-    fromBook
-      ? buildUrlWithQuery('/subs/user/address-book/index', { ...query, hideRoute: 1 })
-      : buildUrlWithQuery('/subs/shipment/address/index', query),
+    fromBook ? addressBookPage.address({ ...query, hideRoute: 1 }) : placePage.address(query),
   )
   const record = getTmsStep1ShippingInfo()
   clearTmsStep1ShippingInfo()

@@ -1,17 +1,16 @@
 // What a modification must hold, and what is sent.
 import { getDisAndTime } from '@/api/places/addresses'
 import type { DestinationCommand, WaybillModification } from '@/api/receiving/modification'
-import { APP_CONSTANTS } from '@/configs/app-constants'
-import { pointOf, SIDE_WORDS, SIDES, type Address, type Side } from '@/features/places/address/address'
+import { pointOf, SIDES, type Address, type Side } from '@/features/places/address/address'
 import { readAddress, spellAddress } from '@/features/places/address/spellings'
+import { netWeightRules } from '@/features/receiving/amounts/weights'
 import type { PhotoSwitches } from '@/features/waybills/photos/settings'
 import { formatDate } from '@/utils/dates'
-import { pickErrorMessage } from '@/utils/failure'
-import { firstComplaint, type Rule } from '@/utils/rules'
-import { asText } from '@/utils/text'
+import { numberOf } from '@/utils/figures'
+import { firstComplaint } from '@/utils/rules'
 import {
   END_SPELLINGS,
-  toOptionalNumber,
+  createModifyWaybillForm,
   type Locks,
   type ModifyWaybillForm,
   type StoredWaybill,
@@ -26,11 +25,6 @@ export interface Modification extends Pick<StoredWaybill, 'ends'> {
   /** Missing when they couldn't be had: they are then neither checked nor changed. */
   photos?: Record<Side, NodePhotos>
 }
-
-export const netWeightRules = (side: Side): Rule<{ net: string }>[] => [
-  [({ net }) => !net, `请填写${SIDE_WORDS[side]}净重`],
-  [({ net }) => !Number(net), `${SIDE_WORDS[side]}净重不能为0`],
-]
 
 export function complaintAbout({ form, locks, switches, photos }: Modification) {
   const sides = SIDES.filter(side => !locks[side].rest)
@@ -58,11 +52,14 @@ async function measure(from: Address, to: Address) {
     endLat: end.latitude,
     type: 20,
   })
-  return toOptionalNumber(model?.transportMileage)
+  return numberOf(model?.transportMileage)
 }
 
-/** Both ends are sent together, so an end that wasn't loaded must have been chosen: it would be emptied. */
-async function destinationOf({
+/**
+ * Both ends are sent together, so an end that wasn't loaded must have been chosen: it would be emptied.
+ * Rejects when the length of a changed way can't be had.
+ */
+export async function destinationOf({
   form,
   ends,
   waybillId,
@@ -73,12 +70,12 @@ async function destinationOf({
   return {
     ...spellAddress(END_SPELLINGS.load, from),
     departureAddrId: from.id || undefined,
-    departureLng: toOptionalNumber(from.longitude),
-    departureLat: toOptionalNumber(from.latitude),
+    departureLng: numberOf(from.longitude),
+    departureLat: numberOf(from.latitude),
     ...spellAddress(END_SPELLINGS.unload, to),
     destinationAddrId: to.id || undefined,
-    destinationLng: toOptionalNumber(to.longitude),
-    destinationLat: toOptionalNumber(to.latitude),
+    destinationLng: numberOf(to.longitude),
+    destinationLat: numberOf(to.latitude),
     waybillId,
     transportMileage: await measure(from, to),
   }
@@ -97,9 +94,7 @@ function attachmentsOf({ photos, switches, waybillId }: Modification) {
   }
 }
 
-/** Rejects when the length of a changed way can't be had. */
-export async function buildCommand(modification: Modification): Promise<WaybillModification> {
-  const { waybillId, form, locks } = modification
+function fieldsOf({ waybillId, form, locks }: Modification) {
   const { load, unload, goodsAlias, waybillAlias, remark } = form
   return {
     waybillId,
@@ -111,22 +106,32 @@ export async function buildCommand(modification: Modification): Promise<WaybillM
       waybillId,
     },
     waybillWeightCommand: {
-      loadWeight: toOptionalNumber(load.net),
-      loadRoughWeight: toOptionalNumber(load.gross),
-      loadQuantity: toOptionalNumber(load.quantity),
-      unloadWeight: toOptionalNumber(unload.net),
-      unloadRoughWeight: toOptionalNumber(unload.gross),
-      unloadQuantity: toOptionalNumber(unload.quantity),
+      loadWeight: numberOf(load.net),
+      loadRoughWeight: numberOf(load.gross),
+      loadQuantity: numberOf(load.quantity),
+      unloadWeight: numberOf(unload.net),
+      unloadRoughWeight: numberOf(unload.gross),
+      unloadQuantity: numberOf(unload.quantity),
       waybillId,
     },
-    attachmentCommand: attachmentsOf(modification),
-    destinationCommand: await destinationOf(modification),
   }
 }
 
-/** '' for sensitive words, of which the request client has told in a dialog. */
-export function getModifyErrorText(error: unknown) {
-  const code = asText((error as { code?: string } | undefined)?.code)
-  if (APP_CONSTANTS.sensitiveWordCodes.includes(code)) return ''
-  return pickErrorMessage(error, '').trim() || '修改失败，请重试'
+/** All but the addresses, for which the way has to be measured first. */
+export const buildCommand = (modification: Modification): WaybillModification => ({
+  ...fieldsOf(modification),
+  attachmentCommand: attachmentsOf(modification),
+})
+
+/** Whether the platform holds all that the modification would send. */
+export function isSaved(modification: Modification, stored: StoredWaybill) {
+  const { form, photos, waybillId } = modification
+  const storedForm = createModifyWaybillForm(stored)
+  const hasArrived = (side: Side) =>
+    isSamePlace(form[side].address, { ...storedForm[side].address, id: form[side].address.id }) &&
+    !(photos && Object.values(photoChanges(photos[side], waybillId)).flat().length)
+  return (
+    SIDES.every(hasArrived) &&
+    JSON.stringify(fieldsOf(modification)) === JSON.stringify(fieldsOf({ ...modification, form: storedForm }))
+  )
 }

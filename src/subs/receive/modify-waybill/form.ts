@@ -1,15 +1,14 @@
 // What can be corrected on a waybill, and what its state puts out of reach.
 import type { WaybillEnds } from '@/api/waybills/waybill-addresses'
 import type { WaybillDetail, WaybillWeights } from '@/api/waybills/waybills'
+import { WaybillStatus } from '@/configs/trade-codes'
 import { newAddress, type Address, type Side } from '@/features/places/address/address'
 import { readAddress } from '@/features/places/address/spellings'
-import { parseNumberOrNull } from '@/features/receiving/amounts/figures'
 import { getUnitPrice } from '@/features/receiving/prices/fp-price'
 import { lossBetween } from '@/features/waybills/loss/loss'
-import { WaybillStatus } from '@/features/waybills/model/codes'
 import { formatDate } from '@/utils/dates'
+import { kgToTonnes, numberOf, truncateTon4 } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
-import { UnitConverter } from '@/utils/units'
 
 /** The loading, or the unloading. Weights are tonnes; what is missing is ''. */
 export interface Handling {
@@ -38,21 +37,18 @@ export interface StoredWaybill {
 
 export const END_SPELLINGS = { load: 'departureWithStreet', unload: 'destinationWithStreet' } as const
 
-export const toOptionalNumber = (value: unknown) => parseNumberOrNull(value) ?? undefined
-
-const weightKgToTonText = (kilograms?: number) =>
-  kilograms === undefined ? '' : asText(Number(UnitConverter.weightForDisplay(kilograms).toFixed(4)))
+const weightKgToTonText = (kilograms?: number) => asText(kgToTonnes(kilograms, { decimals: 4 }))
 
 export function createModifyWaybillForm({ detail, times, weights, ends }: StoredWaybill): ModifyWaybillForm {
   const handling = (side: Side): Handling => ({
     address: ends ? readAddress(END_SPELLINGS[side], ends) : newAddress(),
-    time: times?.[side] ? formatDate(times[side]) : '',
+    time: formatDate(times?.[side]),
     net: weightKgToTonText(weights?.[`${side}Weight`]),
     gross: weightKgToTonText(weights?.[`${side}RoughGoodsWeight`]),
     quantity: asText(weights?.[`${side}Quantity`]),
   })
   return {
-    unitPrice: asText(toOptionalNumber(getUnitPrice(detail))),
+    unitPrice: asText(numberOf(getUnitPrice(detail))),
     goodsAlias: asText(detail.alias),
     waybillAlias: asText(detail.vehicleInfoDTO?.waybillAlias),
     remark: asText(detail.remark),
@@ -68,7 +64,7 @@ export const LOAD_TIME_RISK_MESSAGE = '由于触发风控逻辑，已装货后�
 
 /** A waybill has been loaded, or unloaded, when its status says so or it has passed that node. */
 export function locksOf(status: unknown, nodeStatuses: unknown[], isRiskWatched: boolean): Locks {
-  const hasReached = (step: WaybillStatus) =>
+  const hasReached = (step: string) =>
     (Number(status) >= Number(step) && Number(status) < Number(WaybillStatus.CANCELLED)) ||
     nodeStatuses.some(passed => isSameCode(passed, step))
   const [isLoaded, isUnloaded] = [hasReached(WaybillStatus.LOADED), hasReached(WaybillStatus.UNLOADED)]
@@ -81,6 +77,6 @@ export function locksOf(status: unknown, nodeStatuses: unknown[], isRiskWatched:
 /** There is none without both weights. */
 export function deficitOf({ load, unload }: ModifyWaybillForm) {
   const { difference } = lossBetween(load.net, unload.net)
-  const size = load.net && difference && UnitConverter.truncateTon4(difference.toNumber())
+  const size = load.net && difference && truncateTon4(difference)
   return size ? { label: difference.lt(0) ? '涨吨' : '亏吨', text: `${size}吨` } : undefined
 }

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { newAddress } from '@/features/places/address/address'
-import { buildCommand, complaintAbout, type Modification } from './command'
+import { complaintAbout, destinationOf, type Modification } from './command'
 import { createModifyWaybillForm, deficitOf, locksOf } from './form'
-import { groupPhotos, photoChanges } from './photos'
+import { groupPhotos, noteSaved, photoChanges } from './photos'
 
 vi.mock('@/api/places/addresses', () => ({
   getDisAndTime: async () => ({ model: { transportMileage: 5200 } }),
@@ -76,6 +76,17 @@ test('of two photos without a key only the removed one is deleted', () => {
   })
 })
 
+test('what a save without an answer has stored is not sent again; what came after it is', () => {
+  const node = groupPhotos('load', NODES, [{ attachmentId: 'A', busId: 'N1', attachmentType: 1 }])
+  const photo = (url: string) => ({ attachmentOssKey: url, url, attachmentName: '' })
+  node.lists[1] = [photo('https://files/saved.png?sign=1'), photo('https://files/later.png')]
+  noteSaved(node, [{ attachmentId: 'B', orgAttachmentUrl: 'saved.png' }])
+  expect(photoChanges(node, 'YD1')).toMatchObject({
+    deleted: [],
+    inserted: [{ attachmentUrl: 'https://files/later.png' }],
+  })
+})
+
 test('tickets are asked for before vehicles, and nothing of a locked side', () => {
   const files = [{ busId: 'N1', attachmentType: 1 }]
   const photos = { load: groupPhotos('load', NODES, files), unload: groupPhotos('unload', NODES, files) }
@@ -94,7 +105,7 @@ test.each([
   const modification = modificationOf({ ends })
   for (const side of sides)
     modification.form[side].address = newAddress({ detail: '新址', longitude: '120.50', latitude: '31' })
-  const { destinationCommand } = await buildCommand(modification)
+  const destinationCommand = await destinationOf(modification)
   expect(destinationCommand).toEqual(
     isSent ? expect.objectContaining({ departureLng: 120.5, transportMileage: 5200 }) : undefined,
   )

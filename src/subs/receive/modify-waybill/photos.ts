@@ -1,12 +1,12 @@
 // The photos of the loading and the unloading: how the stored ones are sorted in, and what has changed since.
 import type { AttachmentCommandItem } from '@/api/receiving/modification'
 import type { NodeAttachment, WaybillStatusNode } from '@/api/waybills/waybill-nodes'
+import { WaybillStatus } from '@/configs/trade-codes'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { SIDE_WORDS, type Side } from '@/features/places/address/address'
-import { WaybillStatus } from '@/features/waybills/model/codes'
 import { categoryOf, NodeAttachmentCategory } from '@/features/waybills/photos/kinds'
+import { numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
-import { toOptionalNumber } from './form'
 
 const { WEIGHING, VEHICLE, OTHER } = NodeAttachmentCategory
 
@@ -63,7 +63,7 @@ export function photoChanges(node: NodePhotos, waybillId: string, watermarkTime?
     attachmentId: asText(stored?.attachmentId) || photo.attachmentOssKey,
     attachmentType: asText(stored?.attachmentType),
     attachmentUrl: photo.attachmentOssKey,
-    attachmentNo: toOptionalNumber(stored?.attachmentNo),
+    attachmentNo: numberOf(stored?.attachmentNo),
     busId: asText(stored?.busId) || node.busId,
     name: photo.attachmentName || '图片',
     waybillId,
@@ -78,5 +78,23 @@ export function photoChanges(node: NodePhotos, waybillId: string, watermarkTime?
     deleted: node.loaded
       .filter(({ stored }) => stored?.attachmentId && !isKept(stored.attachmentId))
       .map(asItem),
+  }
+}
+
+/** The platform keeps a new photo under its address, or under the key within that. */
+function isFileOf({ attachmentOssKey: address }: ModifyPhoto, file: NodeAttachment) {
+  const key = asText(file.orgAttachmentUrl || file.attachmentUrl).split('?')[0]
+  return key !== '' && address.split('?')[0].endsWith(key)
+}
+
+/** Takes note of what has been saved meanwhile, so that it is no change any more. `files` are the waybill's now. */
+export function noteSaved(node: NodePhotos, files: NodeAttachment[]) {
+  node.loaded = node.loaded.filter(({ stored }) =>
+    files.some(file => file.attachmentId === stored?.attachmentId),
+  )
+  for (const photo of Object.values(node.lists).flat()) {
+    if (photo.stored) continue
+    photo.stored = files.find(file => isFileOf(photo, file))
+    if (photo.stored) node.loaded.push(toModifyPhoto(photo.stored))
   }
 }

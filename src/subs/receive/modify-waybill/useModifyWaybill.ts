@@ -7,22 +7,26 @@ import {
 } from '@/api/waybills/waybill-nodes'
 import { once } from '@/async/once'
 import { withViewableUrls } from '@/features/pictures/stored-files'
+import { SIDES } from '@/features/places/address/address'
 import { toListKind } from '@/features/receiving/model/kinds'
 import { modifying } from '@/features/receiving/model/modified'
+import { modifyWaybillPage } from '@/features/receiving/pages'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { toast } from '@/kit/toast'
+import { deepCopy } from '@/utils/records'
 import { asText } from '@/utils/text'
-import { buildCommand, complaintAbout, getModifyErrorText, type Modification } from './command'
+import { buildCommand, complaintAbout, destinationOf, isSaved, type Modification } from './command'
 import { createModifyWaybillForm, locksOf } from './form'
 import { loadWaybill, type LoadedWaybill } from './load-waybill'
-import { groupPhotos } from './photos'
+import { groupPhotos, noteSaved } from './photos'
 
 /** `uploadComplaint` says why the photos can't be sent yet. */
 export function useModifyWaybill(uploadComplaint: () => string | undefined) {
-  const query = usePageQuery<'waybillId' | 'pageSource'>()
+  const query = modifyWaybillPage.useQuery()
   const waybillId = asText(query.waybillId)
+  const kind = toListKind(query.pageSource)
   const leave = useLeave()
 
   const form = ref(createModifyWaybillForm({ detail: {} }))
@@ -46,10 +50,7 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
 
   const loaded = useLoaded(async () => {
     if (!waybillId) throw new Error('缺少运单号')
-    const [waybill] = await Promise.all([
-      loadWaybill(waybillId, toListKind(query.pageSource)),
-      loadPhotos.run(),
-    ])
+    const [waybill] = await Promise.all([loadWaybill(waybillId, kind), loadPhotos.run()])
     form.value = createModifyWaybillForm(waybill)
     return waybill
   })
@@ -60,19 +61,32 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
     return locksOf(waybill?.detail.waybillStatus, passed, Boolean(waybill?.isRiskWatched))
   })
 
-  const submit = once(async (waybill: LoadedWaybill) => {
-    const modification = { ...waybill, form: form.value, locks: locks.value, photos: photos.value }
-    const complaint = uploadComplaint() || complaintAbout(modification)
-    if (complaint) return toast.error(complaint)
-    try {
-      const answer = await modifying(saveWaybillModification(await buildCommand(modification)))
-      if (answer.succeed === false) throw answer
-    } catch (error) {
-      console.error('修改运单失败', error)
-      const text = getModifyErrorText(error)
-      return text && toast.error(text)
-    }
-    await leave('修改成功')
+  /** Afterwards the photos that have arrived count as stored, whatever else is missing. */
+  async function findSaved(modification: Modification) {
+    const [stored, { model: files }] = await Promise.all([
+      loadWaybill(waybillId, kind),
+      queryWaybillAttachmentList({ waybillId }),
+    ])
+    for (const side of SIDES) if (modification.photos) noteSaved(modification.photos[side], files ?? [])
+    return isSaved(modification, stored)
+  }
+
+  const submit = useCommand({
+    failureText: '修改失败，请重试',
+    async run(step, waybill: LoadedWaybill) {
+      const modification = {
+        ...waybill,
+        form: deepCopy(form.value),
+        locks: locks.value,
+        photos: photos.value,
+      }
+      const complaint = uploadComplaint() || complaintAbout(modification)
+      if (complaint) return toast.error(complaint)
+      const destinationCommand = await step.wait(destinationOf(modification))
+      const save = () => saveWaybillModification({ ...buildCommand(modification), destinationCommand })
+      await step.send(() => modifying(save()), { find: () => findSaved(modification) })
+      await leave('修改成功')
+    },
   })
 
   return { waybillId, loaded, form, locks, photos, loadPhotos, submit, cancel: () => leave() }

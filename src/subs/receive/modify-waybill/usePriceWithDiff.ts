@@ -3,7 +3,7 @@ import { debounced } from '@/async/debounced'
 import { latest } from '@/async/latest'
 import { convertTaxPrice } from '@/features/pricing/tax'
 import { fetchPriceWithDiff, getInctaxUnitPrice, getUnitPrice } from '@/features/receiving/prices/fp-price'
-import { formatYuan } from '@/utils/money'
+import { yuan } from '@/utils/figures'
 import { asText } from '@/utils/text'
 import type { LoadedWaybill } from './load-waybill'
 
@@ -40,5 +40,5 @@ function useAsked(price: () => string, { waybillId }: PricedWaybill) {
 /** What a price comes to with the difference, with its unit; '' while that isn't known. */
 export function usePriceWithDiff(price: () => string, waybill: PricedWaybill) {
   const withDiff = (waybill.useFpPrice ? useAsked : useConverted)(price, waybill)
-  return computed(() => asText(withDiff.value) && formatYuan(withDiff.value) + priceSuffix(waybill))
+  return computed(() => yuan(withDiff.value, { unit: priceSuffix(waybill) }))
 }

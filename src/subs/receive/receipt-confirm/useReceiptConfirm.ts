@@ -1,16 +1,17 @@
 import { computed } from 'vue'
 import { calcReceiptConfirm, submitReceiptConfirm } from '@/api/receiving/confirmation'
 import { askAmount, payRules } from '@/features/receiving/amounts/ask-amount'
-import { formatFixed, parseNumberOrZero } from '@/features/receiving/amounts/figures'
+import { amountText, typedAmount } from '@/features/receiving/amounts/figures'
 import { useConfirmation, type Scene } from '@/features/receiving/confirm/useConfirmation'
 import {
   buildLoadFeeDetail,
   buildReceiptFeeDetail,
   buildUnloadFeeDetail,
 } from '@/features/receiving/fees/fee-trees'
+import { isFlagged } from '@/features/receiving/model/codes'
 import { receiptConfirmPage } from '@/features/receiving/pages'
 import { toast } from '@/kit/toast'
-import { asText, isSameCode } from '@/utils/text'
+import { asText } from '@/utils/text'
 
 interface ReceiptForm {
   receiptPayFrtfee: string
@@ -30,12 +31,12 @@ const RECEIPT_SCENE: Scene<ReceiptForm> = {
     receiptNo: asText(detailExtra?.receiptNo),
     receiptRemark: asText(detailExtra?.receiptRemark),
   }),
-  startFrom: ({ feeDetail }) => ({ receiptPayFrtfee: formatFixed(feeDetail?.receiptPay?.frtfee || '') }),
+  startFrom: ({ feeDetail }) => ({ receiptPayFrtfee: amountText(feeDetail?.receiptPay?.frtfee || '') }),
   calculate: (form, { waybill }, context) =>
     calcReceiptConfirm({
       ...context,
       waybillId: asText(waybill?.waybillId),
-      receiptPayFrtfee: parseNumberOrZero(form.receiptPayFrtfee),
+      receiptPayFrtfee: typedAmount(form.receiptPayFrtfee),
     }),
 }
 
@@ -49,7 +50,7 @@ export function useReceiptConfirm() {
   const { waybillId, form, detail, view, diffPricePerm, change } = confirmation
   const complaints = computed(() => complaintsAbout(form.value))
 
-  const isSplit = computed(() => isSameCode(detail.value.batchPayFlag, 1))
+  const isSplit = computed(() => isFlagged(detail.value.batchPayFlag))
   const fees = computed(() => ({
     load: buildLoadFeeDetail(detail.value, diffPricePerm.value),
     unload: buildUnloadFeeDetail(detail.value, diffPricePerm.value, !isSplit.value),
@@ -76,7 +77,7 @@ export function useReceiptConfirm() {
       send: () =>
         submitReceiptConfirm({
           ...form.value,
-          receiptPayFrtfee: parseNumberOrZero(form.value.receiptPayFrtfee),
+          receiptPayFrtfee: typedAmount(form.value.receiptPayFrtfee),
           waybillId,
         }),
       successText: isReviewed => (isReviewed ? '请等待司机审核，审核结果请查看回单状态！' : '收货成功'),

@@ -1,10 +1,13 @@
 import { ref } from 'vue'
-import { once } from '@/async/once'
 import { useSearchFormConfigStore } from '@/features/receiving/search/config-store'
 import { findSearchForm, mergeSearchFieldSettings } from '@/features/receiving/search/fields'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
+
+/** The settings are in effect on the phone all the same, and the store uploads them later. */
+const logFailure = (error: unknown) => console.error('[搜索项配置] 远程保存失败，本地已保存:', error)
 
 export function useSearchFormConfig(formKey: string) {
   const store = useSearchFormConfigStore()
@@ -15,17 +18,17 @@ export function useSearchFormConfig(formKey: string) {
   const cards = ref<ReturnType<typeof mergeSearchFieldSettings>>()
   void store.loadConfig(formKey).then(settings => (cards.value = mergeSearchFieldSettings(fields, settings)))
 
-  const { run: save, isRunning: isSaving } = once(async () => {
-    if (!cards.value?.some(({ visible }) => visible)) return toast.show('至少显示一个筛选项')
-    const settings = cards.value.map(({ key, visible }, index) => ({ key, visible, order: index + 1 }))
-    try {
-      await store.saveConfig(formKey, settings)
-    } catch (error) {
-      console.error('[搜索项配置] 远程保存失败，本地已保存:', error)
+  const { run: save, isRunning: isSaving } = useCommand({
+    async run(step) {
+      if (!cards.value?.some(({ visible }) => visible)) return toast.show('至少显示一个筛选项')
+      const settings = cards.value.map(({ key, visible }, index) => ({ key, visible, order: index + 1 }))
+      const isUploaded = await step.send(() =>
+        store.saveConfig(formKey, settings).then(() => true, logFailure),
+      )
       await leave()
-      return toast.show('远程保存失败，本地已保存')
-    }
-    await leave('配置保存成功')
+      if (isUploaded) toast.success('配置保存成功')
+      else toast.show('远程保存失败，本地已保存')
+    },
   })
 
   async function restoreDefaults() {

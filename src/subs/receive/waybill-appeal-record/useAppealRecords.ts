@@ -4,17 +4,16 @@ import {
   type SettlementRecord,
   type SettlementRecordFilter,
 } from '@/api/waybills/settlement-checks'
-import { findRmsRiskAppealRecords } from '@/api/waybills/waybill-risks'
 import { asListPage } from '@/features/goods/list/list-page'
-import { succeeded } from '@/features/platform/succeeded'
+import { loadReceivingAppeals } from '@/features/receiving/appeals/appeal'
+import { appealRecordPage } from '@/features/receiving/pages'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePagedList } from '@/hooks/usePagedList'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { toTimestamp } from '@/utils/dates'
 import { buildTimeline } from './timeline'
 
 export function useAppealRecords() {
-  const { waybillId = '', waybillPoolId = '', waybillCreateDate } = usePageQuery()
+  const { waybillId = '', waybillPoolId = '', waybillCreateDate } = appealRecordPage.useQuery()
   const failedText = waybillId ? '申诉记录加载失败' : '缺少运单号'
 
   const filterModel: SettlementRecordFilter = {
@@ -37,9 +36,8 @@ export function useAppealRecords() {
 
   const appeals = useLoaded(async () => {
     if (!waybillId) throw new Error(failedText)
-    const request = succeeded(findRmsRiskAppealRecords({ bizIdList: [waybillId] }), failedText)
-    const [{ model }] = await Promise.all([request, audits.startOver()])
-    return (Array.isArray(model) ? model[0] : model)?.[waybillId] ?? []
+    const [records] = await Promise.all([loadReceivingAppeals(waybillId), audits.startOver()])
+    return records
   })
 
   const entries = computed(() => buildTimeline(appeals.data.value ?? [], audits.rows.value))

@@ -1,11 +1,10 @@
 import { updateWaybillRiskLevel, type RmsRisk } from '@/api/waybills/waybill-risks'
 import { askRiskService } from '@/features/receiving/risks/queries'
-import { asText } from '@/utils/text'
+import { numberOf } from '@/utils/figures'
 
 /** A level that is missing isn't a low one. */
 export function highestRiskLevel(items: RmsRisk['riskList']) {
-  const given = (items ?? []).map(({ riskLevel }) => asText(riskLevel)).filter(Boolean)
-  const levels = given.map(Number).filter(Number.isFinite)
+  const levels = (items ?? []).flatMap(({ riskLevel }) => numberOf(riskLevel) ?? [])
   return levels.length ? String(Math.max(...levels)) : undefined
 }
 

@@ -1,5 +1,5 @@
 import { shownRows } from '@/components/card/info'
-import { formatFixed } from '../../amounts/figures'
+import { yuan } from '@/utils/figures'
 import type { ReceiveFieldKey } from '../../model/kinds'
 import type { ConfirmDetail } from '../view'
 
@@ -15,7 +15,7 @@ const SETTLEMENT_WEIGHT_TYPE_LABELS: Record<string, string> = {
 
 export function buildBaseInfoView(detail: ConfirmDetail, isHidden: (field: ReceiveFieldKey) => boolean) {
   const price = (amount: number | undefined, unit = '--') =>
-    Number(amount) ? `${formatFixed(amount)}元/${unit}` : '--'
+    Number(amount) ? `${yuan(amount)}/${unit}` : '--'
   return shownRows([
     !isHidden('FREIGHT_PAYEE') && { label: '运费收款人', value: detail.payeeInfo || '--' },
     { label: '货物名称', value: detail.goodsName || '--' },

@@ -1,9 +1,7 @@
 import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
-import { RiskLevel } from '@/features/receiving/risks/codes'
 import { isSameCode } from '@/utils/text'
-
-export const PreReviewStatus = { OPEN: 10, IN_REVIEW: 20, PASSED: 30, FAILED: 90 } as const
-export const PreReviewPayStatus = { UNPAID: 10, PAYING: 20, PAID: 30, FAILED: 90 } as const
+import { RiskLevel } from '../risks/codes'
+import { PreReviewPayStatus, PreReviewStatus } from './codes'
 
 const isOneOf = (code: unknown, ...codes: unknown[]) => codes.some(one => isSameCode(one, code))
 

@@ -1,8 +1,0 @@
-import { submitFreightPreliminaryReview } from '@/api/waybills/settlement-checks'
-import { succeeded } from '@/features/platform/succeeded'
-
-export const REVIEW_SUBMITTED = '提交预审成功'
-
-/** The platform takes those that are clear, and leaves the others as they are. */
-export const submitForReview = (waybillIdList: string[]) =>
-  succeeded(submitFreightPreliminaryReview({ waybillIdList }), '提交预审失败')

@@ -1,0 +1,132 @@
+import { WAYBILLS } from '../../sandbox/trade/seed/ids'
+import { holdOnABadDay, REFRESHED, type App, type CommandRow } from '../bad-day'
+import { addEvidence } from './evidence'
+
+const PRE_REVIEW = '/subs/online-waybill/waybill-list/index'
+const { networkUnloaded: unloaded, networkSigned: signed, networkRisky: risky } = WAYBILLS
+
+const pathOf = (page: string, waybillId: string) => `/subs/receive/${page}/index?waybillId=${waybillId}`
+const card = ({ page }: App, waybillId: string) => page.getByRole('article').filter({ hasText: waybillId })
+const answer = ({ page }: App) => page.getByRole('dialog').getByRole('button').last().tap()
+
+/** A page with one button, which finds out by itself that it was carried out. */
+const form = (
+  row: Pick<CommandRow, 'name' | 'path' | 'operation' | 'prepare' | 'waitsFor'> & { success: string },
+): CommandRow => ({
+  send: app => app.tap('确定'),
+  afterLoss: app => app.see(row.success),
+  ...row,
+})
+
+const calculated = (app: App) => app.see('费用明细')
+
+async function writeAppeal(app: App) {
+  await app.fill('请输入内容', '卸货地信号弱')
+  await addEvidence(app.page)
+  await app.see('上传成功')
+}
+
+holdOnABadDay([
+  form({
+    name: '收货',
+    path: pathOf('full-confirm', unloaded),
+    prepare: calculated,
+    operation: 'arrival-pay-confirm',
+    success: '收货成功',
+  }),
+  form({
+    name: '装车确认',
+    path: pathOf('batch-confirm', WAYBILLS.inPartsLoaded),
+    prepare: calculated,
+    operation: 'prepay-confirm',
+    success: '装车确认成功',
+  }),
+  form({
+    name: '回单确认',
+    path: pathOf('receipt-confirm', WAYBILLS.withReceiptSigned),
+    prepare: calculated,
+    operation: 'bms-sett-recv/receipt-confirm',
+    success: '收货成功',
+  }),
+  form({
+    name: '修改运单',
+    path: pathOf('modify-waybill', unloaded),
+    async prepare(app) {
+      await app.tap('卸货地址簿')
+      await app.page.getByText('张家港水泥码头').tap()
+      await app.see('接单信息')
+    },
+    waitsFor: 'get-dis-and-time',
+    operation: 'update-waybill-info',
+    success: '修改成功',
+  }),
+  form({
+    name: '申诉',
+    path: pathOf('waybill-appeal', risky),
+    prepare: writeAppeal,
+    operation: 'addRiskAppealRecord',
+    success: '申诉提交成功',
+  }),
+  form({
+    name: '提交预审, past the risks',
+    path: `/subs/online-waybill/exception-prompt/index?waybillId=${signed}`,
+    prepare: app => app.see(`运单号：${signed}`),
+    waitsFor: 'query-risk-calculate',
+    operation: 'preliminary-review',
+    success: '提交预审成功',
+  }),
+  {
+    name: '撤销收货',
+    path: `${pathOf('receive-detail', WAYBILLS.inPartsSigned)}&pageSource=split`,
+    prepare: app => app.tap('撤销收货'),
+    send: answer,
+    operation: 'cancel-split-recv',
+    success: '撤销成功',
+    async afterLoss(app) {
+      await app.see(REFRESHED)
+      await app.page.getByRole('button', { name: '卸车确认', exact: true }).waitFor()
+    },
+  },
+  {
+    name: '标记问题运单',
+    path: pathOf('full-confirm', unloaded),
+    async prepare(app) {
+      await app.tap('更多')
+      await app.tap('标为问题运单', 'menuitem')
+      await app.fill('请输入原因', '磅单不清晰')
+    },
+    send: app => app.tap('确认'),
+    operation: 'mark-problem-waybill',
+    success: '标记成功',
+    afterLoss: app => app.see('标记成功'),
+  },
+  {
+    name: '提交预审',
+    path: PRE_REVIEW,
+    async prepare(app) {
+      await app.tap(signed, 'checkbox')
+      await app.tap('提交预审')
+    },
+    send: answer,
+    waitsFor: 'query-risk-calculate',
+    operation: 'preliminary-review',
+    success: '提交预审成功',
+    async afterLoss(app) {
+      await app.see(REFRESHED)
+      await card(app, signed).getByText('预审中').waitFor()
+      await app.see('共0个')
+    },
+  },
+  {
+    name: '终止开票',
+    path: PRE_REVIEW,
+    prepare: app => card(app, signed).getByRole('button', { name: '终止开票' }).tap(),
+    send: answer,
+    operation: 'cancel-invoice',
+    success: '终止开票成功',
+    async afterLoss(app) {
+      await app.see(REFRESHED)
+      await app.gone(signed)
+    },
+  },
+])
