@@ -5,7 +5,7 @@ import { startSandbox } from '../../sandbox/server'
 import { builtFiles } from '../../scripts/built-files'
 import { startAddress, TOP_PAGE } from '../../scripts/phone'
 import { watchFaults, watchLoading } from '../../scripts/watch-page'
-import { PAGES_CONFIG } from '../../src/configs/pages'
+import { PAGES_CONFIG, type PageEntry } from '../../src/configs/pages'
 import { blankPhone } from '../app'
 import { tooWide, watchPictures } from './blemishes'
 import { LEADS_TO, SAMPLE_QUERIES } from './sample-queries'
@@ -17,9 +17,9 @@ const FAILURE = /^(重试|重新加载|页面地址无效)$/
 
 export const builtPages = Object.entries(PAGES_CONFIG)
   .flatMap(([root, entries]) =>
-    Object.keys(entries)
-      .filter(name => !entries[name]!.section)
-      .map(name => (root ? `${root}/${name}` : name)),
+    Object.entries<PageEntry>(entries)
+      .filter(([, { section }]) => !section)
+      .map(([name]) => (root ? `${root}/${name}` : name)),
   )
   .filter(path => existsSync(join(import.meta.dirname, `../../src/${path}.vue`)))
 
