@@ -149,13 +149,13 @@ test('with an invoice, a loss is deducted and the review comes first', { timeout
   await publish(road)
   // The platform keeps 9 % of what the shipper pays, so each sum is the driver's ÷ 0.91.
   await confirmQuote(road, '63.74')
-  // 32 × 63.74.
-  const waybillId = await followWaybill(road, '2039.68')
+  // The waybill's card tells what the driver gets: 32 × 58.
+  const waybillId = await followWaybill(road, '1856')
   // 150 kg are lost and 100 may be: 0.05 t × 3500 = 175. The driver gets 31.85 × 58 − 175 = 1672.30.
   await receive(road, { before: '2036.37', after: '1837.69', deduction: '175.00' })
 
   await toTab('运单')
-  await holds(card, waybillId, '已签收', '1837.69')
+  await holds(card, waybillId, '已签收', '1672.3')
   await act('运单结算')
   const settlementPlatform = road.page.frameLocator('iframe')
   await holds(settlementPlatform.locator('body'), '我的 - 网货预审')
