@@ -54,7 +54,7 @@ function asRow(waybill: Waybill) {
     unloadTime: timeOrNothing(weighedAt(waybill, 'unload')?.at),
     freightAmount: exclusive,
     taxRate: Number(terms.taxRate),
-    invoiceAmount: inclusive,
+    invoiceAmount: amountToPay(waybill),
     retainFreight: Big(inclusive).minus(exclusive).toNumber(),
     actualPayment: amountToPay(waybill),
     networkMainBodyName: terms.networkMainBodyName,

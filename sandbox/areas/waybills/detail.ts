@@ -12,14 +12,13 @@ import { area, type Call } from '../../area'
 import { RECEIVING } from '../../rights/receiving'
 import { ownWaybill, trade } from '../../trade/book'
 import { timeText } from '../../trade/entries'
-import { amountToPay } from '../../trade/payments'
 import { bothPrices, weightIn } from '../../trade/prices'
 import type { GoodsSource, Waybill } from '../../trade/records'
 import { freightOf, settle } from '../../trade/settlement'
 import { createdAtOf, stepTo, stopsAt, weighedAt } from '../../trade/waybills'
 import { goodsPictureAddresses } from '../pictures/goods-pictures'
 import { asFeeItems, grossProfitOf } from './fees'
-import { asDriver, asRow, asState, invoicingOf, timeOrNothing } from './shapes'
+import { asDriver, asRow, asState, freightAmountOf, invoicingOf, timeOrNothing } from './shapes'
 
 const tonnes = (kilograms: number) => Big(kilograms).div(1000).toNumber()
 
@@ -51,7 +50,8 @@ function asMoney(waybill: Waybill) {
     ...prices,
     accountInfoDTO: { ...prices, networkMainBodyId: terms.networkMainBodyId },
     dispatchQuantity: quantity,
-    freightActualAmount: amountToPay(waybill),
+    // After the coupon, of which the book has none.
+    freightActualAmount: freightAmountOf(waybill),
     inctaxFreightAmount: amount.inclusive,
     taxRate: terms.taxRate ? Number(terms.taxRate) : undefined,
     bmsPriceInfo: terms.invoiceType === 20 && waybill.status === 'signed' ? pool : undefined,

@@ -82,7 +82,7 @@ export function asState(waybill: Waybill) {
 }
 
 /** Without the platform's margin, in a list as in the detail. */
-const freightAmountOf = (waybill: Waybill) =>
+export const freightAmountOf = (waybill: Waybill) =>
   waybill.freight.terms.invoiceType === 20 ? freightOf(waybill).exclusive : amountToPay(waybill)
 
 export function asRow(waybill: Waybill) {

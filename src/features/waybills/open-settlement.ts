@@ -1,11 +1,11 @@
 import { queryBmsWaybillPoolStatus } from '@/api/waybills/settlement-checks'
 import { intercept } from '@/features/account/guards'
-import { requirePermission } from '@/features/account/usePermission'
+import { PlatformPageRights } from '@/features/h5/rights'
 import { toast } from '@/kit/toast'
+import { demand } from '@/store/rights'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 import { switchPlatform } from '@/features/h5/platform-site'
-import { PLATFORM_SWITCH_FUNC_IDS } from '@/features/h5/platform-site/pages'
 
 /** What the settlement page is told beside the waybill. */
 const QZT_SETTLEMENT_TMP_PARAM_KEYS = ['loadTime', 'isTransferred']
@@ -19,7 +19,7 @@ export async function navigateToQztSettlement(query: Record<string, unknown>) {
 
   if (!(await intercept())) return
   try {
-    await requirePermission(PLATFORM_SWITCH_FUNC_IDS[30])
+    await demand(PlatformPageRights[30])
     await switchPlatform({ pathName: 30, waybillCode, tmpParams })
   } catch (error) {
     console.error('[QZT settlement] 跳转网货运单结算页面失败:', error)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { offeredMethods } from '../payment/pay-freight'
-import { readOnlineData } from '../payment/network-freight'
+import { amountsOfDetail, amountsOfRow } from '../payment/network-freight'
 import { latestNodeOf } from '../reverse/useReverseWaybillStatus'
 import { refusalOf } from './supplement-insurance'
 
@@ -13,12 +13,24 @@ test.each([
   expect(offeredMethods({ waybillId: 'YD1', ...fields }, isOfflineAccount)).toEqual({ methods, method })
 })
 
-test('a payment with an invoice has no confirmation until its amount is known, which may be 0', () => {
-  const waybill = { waybillId: 'YD1', freightAmount: 100.1, inctaxFreightAmount: 106.3 }
-  expect(readOnlineData(waybill)).toBeUndefined()
-  expect(readOnlineData({ ...waybill, freightActualAmount: 0 })).toMatchObject({
-    retainFreight: 6.2,
-    actualPayment: 0,
+test.each([
+  ['a plain freight', 3439.69, { otherFees: 0, platformSubsidy: 0 }],
+  ['one with a guarantee', 3464.01, { otherFees: 24.32, platformSubsidy: 0 }],
+  ['one that costs nothing', 0, { otherFees: 0, platformSubsidy: 3439.69 }],
+])('the lines of %s add up to what is paid', (_, actualPayment, lines) => {
+  expect(amountsOfRow({ freightAmount: 3130.12, retainFreight: 309.57, actualPayment })).toMatchObject({
+    freightAmount: 3439.69,
+    actualPayment,
+    ...lines,
+  })
+})
+
+test("a detail's freight is paid with its price difference, and not at all while that is unknown", () => {
+  const waybill = { waybillId: 'YD1', freightAmount: 1437.3, freightActualAmount: 1437.3 }
+  expect(amountsOfDetail(waybill)).toBeUndefined()
+  expect(amountsOfDetail({ ...waybill, inctaxFreightAmount: 1579.45 })).toMatchObject({
+    retainFreight: 142.15,
+    actualPayment: 1579.45,
   })
 })
 

@@ -1,24 +1,17 @@
 // The names of a waybill's actions, and when each is offered. A screen says only where they stand.
 import { computed } from 'vue'
 import type { PermissionItem } from '@/api/account/permissions'
-import {
-  CARRIAGE_CONTRACT_FUNC_ID,
-  FREIGHT_CONTRACT_FUNC_ID,
-  ONLINE_WAYBILL_EDIT_FUNC_ID,
-  WAYBILL_EDIT_FUNC_ID,
-  WAYBILL_MODIFY_FREIGHT_FUNC_ID,
-  WAYBILL_RESEND_FUNC_ID,
-  WAYBILL_TRACK_FUNC_ID,
-} from '@/configs/function-ids'
-import { grants } from '@/features/account/usePermission'
+import { WaybillStatus } from '@/configs/trade-codes'
 import { usePermissionStore } from '@/store/permission'
+import { may, type Right } from '@/store/rights'
 import { useUserStore } from '@/store/user'
-import { asText, isSameCode } from '@/utils/text'
+import { isSameCode } from '@/utils/text'
 import { getEvaluateActionText } from '../evaluation-texts'
-import { BIZ_TYPE_MATCH, BIZ_TYPE_NETWORK_FREIGHT, BIZ_TYPE_TMS, WaybillStatus } from '../model/codes'
+import { BizType } from '../model/codes'
 import { isTmsWaybill, isWaybillUnloadedOrSigned } from '../model/kinds'
 import { getBizType, hasStatus, type WaybillRecord } from '../model/readers'
 import * as rules from '../model/rules'
+import { WaybillRights } from '../rights'
 
 /** Who looks at the waybill. */
 export interface Viewer {
@@ -37,30 +30,34 @@ export function useViewer() {
 type Condition = (waybill: WaybillRecord, viewer: Viewer) => boolean
 
 const granted =
-  (funcId: string, allows: Condition): Condition =>
+  (right: Right, allows: Condition): Condition =>
   (waybill, viewer) =>
-    allows(waybill, viewer) && grants(viewer.permissions, funcId, 'either')
+    allows(waybill, viewer) && may(right, viewer.permissions)
 
 const canEdit: Condition = (waybill, viewer) =>
-  granted(WAYBILL_EDIT_FUNC_ID, rules.canEditTmsWaybill)(waybill, viewer) ||
-  granted(ONLINE_WAYBILL_EDIT_FUNC_ID, rules.canModifyOnlineWaybillAlias)(waybill, viewer)
+  granted(WaybillRights.editTms, rules.canEditTmsWaybill)(waybill, viewer) ||
+  granted(WaybillRights.editOnline, rules.canModifyOnlineWaybillAlias)(waybill, viewer)
 
 const canReverseWaybillStatus: Condition = (waybill, { permissions }) => {
   const reversal = rules.getReverseStatusAction(waybill)
-  return reversal !== undefined && grants(permissions, reversal.permissionId, 'either')
+  return reversal !== undefined && may(reversal.needs, permissions)
 }
 
-/** The right to delete is known by the name of its button. */
-const WAYBILL_DELETE_BUTTON_STYLES = {
-  [BIZ_TYPE_MATCH]: 'delMatchWaybillBtn',
-  [BIZ_TYPE_NETWORK_FREIGHT]: 'delNetworkWaybillBtn',
-  [BIZ_TYPE_TMS]: 'delWaybillBtn',
+const RIGHTS_TO_DELETE: Partial<Record<number, Right>> = {
+  [BizType.MATCH]: WaybillRights.deleteMatched,
+  [BizType.NETWORK_FREIGHT]: WaybillRights.deleteNetworkFreight,
+  [BizType.TMS]: WaybillRights.deleteTms,
 }
 
-const canDeleteWaybill: Condition = (waybill, { permissions, companyId }) =>
-  hasStatus(waybill, WaybillStatus.CANCELLED) &&
-  isSameCode(waybill.carrierCompanyId, companyId) &&
-  permissions.some(({ styleName }) => asText(styleName) === WAYBILL_DELETE_BUTTON_STYLES[getBizType(waybill)])
+const canDeleteWaybill: Condition = (waybill, { permissions, companyId }) => {
+  const right = RIGHTS_TO_DELETE[getBizType(waybill)]
+  return (
+    hasStatus(waybill, WaybillStatus.CANCELLED) &&
+    isSameCode(waybill.carrierCompanyId, companyId) &&
+    right !== undefined &&
+    may(right, permissions)
+  )
+}
 
 // prettier-ignore
 const OFFERS = {
@@ -73,16 +70,16 @@ const OFFERS = {
   reverse: { text: waybill => rules.getReverseStatusAction(waybill)?.buttonText ?? '', when: canReverseWaybillStatus },
   delete: { text: '删除运单', when: canDeleteWaybill },
   edit: { text: '修改运单', when: canEdit },
-  modifyFreight: { text: '修改运费', when: granted(WAYBILL_MODIFY_FREIGHT_FUNC_ID, rules.canModifyTmsFreight) },
-  resend: { text: '再发一单', when: granted(WAYBILL_RESEND_FUNC_ID, rules.canResendTmsWaybill) },
+  modifyFreight: { text: '修改运费', when: granted(WaybillRights.modifyTmsFreight, rules.canModifyTmsFreight) },
+  resend: { text: '再发一单', when: granted(WaybillRights.resendTms, rules.canResendTmsWaybill) },
   locate: { text: '查看定位', when: rules.canViewLocation },
-  track: { text: '查看轨迹', when: granted(WAYBILL_TRACK_FUNC_ID, rules.canViewTrack) },
+  track: { text: '查看轨迹', when: granted(WaybillRights.track, rules.canViewTrack) },
   callDriver: { text: '联系司机', when: waybill => !isTmsWaybill(waybill) },
   evaluate: { text: waybill => getEvaluateActionText(waybill.senderEvalStatus), when: isWaybillUnloadedOrSigned },
   signContract: { text: '签署合同', when: rules.canSignClctInvoiceContract },
   viewContract: { text: '查看合同', when: rules.canViewClctInvoiceContract },
-  carriageContract: { text: '查看承运合同', when: granted(CARRIAGE_CONTRACT_FUNC_ID, rules.allowsWaybillContracts) },
-  freightContract: { text: '查看托运合同', when: granted(FREIGHT_CONTRACT_FUNC_ID, rules.allowsWaybillContracts) },
+  carriageContract: { text: '查看承运合同', when: granted(WaybillRights.carriageContract, rules.allowsWaybillContracts) },
+  freightContract: { text: '查看托运合同', when: granted(WaybillRights.freightContract, rules.allowsWaybillContracts) },
   supplementInsurance: { text: '补充投保', when: rules.canSupplementInsurance },
 } satisfies Record<string, { text: string | ((waybill: WaybillRecord) => string); when: Condition }>
 

@@ -2,13 +2,13 @@ import { question } from '@/components/floating/question'
 import type { PayFreightOnlineData } from '../payment/network-freight'
 import type { Bill, PaymentChoice } from '../payment/pay-freight'
 import type { Reversal } from '../reverse/useReverseWaybillStatus'
-import type { Step } from '../step'
+import type { WaybillStep } from '../step'
 
 /** What the actions ask in popups of their own. The first two stay open until their request has succeeded. */
 export const makeSheets = () => ({
-  receipt: question<Step, { preExamFlag: boolean }>(),
-  reversal: question<Reversal, string>(),
-  cancelReason: question<Step, string>(),
+  receipt: question<WaybillStep, { preExamFlag: boolean }>(),
+  reversal: question<Reversal, true>(),
+  cancelReason: question<WaybillStep, string>(),
   payment: question<Bill, PaymentChoice>(),
   networkPayment: question<PayFreightOnlineData, true>(),
 })

@@ -1,20 +1,18 @@
 import { checkCompanyCanBuyService, type GuaranteeOffer } from '@/api/guarantee/guarantee'
-import { whileLoading } from '@/async/while-loading'
 import { isSpecialOffer } from '@/features/guarantee/offer'
-import { navigateTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
-import type { Step } from '../step'
+import { guaranteeSupplementPage } from '../pages'
+import type { ActedWaybill, WaybillStep } from '../step'
 
 const ALREADY_BOUGHT = '当前运单已购买货物保障服务，无需重新购买'
 
 const CHECK_KEY = 'waybill_supplement_insurance_check'
 const WAYBILL_KEY = 'waybill_supplement_insurance_waybill'
 
-export type CheckedRow = Step['waybill']
+export type CheckedRow = ActedWaybill
 
 /** What the check leaves for the page that buys. It holds for that one waybill only. */
 export const checkedWaybill = {
@@ -39,7 +37,7 @@ export function refusalOf(offer?: GuaranteeOffer) {
   return texts[status] ?? (offer.desc || '当前运单暂不支持补充投保')
 }
 
-export async function supplementInsurance({ waybill, isOnPage }: Step) {
+export async function supplementInsurance({ waybill, wait }: WaybillStep) {
   const companyId = asText(useUserStore().companyModel?.companyId)
   const mainBodyId = asText(waybill.networkMainBodyId) || asText(waybill.accountInfoDTO?.networkMainBodyId)
   if (!companyId) return toast.show('企业信息缺失')
@@ -60,15 +58,17 @@ export async function supplementInsurance({ waybill, isOnPage }: Step) {
     categoryLevelSecond: asText(waybill.goodsType),
     shippingInfo: { transportMileage: waybill.transportMileage },
   })
-  const answer = await whileLoading('校验中...', check).catch(() => undefined)
+  const answer = await wait(
+    check.catch(() => undefined),
+    { busy: '校验中...' },
+  )
   // A check that didn't take place says nothing of what was bought.
-  if (!answer?.succeed) return toast.show('校验失败，请重试')
+  if (!answer) return toast.show('校验失败，请重试')
   const offer = answer.model?.[0]
   const refusal = refusalOf(offer)
   if (refusal) return toast.show(refusal)
-  if (!isOnPage()) return
 
   storage.set(CHECK_KEY, offer)
   storage.set(WAYBILL_KEY, waybill)
-  await navigateTo(buildUrlWithQuery('/subs/home/guarantee-page/index', { waybillId: waybill.waybillId }))
+  await guaranteeSupplementPage.open({ waybillId: waybill.waybillId })
 }

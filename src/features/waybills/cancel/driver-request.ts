@@ -1,52 +1,48 @@
 import { answerDriverCancel, decideTmsWaybillCancel } from '@/api/waybills/waybill-cancellation'
+import { isRefusal } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { asText } from '@/utils/text'
 import { isSpecialInvoiceWaybill } from '../model/kinds'
-import type { Step } from '../step'
-import { CancelProcessStatus, refusalOf, tellRefusal } from './cancel-waybill'
+import { PROCESSING, type WaybillStep } from '../step'
+import { explainRefusal } from '../tms/refusals'
+import { CancelProcessStatus } from './cancel-waybill'
 
 const CANCEL_DECISION_BLOCKED_CODE = 'BTMS0455'
 
 /** Only a tap on one of its buttons answers the driver. */
-export async function promptDriverCancelDecision(step: Step) {
-  const action = await useGlobalMessageStore().choose({
-    title: '提醒',
-    msg: '司机发起取消运单，是否同意取消。',
-    confirmButtonText: '同意',
-    cancelButtonText: '拒绝',
-  })
+export async function promptDriverCancelDecision(step: WaybillStep) {
+  const action = await step.wait(
+    useGlobalMessageStore().choose({
+      title: '提醒',
+      msg: '司机发起取消运单，是否同意取消。',
+      confirmButtonText: '同意',
+      cancelButtonText: '拒绝',
+    }),
+  )
   if (action === 'confirm' || action === 'cancel')
     await handleDriverCancelDecision(step, action === 'confirm')
 }
 
-async function handleDriverCancelDecision(step: Step, agrees: boolean): Promise<void> {
-  const { waybillId } = step.waybill
-  const hasInvoice = isSpecialInvoiceWaybill(step.waybill)
+/** Resolves with the platform's reason where it forbids an agreement. */
+async function sendDecision({ waybill }: WaybillStep, agrees: boolean) {
+  const { waybillId } = waybill
+  if (!isSpecialInvoiceWaybill(waybill)) return void (await answerDriverCancel(waybillId, agrees))
   const cancelProcessStatus = agrees ? CancelProcessStatus.AGREE : CancelProcessStatus.REJECT
-  const refusal = await refusalOf(
-    hasInvoice
-      ? decideTmsWaybillCancel({ waybillId, cancelProcessStatus })
-      : answerDriverCancel(waybillId, agrees),
+  return decideTmsWaybillCancel({ waybillId, cancelProcessStatus }).then(
+    () => undefined,
+    (failure: unknown) =>
+      agrees && isRefusal(failure) && failure.errCode === CANCEL_DECISION_BLOCKED_CODE && failure.errMsg
+        ? failure.errMsg
+        : explainRefusal(agrees ? '同意失败' : '拒绝失败')(failure),
   )
-  if (!refusal) return step.changed(agrees ? '同意成功' : '拒绝成功')
-  if (!hasInvoice || !agrees || refusal.errCode !== CANCEL_DECISION_BLOCKED_CODE) {
-    if (hasInvoice) tellRefusal(refusal, agrees ? '同意失败' : '拒绝失败')
-    return step.changed()
-  }
-
-  // What may not be agreed to is rejected, once the user has read why.
-  const reason = asText(refusal.errMsg)
-  if (reason && (await isAcknowledged(step, reason))) await handleDriverCancelDecision(step, false)
 }
 
-async function isAcknowledged({ track }: Step, msg: string) {
-  track('shipper_app_waybill_detail_cannot_cancel_dialog_show')
-  const isRead = await useGlobalMessageStore().isConfirmed({
-    title: '',
-    msg,
-    showCancelButton: false,
-    confirmButtonText: '我知道了',
-  })
-  if (isRead) track('shipper_app_waybill_detail_cannot_cancel_dialog_click')
-  return isRead
+async function handleDriverCancelDecision(step: WaybillStep, agrees: boolean): Promise<void> {
+  const obstacle = await step.send(() => sendDecision(step, agrees), PROCESSING)
+  if (!obstacle) return step.done(agrees ? '同意成功' : '拒绝成功')
+
+  // What may not be agreed to is rejected, once the user has read why.
+  step.track('shipper_app_waybill_detail_cannot_cancel_dialog_show')
+  await step.confirm({ title: '', msg: obstacle, showCancelButton: false, confirmButtonText: '我知道了' })
+  step.track('shipper_app_waybill_detail_cannot_cancel_dialog_click')
+  await handleDriverCancelDecision(step, false)
 }

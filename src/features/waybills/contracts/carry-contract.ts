@@ -1,10 +1,9 @@
 // The contract that a shipper signs with a driver of his own.
 import { queryPlatformParameterPage } from '@/api/platform/platform-parameters'
 import { queryCarryContracts, queryContractTemplateFile } from '@/api/waybills/waybill-contracts'
-import { whileLoading } from '@/async/while-loading'
 import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
-import type { Step } from '../step'
+import { LOADING, type WaybillStep } from '../step'
 import { openContract } from './open-contract'
 
 const CLCT_CONTRACT_TEMPLATE_PARA_CODE = '260509285'
@@ -29,10 +28,10 @@ export async function getClctContractTemplateUrl() {
   return address
 }
 
-export async function viewClctInvoiceContract({ waybill, isOnPage }: Step) {
+export async function viewClctInvoiceContract({ waybill, wait }: WaybillStep) {
   const request = queryCarryContracts({ bizTypeList: ['320'], bizIdList: [waybill.waybillId] })
-  const { model } = await whileLoading('加载中...', request)
+  const { model } = await wait(request, LOADING)
   const address = asText(model?.[0]?.signedFileList?.[0]?.fileUrl)
   if (!address) toast.error('暂未获取到合同')
-  else if (isOnPage()) await openContract(address, '查看合同')
+  else await openContract(address, '查看合同')
 }

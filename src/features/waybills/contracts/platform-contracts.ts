@@ -7,36 +7,37 @@ import {
   resignContract,
   type ContractQuery,
 } from '@/api/waybills/waybill-contracts'
-import { whileLoading } from '@/async/while-loading'
+import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { asText, isSameCode } from '@/utils/text'
 import { isSpecialInvoiceWaybill } from '../model/kinds'
-import type { Step } from '../step'
+import { LOADING, PROCESSING, type ActedWaybill, type WaybillStep } from '../step'
+import { explainRefusal } from '../tms/refusals'
 import { openContract } from './open-contract'
 
 const SIGNED = '200'
 const TO_BE_SIGNED_ANEW = ['100', '300']
 const CANT_VIEW = '查看合同失败'
 
-export function viewCarriageContract(step: Step) {
+export function viewCarriageContract(step: WaybillStep) {
   step.track('cargo_btn_view_carrier_contract')
   return viewContract(step, CARRIAGE_CONTRACT_TYPE_MODEL, '承运合同')
 }
 
-export function viewFreightContract(step: Step) {
+export function viewFreightContract(step: WaybillStep) {
   step.track('cargo_btn_view_consign_contract')
   return viewContract(step, FREIGHT_CONTRACT_TYPE_MODEL, '托运合同')
 }
 
-type ContractStep = Pick<Step, 'waybill' | 'isOnPage' | 'changed'>
-
-export async function viewContract(step: ContractStep, typeModel: string, name: string) {
-  const { waybill, isOnPage } = step
+export async function viewContract(step: Step & { waybill: ActedWaybill }, typeModel: string, name: string) {
+  const { waybill, wait } = step
   const query = { bizId: waybill.waybillId, type: isSpecialInvoiceWaybill(waybill) ? '20' : '70', typeModel }
-  const flows = await whileLoading('加载中...', findSignFlowByBizId(query)).catch(() => undefined)
+  const flows = await wait(
+    findSignFlowByBizId(query).catch(() => undefined),
+    LOADING,
+  )
   if (!flows) return toast.show(`获取${name}信息失败，请稍后重试`)
-  if (!isOnPage()) return
 
   const flow = flows.model?.find(one => isSameCode(one.typeModel, typeModel))
   const status = asText(flow?.flowStatus)
@@ -50,26 +51,20 @@ export async function viewContract(step: ContractStep, typeModel: string, name: 
       confirmButtonText: '我知道了',
     })
 
-  const answer = await whileLoading('加载中...', downloadContractDoc(flowId)).catch(() => undefined)
+  const answer = await wait(
+    downloadContractDoc(flowId).catch(() => undefined),
+    LOADING,
+  )
   if (!answer) return toast.show('查看合同失败，请稍后重试')
   const [file] = [answer.model].flat()
   const address = file?.contractUrl || file?.fileUrl
   if (!address) return toast.show('未获取到合同下载地址')
-  if (isOnPage()) await openContract(address, name)
+  await openContract(address, name)
 }
 
-async function signAnew({ changed }: ContractStep, query: ContractQuery) {
-  const { isConfirmed } = useGlobalMessageStore()
-  const isSure =
-    (await isConfirmed({
-      title: CANT_VIEW,
-      msg: '请您再次点击重签合同，重新查看',
-      confirmButtonText: '重签合同',
-    })) && (await isConfirmed({ title: '提示', msg: '是否重新发起合同签署?' }))
-  if (!isSure) return
-  const answer = await whileLoading('处理中...', resignContract(query)).catch(failure =>
-    console.error('重签合同失败:', failure),
-  )
-  if (answer?.succeed) await changed('已发起重新签署')
-  else toast.show(answer?.errMsg || '重签合同失败，请稍后重试')
+async function signAnew({ confirm, send, done }: Step, query: ContractQuery) {
+  await confirm({ title: CANT_VIEW, msg: '请您再次点击重签合同，重新查看', confirmButtonText: '重签合同' })
+  await confirm({ title: '提示', msg: '是否重新发起合同签署?' })
+  await send(() => resignContract(query).catch(explainRefusal('重签合同失败，请稍后重试')), PROCESSING)
+  await done('已发起重新签署')
 }

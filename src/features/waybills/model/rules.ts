@@ -1,10 +1,6 @@
 // What a waybill allows, whoever looks at it. `actions/offered.ts` adds what the user may.
-import {
-  WAYBILL_CANCEL_LOAD_FUNC_ID,
-  WAYBILL_CANCEL_SIGN_FUNC_ID,
-  WAYBILL_CANCEL_UNLOAD_FUNC_ID,
-} from '@/configs/function-ids'
 import { isSameCode } from '@/utils/text'
+import { WaybillRights } from '../rights'
 import {
   BIZ_TYPE_TMS,
   FreightPaymentStatus,
@@ -112,9 +108,9 @@ export const canViewClctInvoiceContract: WaybillTest = waybill =>
 
 // prettier-ignore
 const REVERSALS = [
-  { from: [LOADING, LOADED], buttonText: '取消装货', operateType: ReverseOperateType.LOAD, permissionId: WAYBILL_CANCEL_LOAD_FUNC_ID },
-  { from: [UNLOADING, UNLOADED], buttonText: '取消卸货', operateType: ReverseOperateType.UNLOAD, permissionId: WAYBILL_CANCEL_UNLOAD_FUNC_ID },
-  { from: [SIGNED], buttonText: '取消签收', operateType: ReverseOperateType.SIGN, permissionId: WAYBILL_CANCEL_SIGN_FUNC_ID },
+  { from: [LOADING, LOADED], buttonText: '取消装货', operateType: ReverseOperateType.LOAD, needs: WaybillRights.cancelLoading },
+  { from: [UNLOADING, UNLOADED], buttonText: '取消卸货', operateType: ReverseOperateType.UNLOAD, needs: WaybillRights.cancelUnloading },
+  { from: [SIGNED], buttonText: '取消签收', operateType: ReverseOperateType.SIGN, needs: WaybillRights.cancelSigning },
 ]
 
 /** The last step, where it can be taken back. */

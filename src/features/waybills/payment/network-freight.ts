@@ -1,58 +1,66 @@
 // With an invoice the money goes to the platform's main body, which pays the driver.
-import { Big } from 'big.js'
 import { payMoney } from '@/api/payments/payments'
+import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
 import { queryRiskCalculate } from '@/api/waybills/waybill-risks'
-import { whileLoading } from '@/async/while-loading'
 import { openCashier } from '@/features/h5/cashier'
-import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { decimalOf, numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
-import type { ActedWaybill, Step } from '../step'
+import { LOADING, type ActedWaybill, type WaybillStep } from '../step'
 
 const RISK_PASSED = '100'
 
-/** In yuan; the rate in per cent. */
+/** In yuan; the rate in per cent. The driver's and the retained freight make `freightAmount`. */
 export interface PayFreightOnlineData {
   payDriverFreight: number
   networkMainBodyName: string
   retainFreight: number
-  taxRate: number
+  taxRate?: number
   freightAmount: number
   platformSubsidy: number
+  /** What is paid along with the freight: the guarantee of the cargo. */
+  otherFees: number
   actualPayment: number
 }
 
-/** Nothing where the platform hasn't said what is to be paid. */
-export function readOnlineData(waybill: ActedWaybill): PayFreightOnlineData | undefined {
-  const { freightAmount: forDriver, freightActualAmount: actualPayment } = waybill
-  if (!asText(forDriver) || !asText(actualPayment)) return undefined
-  const freightAmount = Number(waybill.inctaxFreightAmount ?? forDriver)
+type Sums = Pick<
+  PreReviewWaybill,
+  'freightAmount' | 'retainFreight' | 'actualPayment' | 'taxRate' | 'networkMainBodyName'
+>
+
+/** Nothing where the platform hasn't said what is to be paid. The lines add up to that. */
+export function amountsOfRow(row: Sums): PayFreightOnlineData | undefined {
+  const [forDriver, retained, paid] = [row.freightAmount, row.retainFreight, row.actualPayment].map(decimalOf)
+  if (!forDriver || !retained || !paid) return undefined
+  const freight = forDriver.plus(retained)
   return {
-    payDriverFreight: Number(forDriver),
-    networkMainBodyName: asText(waybill.networkMainBodyName || waybill.accountInfoDTO?.networkMainBodyName),
-    retainFreight: Big(freightAmount).minus(Number(forDriver)).toNumber(),
-    taxRate: waybill.taxRate ?? 0,
-    freightAmount,
-    platformSubsidy: waybill.freightDiscountAmount ?? 0,
-    actualPayment: Number(actualPayment),
+    payDriverFreight: forDriver.toNumber(),
+    networkMainBodyName: asText(row.networkMainBodyName),
+    retainFreight: retained.toNumber(),
+    taxRate: numberOf(row.taxRate),
+    freightAmount: freight.toNumber(),
+    platformSubsidy: Math.max(0, freight.minus(paid).toNumber()),
+    otherFees: Math.max(0, paid.minus(freight).toNumber()),
+    actualPayment: paid.toNumber(),
   }
 }
 
-export async function payNetworkFreight(
-  { waybill, isOnPage }: Step,
-  confirm: (amounts: PayFreightOnlineData) => Promise<true | undefined>,
-) {
-  const amounts = readOnlineData(waybill)
-  if (!amounts) return toast.show('获取运单信息失败')
-  if (!(await confirm(amounts))) return
+/** The same from a detail. Its `freightActualAmount` is no help: that lacks the price difference. */
+export function amountsOfDetail(waybill: ActedWaybill) {
+  const [forDriver, freight] = [waybill.freightAmount, waybill.inctaxFreightAmount].map(decimalOf)
+  if (!forDriver || !freight) return undefined
+  return amountsOfRow({
+    freightAmount: forDriver.toNumber(),
+    retainFreight: freight.minus(forDriver).toNumber(),
+    actualPayment: freight.toNumber(),
+    taxRate: waybill.taxRate,
+    networkMainBodyName: waybill.networkMainBodyName || waybill.accountInfoDTO?.networkMainBodyName,
+  })
+}
 
-  const { waybillId } = waybill
-  const risk = await whileLoading(
-    '加载中...',
-    queryRiskCalculate({ bizId: waybillId, bussSceneType: 'B7000' }),
-  )
-  if (!isOnPage()) return
-  if (!risk.succeed) return toast.error(risk.message || '操作失败，请重试')
+export async function payNetworkFreight(step: WaybillStep, { actualPayment }: PayFreightOnlineData) {
+  const { waybillId } = step.waybill
+  const risk = await step.wait(queryRiskCalculate({ bizId: waybillId, bussSceneType: 'B7000' }), LOADING)
   if (!isSameCode(risk.model?.allowPass, RISK_PASSED))
     return useGlobalMessageStore().notify({
       title: '',
@@ -60,15 +68,11 @@ export async function payNetworkFreight(
       confirmButtonText: '我知道了',
     })
 
-  const order = payMoney({
-    bizCode: waybillId,
-    bizType: 40,
-    uCode: 100,
-    payMode: 10,
-    payableAmount: amounts.freightAmount,
-    payAmount: amounts.actualPayment,
-  })
-  const { succeed, model } = await whileLoading('加载中...', order)
-  if (!succeed) toast.show('支付失败')
-  else if (isOnPage()) await openCashier(model, { webView: '/subs/online-waybill/web-view/index' })
+  const order = { bizCode: waybillId, bizType: 40, uCode: 100, payMode: 10 } as const
+  const amounts = { payableAmount: actualPayment, payAmount: actualPayment }
+  const { model } = await step.send(
+    () => payMoney({ ...order, ...amounts }, { refusalText: '支付失败' }),
+    LOADING,
+  )
+  if (step.isOnPage()) await openCashier(model, { webView: '/subs/online-waybill/web-view/index' })
 }

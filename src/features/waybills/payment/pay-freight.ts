@@ -1,35 +1,43 @@
 import { queryLatestStatus } from '@/api/account/account-status'
 import { closeUnifiedOrder } from '@/api/payments/payments'
+import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
 import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
-import { whileLoading } from '@/async/while-loading'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
+import { InvoiceType } from '@/configs/trade-codes'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
+import { numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
-import { INVOICE_TYPE_NONE } from '../model/codes'
+import { PaymentMethod } from '../model/codes'
 import { isSpecialInvoiceWaybill } from '../model/kinds'
 import { getInvoiceType } from '../model/readers'
 import { isFreightDue } from '../model/rules'
-import type { ActedWaybill, Step } from '../step'
-import { payNetworkFreight, type PayFreightOnlineData } from './network-freight'
-import { METHOD_NAMES, PaymentMethod, payOffline, payOnline, type Voucher } from './pay-driver'
+import { LOADING, type ActedWaybill, type WaybillStep } from '../step'
+import {
+  amountsOfDetail,
+  amountsOfRow,
+  payNetworkFreight,
+  type PayFreightOnlineData,
+} from './network-freight'
+import { methodName, payOffline, payOnline, type Method, type PaymentChoice } from './pay-driver'
 
 const HIDDEN_FROM_DRIVER = 20
+const NO_AMOUNT = '获取运单信息失败'
 
 /** What the sheet shows and offers. */
 export interface Bill {
   waybillId: string
-  amount?: number
-  methods: PaymentMethod[]
+  amount: number
+  methods: Method[]
   /** The one that it opens on. */
-  method: PaymentMethod
+  method: Method
   takesVouchers: boolean
   onSwitch: () => void
 }
 
-export interface PaymentChoice {
-  method: PaymentMethod
-  vouchers: Voucher[]
+interface Questions {
+  payment: { ask: (bill: Bill) => Promise<PaymentChoice | undefined> }
+  networkPayment: { ask: (amounts: PayFreightOnlineData) => Promise<true | undefined> }
 }
 
 /** Such a small shipper has no wallet. When the platform can't be asked, he is taken for one who has. */
@@ -57,49 +65,77 @@ export function offeredMethods(
   }
 }
 
-/** Pays what the platform asks now, which may not be what the page still shows. */
-export async function payFreight(
-  tapped: Step,
-  askHow: (bill: Bill) => Promise<PaymentChoice | undefined>,
-  confirmNetworkFreight: (amounts: PayFreightOnlineData) => Promise<true | undefined>,
-) {
-  const { track, changed, isOnPage } = tapped
-  const { waybillId } = tapped.waybill
-  track('cargo_btn_pay_freight')
-  const [detail, isOfflineAccount] = await whileLoading(
-    '加载中...',
-    Promise.all([queryShipperWaybillDetail({ waybillId }), isOfflineOnlyAccount()]),
-  )
-  if (!isOnPage()) return
-  const waybill = { ...tapped.waybill, ...detail.model }
-  if (!isFreightDue(waybill)) {
-    toast.show('运单状态已变更，当前不可支付')
-    return changed()
-  }
-  const step = { ...tapped, waybill }
-  if (waybill.freightAmount !== tapped.waybill.freightAmount) void changed()
-  // An earlier visit to the cashier must not be paid as well.
-  closeUnifiedOrder({ bizOrderNo: waybillId, bizType: 40 }).catch(() => {})
-  if (isSpecialInvoiceWaybill(waybill)) return payNetworkFreight(step, confirmNetworkFreight)
+/** An earlier visit to the cashier must not be paid as well, so nothing goes on unless that is closed. */
+const closeEarlierCashiers = ({ waybill }: WaybillStep) =>
+  closeUnifiedOrder({ bizOrderNo: waybill.waybillId, bizType: 40 })
 
-  const amount = waybill.freightAmount
-  const figures = (method: PaymentMethod) => ({
-    payment_method: METHOD_NAMES[method],
+async function payMainBody(step: WaybillStep, { networkPayment }: Questions, amounts?: PayFreightOnlineData) {
+  if (!amounts) return toast.show(NO_AMOUNT)
+  await step.wait(closeEarlierCashiers(step), LOADING)
+  await step.ask(networkPayment.ask(amounts))
+  await payNetworkFreight(step, amounts)
+}
+
+async function payDriver(step: WaybillStep, { payment }: Questions) {
+  const { waybill, track } = step
+  const amount = numberOf(waybill.freightAmount)
+  if (amount === undefined) return toast.show(NO_AMOUNT)
+  const [isOfflineAccount] = await step.wait(
+    Promise.all([isOfflineOnlyAccount(), closeEarlierCashiers(step)]),
+    LOADING,
+  )
+
+  const figures = (method: Method) => ({
+    payment_method: methodName(method),
     payable_amount: asText(amount),
     paid_amount: asText(amount),
   })
   const offer = offeredMethods(waybill, isOfflineAccount)
-  const takesVouchers = getInvoiceType(waybill) === INVOICE_TYPE_NONE
+  const takesVouchers = getInvoiceType(waybill) === InvoiceType.NONE
   if (takesVouchers) track('cargo_pv_pay_freight_popup', figures(offer.method))
   const onSwitch = () => track('cargo_btn_pay_freight_switch_paytype')
-  const choice = await askHow({ waybillId, amount, ...offer, takesVouchers, onSwitch })
-  if (!choice) return
+  const choice = await step.ask(
+    payment.ask({ waybillId: waybill.waybillId, amount, ...offer, takesVouchers, onSwitch }),
+  )
 
-  const { method, vouchers } = choice
   track('cargo_btn_submit_pay_freight', {
-    ...figures(method),
+    ...figures(choice.method),
     deduction_amount: '0',
-    is_upload_payment_voucher: vouchers.length ? '1' : '0',
+    is_upload_payment_voucher: choice.vouchers.length ? '1' : '0',
   })
-  await (method === PaymentMethod.ONLINE ? payOnline : payOffline)(step, vouchers)
+  await (choice.method === PaymentMethod.ONLINE ? payOnline : payOffline)(step, choice)
 }
+
+/** Pays what the platform asks now, which may not be what the page still shows. */
+export async function payFreight(tapped: WaybillStep, questions: Questions) {
+  tapped.track('cargo_btn_pay_freight')
+  const { model } = await tapped.wait(
+    queryShipperWaybillDetail({ waybillId: tapped.waybill.waybillId }),
+    LOADING,
+  )
+  const waybill = { ...tapped.waybill, ...model }
+  if (!isFreightDue(waybill)) {
+    toast.show('运单状态已变更，当前不可支付')
+    return tapped.done()
+  }
+  if (waybill.freightAmount !== tapped.waybill.freightAmount) void tapped.done()
+  const step = { ...tapped, waybill }
+  await (isSpecialInvoiceWaybill(waybill)
+    ? payMainBody(step, questions, amountsOfDetail(waybill))
+    : payDriver(step, questions))
+}
+
+/** What a payment needs to know of a row of the review's list. */
+export const asPaidWaybill = (row: PreReviewWaybill): ActedWaybill => ({
+  waybillId: row.waybillId,
+  waybillStatus: row.waybillStatus,
+  invoiceType: row.invoiceableFlag,
+  freightAmount: row.freightAmount,
+  freightPaymentMethod: row.freightPaymentMethod,
+})
+
+/** Pays what the row shows. The platform refuses a sum that has changed since. */
+export const payReviewedFreight = (step: WaybillStep, questions: Questions, row: PreReviewWaybill) =>
+  isSpecialInvoiceWaybill(step.waybill)
+    ? payMainBody(step, questions, amountsOfRow(row))
+    : payDriver(step, questions)

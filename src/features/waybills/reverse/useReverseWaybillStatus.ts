@@ -1,16 +1,18 @@
-import { computed, shallowRef, watch } from 'vue'
+import { computed, shallowRef, watch, type Ref } from 'vue'
 import { queryReverseLoadNodes, type WaybillLoadNode } from '@/api/waybills/waybill-nodes'
 import { reverseWaybillStatus } from '@/api/waybills/waybill-operations'
-import { once } from '@/async/once'
+import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
+import { WaybillStatus } from '@/configs/trade-codes'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLoaded } from '@/hooks/useLoaded'
 import { bus } from '@/kit/bus'
 import { asText, isSameCode } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
 import { REFRESH_TRACKING } from '../corrections/editors'
-import { ReverseOperateType, WaybillStatus } from '../model/codes'
-import { hasStatus } from '../model/readers'
+import { ReverseOperateType } from '../model/codes'
+import { getWaybillStatusCode, hasStatus } from '../model/readers'
 import { getReverseStatusAction } from '../model/rules'
-import type { ActedWaybill, Step } from '../step'
+import type { ActedWaybill, WaybillStep } from '../step'
 
 const { LOAD, UNLOAD, SIGN } = ReverseOperateType
 const TRACK_EVENTS = {
@@ -26,22 +28,22 @@ export interface Reversal {
   waybill: ActedWaybill
   buttonText: string
   operateType: ReverseOperateType
-  onFailed: () => unknown
+  catchUp: () => unknown
 }
 
-/** `ask` resolves with the good news. */
-export async function reverseStatus(step: Step, ask: (reversal: Reversal) => Promise<string | undefined>) {
-  const { waybill, scene, changed } = step
+/** `ask` resolves once the step has been taken back. */
+export async function reverseStatus(
+  step: WaybillStep,
+  ask: (reversal: Reversal) => Promise<true | undefined>,
+) {
+  const { waybill, scene, catchUp } = step
   const action = getReverseStatusAction(waybill)
   if (!action) return
   trackEvent(TRACK_EVENTS[action.operateType], {
     page_label: PAGE_LABELS[scene],
     waybill_id: waybill.waybillId,
   })
-  const news = await ask({ waybill, ...action, onFailed: changed })
-  if (!news) return
-  bus.emit(REFRESH_TRACKING)
-  await changed(news)
+  await step.ask(ask({ waybill, ...action, catchUp }))
 }
 
 async function loadNodes({ waybill, operateType }: Reversal) {
@@ -61,23 +63,42 @@ export const latestNodeOf = (nodes: WaybillLoadNode[]): WaybillLoadNode | undefi
       (other.oprtSeqNo ?? 0) - (one.oprtSeqNo ?? 0),
   )[0]
 
+/** The waybill's status has gone back, or the stop is no longer among those that are done. */
+async function wasTakenBack(reversal: Reversal, node?: WaybillLoadNode) {
+  const [{ model }, nodes] = await Promise.all([
+    queryShipperWaybillDetail({ waybillId: reversal.waybill.waybillId }),
+    loadNodes(reversal),
+  ])
+  const [before, now] = [reversal.waybill, model ?? reversal.waybill].map(getWaybillStatusCode).map(Number)
+  return now < before || (node && !nodes.some(({ loadNodeId }) => isSameCode(loadNodeId, node.loadNodeId)))
+}
+
 /** One opening of the popup. */
-export function useReverseWaybillStatus(reversal: Reversal, onReversed: (news: string) => void) {
+export function useReverseWaybillStatus(reversal: Reversal, isOpen: Ref<boolean>, onReversed: () => void) {
   const { waybill, operateType } = reversal
   const { data, isLoading: loadingNodes } = useLoaded(() => loadNodes(reversal))
   const nodes = computed(() => (data.value ?? []).filter(node => node.loadNodeId))
   const node = shallowRef<WaybillLoadNode>()
   watch(nodes, loaded => (node.value = latestNodeOf(loaded)))
 
-  const { run: confirm, isRunning: submitting } = once(async (remark: string) => {
-    const answer = await reverseWaybillStatus({
-      waybillId: waybill.waybillId,
-      operateType,
-      operateRemark: remark.trim() || undefined,
-      ...(node.value && { loadNodeId: asText(node.value.loadNodeId), addrType: asText(node.value.addrType) }),
-    }).catch(failure => console.error('回退运单状态失败:', failure))
-    if (answer?.succeed) onReversed(answer.message || '操作成功')
-    else reversal.onFailed()
+  const { run: confirm, isRunning: submitting } = useCommand({
+    catchUp: reversal.catchUp,
+    isOpen: () => isOpen.value,
+    async run(step, remark: string) {
+      const stop = node.value
+      const change = {
+        waybillId: waybill.waybillId,
+        operateType,
+        operateRemark: remark.trim() || undefined,
+        ...(stop && { loadNodeId: asText(stop.loadNodeId), addrType: asText(stop.addrType) }),
+      }
+      const answer = await step.send(() => reverseWaybillStatus(change), {
+        find: () => wasTakenBack(reversal, stop),
+      })
+      bus.emit(REFRESH_TRACKING)
+      await step.done((typeof answer === 'object' && answer.message) || '操作成功')
+      onReversed()
+    },
   })
 
   return { nodes, node, loadingNodes, submitting, confirm }

@@ -8,14 +8,12 @@ import { useReceiveActions } from '@/features/receiving/actions/useReceiveAction
 import type { ReceiveListKind } from '@/features/receiving/model/kinds'
 import { viewContract } from '@/features/waybills/contracts/platform-contracts'
 import { openEvaluation } from '@/features/waybills/open-evaluation'
-import { usePage } from '@/kit/pages'
-import { toast } from '@/kit/toast'
+import { useCommand } from '@/hooks/command/useCommand'
 import type { DetailLoads } from './useReceiveDetail'
 import { barOf, type DetailAction } from './view/buttons'
 
 /** The footer's buttons. One action runs at a time, until the page shows what it has changed. */
 export function useDetailActions({ detail, refresh, outdate }: DetailLoads, kind: ReceiveListKind) {
-  const page = usePage()
   const { permissionList, getPermissionList } = usePermission()
   // The request client has told of a failure.
   getPermissionList().catch(() => {})
@@ -26,14 +24,11 @@ export function useDetailActions({ detail, refresh, outdate }: DetailLoads, kind
     outdate()
   })
 
-  async function changed(news?: string) {
-    if (news) toast.success(news)
-    await refresh()
-  }
-
-  function showContract(waybill: WaybillDetail, typeModel: string, name: string) {
-    return viewContract({ waybill, isOnPage: () => page.onTop, changed }, typeModel, name)
-  }
+  const { run: showContract } = useCommand({
+    catchUp: refresh,
+    run: (step, waybill: WaybillDetail, typeModel: string, name: string) =>
+      viewContract({ ...step, waybill }, typeModel, name),
+  })
 
   const receiving = useReceiveActions({ kind, catchUp: refresh })
   const { run } = once(async (key: DetailAction) => {
