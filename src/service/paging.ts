@@ -1,3 +1,5 @@
+import type { ApiResponse } from './types'
+
 /** The body of a paged query. Pages count from 1. */
 export interface PageQuery<Filter = object> {
   currentPage: number
@@ -14,3 +16,6 @@ export function rowsOf<Row>(model: Rows<Row>): Row[] {
   if (Array.isArray(model)) return model
   return [model?.list, model?.records, model?.rows].find(Array.isArray) ?? []
 }
+
+/** An answer as one page of a list. */
+export const listPageOf = <Row>({ model, total }: ApiResponse<Rows<Row>>) => ({ list: rowsOf(model), total })

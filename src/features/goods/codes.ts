@@ -22,3 +22,6 @@ export const QuoteStatus = codes({
   LOST: [30, '未中标', 'danger'],
   WON: [40, '已中标', 'success'],
 })
+
+/** How far goods that the company published itself have been handed to the platform's dispatch. */
+export const SubentrustStatus = { ENABLED: 20, PROCESSING: 30, DONE: 40 }

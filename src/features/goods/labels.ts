@@ -1,5 +1,4 @@
 import { reactive, watchEffect } from 'vue'
-import type { DictItem } from '@/api/platform/dictionaries'
 import { setTransportTypeDict } from '@/features/cargo/transport-types'
 import { useDictionary } from '@/features/platform/dictionaries'
 import { findPriceType, hasPriceTypes, loadPriceTypeList } from '@/features/pricing/price-types'
@@ -21,10 +20,6 @@ export const waybillStatusLabel = (status: unknown) => WAYBILL_STATUS_LABELS[asT
 /** '' until the units have been loaded: tonnes must not read as vehicles. */
 export const pricingUnitName = (unit?: string) =>
   findPriceType(unit)?.pricingTypeName || (unit && !hasPriceTypes() ? '' : '车')
-
-/** '' for a code that the dictionary doesn't know. */
-export const labelOf = (items: DictItem[], code: unknown) =>
-  items.find(item => item.dictValue === asText(code))?.valueName ?? ''
 
 /** Loads the words for the codes of goods sources, units and kinds of transport among them: once for a page. */
 export function useGoodsDictionaries() {

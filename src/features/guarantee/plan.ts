@@ -123,7 +123,9 @@ export function planGuarantee(wishes: Wishes, offer: Offer, shipment: InsuredShi
     buyerType === DRIVER && (buyers.length === 1 || product.productId === DRIVER_GUARANTEE_PRODUCT_ID)
   const productId = isDrivers && !offer.isSpecialChannel ? DRIVER_GUARANTEE_PRODUCT_ID : product.productId
   const byValue = isDrivers ? undefined : valued
-  const insuresMainBody = isDrivers || isInsurerBProduct(productId)
+  // For a waybill that names no main body, the user says who is insured.
+  const lacksMainBody = offer.isSupplement && !shipment.mainBodyName
+  const insuresMainBody = isDrivers || (isInsurerBProduct(productId) && !lacksMainBody)
 
   return {
     product,

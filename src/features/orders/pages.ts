@@ -14,6 +14,13 @@ interface OrderDetailQuery extends Pick<CarrierOrder, 'orderFlag' | 'orderSplit'
 export const orderDetailPage = pageLink<OrderDetailQuery>('/subs/home/carrier-order-detail/index')
 export const findCarBoardPage = pageLink<{ orderParentId: string }>('/subs/home/tms-find-car-board/index')
 
+interface TmsWaybillQuery extends Pick<CarrierOrder, 'goodsId' | 'orderFlag'> {
+  fromCarrierOrder?: 1
+  orderId?: string
+}
+
+export const tmsWaybillPage = pageLink<TmsWaybillQuery>('/subs/waybill/tms-create-waybill/step1/index')
+
 export function openOrderDetail(order: Omit<CarrierOrder, 'orderStatus'>, side: OrderSide) {
   const isTms = isTmsOrder(order)
   return orderDetailPage.open({

@@ -2,9 +2,9 @@
 import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
 import type { CarrierOrder, CarrierOrderDetail } from '@/api/orders/carrier-orders'
 import { isRoadTransportType } from '@/features/cargo/transport-types'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 import { isFlagged, isOpen } from './kinds'
+import { tmsWaybillPage } from './pages'
 
 const TMS_PRICING_UNITS: unknown[] = ['吨', '车', '方', '公斤']
 
@@ -29,7 +29,7 @@ export const canCreateTmsWaybillFromOrder = (order: CarrierOrder, unitName?: str
   TMS_PRICING_UNITS.includes(unitName)
 
 export const buildTmsWaybillCreateUrl = (order: CarrierOrder) =>
-  buildUrlWithQuery('/subs/waybill/tms-create-waybill/step1/index', {
+  tmsWaybillPage.address({
     fromCarrierOrder: 1,
     goodsId: order.goodsId,
     orderFlag: order.orderFlag,

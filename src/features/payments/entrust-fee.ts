@@ -3,13 +3,15 @@ import { ServiceTypeEnum } from '@/configs/app-constants'
 import { FeeBizType } from '@/configs/goods-enums'
 import { useTokenStore } from '@/store/token'
 
-/** What the platform takes for finding drivers; null for a visitor, and when it can't be told. */
-export async function fetchEntrustFeeConfig(): Promise<FeeConfig | null> {
+/** What the platform takes for finding drivers; null for a visitor, and where it names nothing. */
+export async function loadEntrustFeeConfig(): Promise<FeeConfig | null> {
   if (!useTokenStore().isLogin) return null
   const query = { feeType: ServiceTypeEnum.CONSIGNMENT_FEE, bizType: FeeBizType.DRIVER_GOODS }
-  const answer = await fundFeeConfigList(query).catch(() => null)
-  return answer?.model?.[0] ?? null
+  return (await fundFeeConfigList(query, { refusalText: '获取委托金配置失败' })).model?.[0] ?? null
 }
+
+/** For those who can do without it: null, too, when it can't be told. */
+export const fetchEntrustFeeConfig = () => loadEntrustFeeConfig().catch(() => null)
 
 const UNIT_NAMES: Record<string, string> = { '10': '吨', '30': '车', '40': '方' }
 const unitName = (unitType = '') => UNIT_NAMES[unitType] ?? '次'

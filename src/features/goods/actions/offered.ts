@@ -1,11 +1,12 @@
 // Which actions a goods source offers, the most important first.
 import type { PermissionItem } from '@/api/account/permissions'
+import { EntrustType } from '@/configs/trade-codes'
 import { resolveCompanyKind } from '@/features/account/company-kind'
-import { grants } from '@/features/account/usePermission'
 import { resolveTmplType } from '@/features/shipment/navigation/open-again'
 import { QUICK } from '@/features/shipment/templates/templates'
+import { may } from '@/store/rights'
 import { asText } from '@/utils/text'
-import { GoodsStatus } from '../codes'
+import { GoodsStatus, SubentrustStatus } from '../codes'
 import {
   findsCarrier,
   findsDriver,
@@ -18,6 +19,7 @@ import {
   isOnOffer,
   type Goods,
 } from '../kinds'
+import { GoodsRights } from '../rights'
 
 export const GOODS_ACTION_TEXTS = {
   submit: '提交',
@@ -41,9 +43,9 @@ export interface Viewer {
   companyType?: string | number
 }
 
-export function goodsDeleteFuncId(goods: Goods) {
-  if (!findsDriver(goods)) return '955028750067784'
-  return isInvoiced(goods) ? '955023926592269' : '163855186963811'
+export function deleteRightOf(goods: Goods) {
+  if (!findsDriver(goods)) return GoodsRights.deleteForCarriers
+  return isInvoiced(goods) ? GoodsRights.deleteInvoiced : GoodsRights.deleteUninvoiced
 }
 
 const { PUBLISHING, PARTIAL_COMPLETED } = GoodsStatus
@@ -64,12 +66,12 @@ const BY_STATUS: Partial<Record<string, GoodsActionType[]>> = {
 /** While it is published, by its `entrustType`. */
 const BY_ENTRUST_TYPE: Partial<Record<string, Partial<Record<string, GoodsActionType[]>>>> = {
   [PUBLISHING]: {
-    10: [...DEALING, ...CHANGING, 'cancelAppointDriver'],
-    20: ['confirmQuote', ...CHANGING],
+    [EntrustType.OWN]: [...DEALING, ...CHANGING, 'cancelAppointDriver'],
+    [EntrustType.ENTRUSTED]: ['confirmQuote', ...CHANGING],
   },
   [PARTIAL_COMPLETED]: {
-    10: [...DEALING, 'view', ...CHANGING, 'cancelAppointDriver'],
-    20: ['confirmQuote', 'view', ...CHANGING],
+    [EntrustType.OWN]: [...DEALING, 'view', ...CHANGING, 'cancelAppointDriver'],
+    [EntrustType.ENTRUSTED]: ['confirmQuote', 'view', ...CHANGING],
   },
 }
 
@@ -87,7 +89,7 @@ const isOwnTrade = (goods: Goods) => findsCarrier(goods) || !isFullProcessAgent(
 /** An action stays only where its condition holds. */
 const CONDITIONS: Partial<Record<GoodsActionType, (goods: Goods, viewer: Viewer) => unknown>> = {
   delete: (goods, { permissions }) =>
-    !isEntrusted(goods) && (!permissions || grants(permissions, goodsDeleteFuncId(goods), 'either')),
+    !isEntrusted(goods) && (!permissions || may(deleteRightOf(goods), permissions)),
   confirmQuote: goods => (asksCarriers(goods) || isBargaining(goods)) && !isSimple(goods),
   view: goods => !findsCarrier(goods) && !isFullProcessAgent(goods),
   repost: isOwnTrade,
@@ -95,7 +97,7 @@ const CONDITIONS: Partial<Record<GoodsActionType, (goods: Goods, viewer: Viewer)
     isOnOffer(goods) &&
     !findsCarrier(goods) &&
     !isFullProcessAgent(goods) &&
-    ['20', '30'].includes(asText(goods.subentrustStatus)) &&
+    [SubentrustStatus.ENABLED, SubentrustStatus.PROCESSING].includes(Number(goods.subentrustStatus)) &&
     !(isSimple(goods) && resolveCompanyKind(viewer) === 'personal'),
   appointDriver: goods => !isSimple(goods),
   cancelAppointDriver: goods => !isSimple(goods),
@@ -127,7 +129,10 @@ const BOARD_TEXTS = {
 export function selectGoodsCardActions(goods: Goods, viewer: Viewer, scene?: GoodsScene) {
   if (!scene) return offeredActions(goods, viewer).map(type => ({ type, text: GOODS_ACTION_TEXTS[type] }))
 
-  const offered = offeredActions({ ...goods, entrustType: Number(goods.entrustType) || 10 }, viewer)
+  const offered = offeredActions(
+    { ...goods, entrustType: Number(goods.entrustType) || EntrustType.OWN },
+    viewer,
+  )
   const hidden = ['repost', 'submit', offered.includes('viewGoodsQrCode') && 'shareGoods']
   return offered.filter(type => !hidden.includes(type)).map(type => ({ type, text: BOARD_TEXTS[type] }))
 }

@@ -1,26 +1,26 @@
 import { computed } from 'vue'
 import { GoodsOptType, optGoodsSource } from '@/api/goods/goods-operations'
-import { once } from '@/async/once'
 import { until } from '@/async/until'
 import type { SheetAction } from '@/components/floating/ActionSheet.vue'
 import { question } from '@/components/floating/question'
-import { getPermissionList, requirePermission } from '@/features/account/usePermission'
-import { hideLoading, showLoading } from '@/kit/feedback'
+import { perform, type Step } from '@/hooks/command/step'
+import { useCommand } from '@/hooks/command/useCommand'
 import { onShow, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { usePermissionStore } from '@/store/permission'
+import { loadRights, type Right } from '@/store/rights'
 import { useUserStore } from '@/store/user'
 import type { FreightChange, PricedGoods } from '../price/freight-change'
 import { useGoodsSharing } from '../share/useGoodsSharing'
 import { buildGoodsTrackProps, saveGoodsTrackContext, trackGoodsEvent } from '../tracking'
 import type { GoodsActionType, GoodsScene, Viewer } from './offered'
-import type { ActedGoods, Step } from './step'
+import type { ActedGoods, GoodsStep } from './step'
 import { GOODS_ACTIONS } from './table'
 
 export interface GoodsActionOptions {
   /** The page, as events name it. */
   pageName: string
-  /** A goods source isn't what it was. */
+  /** A goods source isn't what it was. No other action starts until what it returns has settled. */
   onChanged: () => unknown
   /** In place of `onChanged`. The good news waits for it. */
   onDeleted?: () => unknown
@@ -29,58 +29,58 @@ export interface GoodsActionOptions {
   /** In place of the sheet with the goods' poster. */
   share?: (goods: ActedGoods) => unknown
   scene?: GoodsScene
-  /** In place of the actions' own functions. */
-  funcIds?: Partial<Record<GoodsActionType, string>>
+  isCard?: boolean
+  /** In place of the actions' own. */
+  rights?: Partial<Record<GoodsActionType, Right>>
 }
 
 /** Runs the actions of all goods sources on a page, one at a time. `GoodsActionHosts` draws what they ask. */
 export function useGoodsActions(options: GoodsActionOptions) {
-  const { pageName, onChanged, onDeleted, scene, funcIds } = options
+  const { pageName, onChanged, onDeleted, scene, isCard, rights } = options
   const page = usePage()
   const sharing = useGoodsSharing(options.sharePageName)
   const { share = sharing.share } = options
   const sheets = {
     choice: question<SheetAction[], SheetAction>(),
-    cancelReason: question<Step, string>(),
+    cancelReason: question<GoodsStep, string>(),
     price: question<PricedGoods, FreightChange>(),
   }
 
-  onShow(() => void getPermissionList().catch(() => {}))
+  onShow(() => void loadRights().catch(() => {}))
   const viewer = computed<Viewer>(() => ({
     permissions: usePermissionStore().permissionList,
     companyType: useUserStore().companyModel?.companyType,
   }))
 
-  const choose: Step['choose'] = names => sheets.choice.ask(names.map(name => ({ name })))
+  const choose = async ({ ask }: Step, names: string[]) =>
+    (await ask(sheets.choice.ask(names.map(name => ({ name }))))).name
 
   async function changedElsewhere(news: string) {
     await until(() => page.onTop || page.stage === 'closed')
     if (page.onTop) toast.success(news)
   }
 
-  function stepFor(goods: ActedGoods): Step {
-    const step: Step = {
+  function stepFor(plainStep: Step, goods: ActedGoods) {
+    const step: GoodsStep = {
+      ...plainStep,
       goods,
       scene,
+      isCard,
       track: (event, extra) => trackGoodsEvent(event, goods, pageName, extra),
       trackOnward(event) {
         step.track(event)
         saveGoodsTrackContext(buildGoodsTrackProps(goods, pageName))
       },
-      choose,
-      askCancelReason: () => sheets.cancelReason.ask(step),
-      askPrice: sheets.price.ask,
+      choose: names => choose(step, names),
+      askCancelReason: () => step.ask(sheets.cancelReason.ask(step)),
+      askPrice: priced => step.ask(sheets.price.ask(priced)),
       async operate(operation, success = '操作成功') {
-        showLoading(undefined, { mask: true })
-        const answer = await optGoodsSource({ goodsId: goods.goodsId, ...operation })
-          // The request client has told of the failure.
-          .catch(() => undefined)
-          .finally(hideLoading)
-        // Perhaps only the answer was lost.
-        if (!answer) return void onChanged()
-        if (!answer.succeed) return toast.error(answer.message || '操作失败，请重试')
-        if (onDeleted && operation.optType === GoodsOptType.DELETE) await onDeleted()
-        else onChanged()
+        await step.send(
+          () => optGoodsSource({ goodsId: goods.goodsId, ...operation }, { refusalText: '操作失败，请重试' }),
+          { busy: '处理中...' },
+        )
+        if (!onDeleted || operation.optType !== GoodsOptType.DELETE) return step.done(success)
+        await onDeleted()
         toast.success(success)
       },
       changedElsewhere,
@@ -90,12 +90,12 @@ export function useGoodsActions(options: GoodsActionOptions) {
     return step
   }
 
-  const { run } = once(async (type: GoodsActionType, goods: ActedGoods) => {
-    const action = GOODS_ACTIONS[type]
-    const funcId =
-      funcIds?.[type] ?? (typeof action.funcId === 'function' ? action.funcId(goods) : action.funcId)
-    const isAllowed = !funcId || (await requirePermission(funcId).catch(() => false))
-    if (isAllowed && page.onTop) await action.run(stepFor(goods))
+  const { run } = useCommand({
+    catchUp: onChanged,
+    run(step, type: GoodsActionType, goods: ActedGoods) {
+      const action = GOODS_ACTIONS[type]
+      return perform({ ...action, needs: rights?.[type] ?? action.needs }, stepFor(step, goods))
+    },
   })
 
   return { run, choose, changedElsewhere, viewer, sheets, sharing }

@@ -1,6 +1,8 @@
 import { Big } from 'big.js'
 import type { Tone } from '@/configs/codes'
+import { CapacityType } from '@/configs/trade-codes'
 import { getTransportTypeName } from '@/features/cargo/transport-types'
+import { labelOf } from '@/features/platform/dictionaries'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { formatCnDateTime } from '@/features/shipment/times/time-text'
 import { asText, isSameCode } from '@/utils/text'
@@ -14,10 +16,12 @@ import {
   isPublic,
   type Goods,
 } from '../kinds'
-import { labelOf, pricingUnitName, type GoodsDictionaries } from '../labels'
+import { pricingUnitName, type GoodsDictionaries } from '../labels'
 
 /** Containers and vehicles. */
 const WHOLE_UNITS = ['20', '30']
+
+export const MULTI_LOAD = 2
 
 const present = (texts: unknown[]) => texts.filter(Boolean).map(asText)
 
@@ -39,7 +43,7 @@ export function goodsTags(goods: Goods, dictionaries: GoodsDictionaries) {
     tag(labelOf(dictionaries.entrustTypes, goods.entrustType)),
     tag(labelOf(dictionaries.enquiryTypes, goods.enquiryType), enquiryTone(goods.enquiryType)),
     tag(!findsCarrier(goods) && labelOf(dictionaries.invoiceTypes, goods.invoiceType)),
-    tag(findsCarrier(goods) ? '找承运商' : '找司机'),
+    tag(CapacityType.wordOf(findsCarrier(goods) ? CapacityType.CARRIER : CapacityType.DRIVER)),
     tag(goods.enquiryRange && (isPublic(goods) ? '公开' : '指定')),
     tag(getTransportTypeName(goods.transportType)),
     tag(isFullProcess(goods) && '全流程'),
@@ -56,7 +60,7 @@ export function cargoLine(goods: Cargo, scene?: GoodsScene) {
     goods.goodsName,
     goods.tempCtrlRangeDscr,
     present([weight && `${weight}吨`, volume && `${volume}方`]).join(' /'),
-    (isSameCode(goods.loadType, 2) || (scene && Number(goods.cgoCnt) > 1)) && '等',
+    (isSameCode(goods.loadType, MULTI_LOAD) || (scene && Number(goods.cgoCnt) > 1)) && '等',
     goods.vehicleTypeLength,
   ]).join(' | ')
 }

@@ -10,9 +10,11 @@ import { useGoodsActions, type GoodsActionOptions } from '../actions/useGoodsAct
 import { useGoodsDictionaries } from '../labels'
 import { TRACK_PAGE_NAMES } from '../tracking'
 
+const Notice = { QUOTES: 10, HINTS: [30, 40], GOODS_CODE: 50, UNPAID_FEE: 70 } as const
+
 type GoodsNotice = NonNullable<GoodsRow['goodsSourceNoticeList']>[number]
 
-interface GoodsCardOptions extends Omit<GoodsActionOptions, 'pageName' | 'onDeleted'> {
+interface GoodsCardOptions extends Omit<GoodsActionOptions, 'pageName' | 'onDeleted' | 'isCard'> {
   /** The page, as the event of "分享货源" names it. */
   pageName: string
 }
@@ -20,7 +22,7 @@ interface GoodsCardOptions extends Omit<GoodsActionOptions, 'pageName' | 'onDele
 /** What all goods cards of a page share, so that a card asks for nothing and keeps nothing when it scrolls away. */
 export function useGoodsCards({ pageName, ...options }: GoodsCardOptions) {
   const { scene } = options
-  const actions = useGoodsActions({ ...options, pageName: TRACK_PAGE_NAMES.GOODS_LIST })
+  const actions = useGoodsActions({ ...options, isCard: true, pageName: TRACK_PAGE_NAMES.GOODS_LIST })
 
   function act(type: GoodsActionType, goods: GoodsRow) {
     if (type === 'shareGoods' && goods.orderId && !scene)
@@ -44,11 +46,10 @@ export function useGoodsCards({ pageName, ...options }: GoodsCardOptions) {
   const noticeActions: Partial<
     Record<number, { text: string; run: (goods: GoodsRow, notice: GoodsNotice) => unknown }>
   > = {
-    10: { text: '确认报价', run: goods => act('confirmQuote', goods) },
-    30: hide,
-    40: hide,
-    50: { text: '查看货源码', run: goods => actions.sharing.showCode(goods) },
-    70: {
+    [Notice.QUOTES]: { text: '确认报价', run: goods => act('confirmQuote', goods) },
+    ...Object.fromEntries(Notice.HINTS.map(status => [status, hide])),
+    [Notice.GOODS_CODE]: { text: '查看货源码', run: goods => actions.sharing.showCode(goods) },
+    [Notice.UNPAID_FEE]: {
       text: '去支付',
       run: goods => openEntrustPayment(30, goods.goodsId).catch(() => toast.show('跳转支付页面失败')),
     },

@@ -1,6 +1,5 @@
 import { submitSupplierQuote, type CarrierGoodsRow } from '@/api/goods/carrier-goods'
-import type { SupplierQuote } from '@/api/goods/goods-quotes'
-import { toast } from '@/kit/toast'
+import { queryGoodsQuoteList, type SupplierQuote } from '@/api/goods/goods-quotes'
 import { useUserStore } from '@/store/user'
 import { toTimestamp } from '@/utils/dates'
 import type { Rule } from '@/utils/rules'
@@ -29,25 +28,32 @@ export const QUOTE_RULES: Rule<{ amount: string; isFixed: boolean; lacksConsent:
   [({ amount, isFixed }) => !isFixed && Number(amount) > QUOTE_AMOUNT_MAX, '报价金额不能超过100万元'],
 ]
 
-/** True when the platform has taken it. Either way the user has been told. */
-export async function sendQuote(
-  quote: { goodsId: string; inctaxUnitPrice: number; currQuoteRounds: number },
-  known: SupplierQuote[],
-) {
+interface Quote {
+  goodsId: string
+  inctaxUnitPrice: number
+  currQuoteRounds: number
+}
+
+const isOwn = (quote: SupplierQuote, status: number) =>
+  isSameCode(quote.quoteStatus, status) && isSameCode(quote.companyId, useUserStore().companyModel?.companyId)
+
+export function sendQuote(quote: Quote, known: SupplierQuote[]) {
   const { companyId, companyName } = useUserStore().companyModel ?? {}
-  const pending = known.find(
-    other =>
-      other.id && isSameCode(other.quoteStatus, QuoteStatus.NONE) && isSameCode(other.companyId, companyId),
+  const quoteId = known.find(other => other.id && isOwn(other, QuoteStatus.NONE))?.id
+  return submitSupplierQuote(
+    { ...quote, quoteType: '20', quoteSource: 40, companyId, companyName, quoteId },
+    { refusalText: '报价失败' },
   )
-  const answer = await submitSupplierQuote({
-    ...quote,
-    quoteType: '20',
-    quoteSource: 40,
-    companyId,
-    companyName,
-    quoteId: pending?.id,
-  }).catch(() => undefined)
-  if (answer?.succeed) toast.success(answer.message || '报价成功')
-  else if (answer) toast.error(answer.message || '报价失败')
-  return Boolean(answer?.succeed)
+}
+
+/** Whether the platform has the company's quote for that round. */
+export async function hasQuoted({ goodsId, currQuoteRounds }: Quote) {
+  const companyId = useUserStore().companyModel?.companyId
+  const filterModel = { goodsId, currQuoteRounds, companyId, quoteSupplierPage: true }
+  const { model } = await queryGoodsQuoteList({ filterModel, currentPage: 1, pageLength: 100 })
+  return model?.orchGoodsSourceQuoteSupplierList?.some(
+    quote =>
+      isSameCode(quote.currQuoteRounds ?? currQuoteRounds, currQuoteRounds) &&
+      (isOwn(quote, QuoteStatus.QUOTED) || isOwn(quote, QuoteStatus.WON)),
+  )
 }

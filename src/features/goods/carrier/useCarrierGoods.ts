@@ -1,14 +1,12 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { pageQuoteMgmtAppoint, pageQuoteMgmtOpen, type CarrierGoodsRow } from '@/api/goods/carrier-goods'
-import { CARRIER_QUOTE_FUNC_ID } from '@/configs/function-ids'
-import { GOODS_DETAIL_PAGE } from '@/configs/routes'
 import { useRoadPermitGuard } from '@/features/account/company-status/useRoadPermitGuard'
-import { requirePermission } from '@/features/account/usePermission'
+import { useCommand } from '@/hooks/command/useCommand'
 import { usePagedList } from '@/hooks/usePagedList'
-import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { listPageOf } from '@/service/paging'
 import { newGoodsFilter, toFilterModel } from '../list/filter'
-import { asListPage } from '../list/list-page'
+import { goodsDetailPage } from '../pages'
+import { GoodsRights } from '../rights'
 
 export const CARRIER_LIST_TABS = [
   { value: 'carrierGoodsList', label: '货源大厅', emptyText: '暂无货源～', ask: pageQuoteMgmtOpen },
@@ -16,13 +14,8 @@ export const CARRIER_LIST_TABS = [
   { value: 'quoteManageList', label: '已报价货源', emptyText: '暂无已报价货源～', ask: pageQuoteMgmtAppoint },
 ]
 
-const openDetail = ({ goodsId, goodsStatus }: CarrierGoodsRow, more = {}) =>
-  navigateTo(buildUrlWithQuery(GOODS_DETAIL_PAGE, { goodsId, goodsStatus, type: 'carrier', ...more }))
-
-async function openQuote(goods: CarrierGoodsRow) {
-  if (await requirePermission(CARRIER_QUOTE_FUNC_ID).catch(() => false))
-    await openDetail(goods, { openQuote: 1 })
-}
+const openDetail = ({ goodsId, goodsStatus }: CarrierGoodsRow, openQuote?: 1) =>
+  goodsDetailPage.open({ goodsId, goodsStatus, type: 'carrier', openQuote })
 
 /** What other shippers offer to the company as a carrier. The three tabs share one filter. */
 export function useCarrierGoods() {
@@ -37,10 +30,15 @@ export function useCarrierGoods() {
       ...toFilterModel(filter.value, isQuoted.value ? 'quoted' : 'offered'),
       quoteFlag: isQuoted.value ? (1 as const) : (0 as const),
     }
-    return asListPage(await shown.value.ask({ currentPage, pageLength, countTotal: true, filterModel }))
+    return listPageOf(await shown.value.ask({ currentPage, pageLength, countTotal: true, filterModel }))
   }
   const list = usePagedList({ load, rowKey: row => row.goodsId })
   watch([tab, filter], list.startOver)
+
+  const { run: openQuote } = useCommand({
+    needs: GoodsRights.quote,
+    run: (_step, goods: CarrierGoodsRow) => openDetail(goods, 1),
+  })
 
   return {
     tab,

@@ -1,7 +1,6 @@
+import { bindDriverPage } from '@/features/shipment/pages'
 import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
-const BIND_DRIVER_PAGE = '/subs/home/bind-driver/index'
 export const BIND_DRIVER_RESULT_EVENT = 'bindDriverResult'
 
 type BindDriverOptions = { invoiceType?: number | string; onAssigned: () => unknown } & (
@@ -10,4 +9,4 @@ type BindDriverOptions = { invoiceType?: number | string; onAssigned: () => unkn
 
 /** Has drivers designated for what is published already. A form shares its draft with the page instead. */
 export const openBindDriverPage = ({ onAssigned, ...query }: BindDriverOptions) =>
-  navigateTo(buildUrlWithQuery(BIND_DRIVER_PAGE, query), { [BIND_DRIVER_RESULT_EVENT]: onAssigned })
+  navigateTo(bindDriverPage.address(query), { [BIND_DRIVER_RESULT_EVENT]: onAssigned })

@@ -2,8 +2,11 @@
 import type { CapacityDriver } from '@/api/cargo/drivers'
 import { asText, isSameCode } from '@/utils/text'
 
+const PLATFORM_DRIVER = 10
+const VALID_ID_CARD = 30
+
 export interface PickerDriver extends Partial<CapacityDriver> {
-  /** Tells apart those who were assigned once and have no id: they are shown, and never sent. */
+  /** Tells apart those who have no id: they are shown, and never sent. */
   displayKey?: string
   /** Where one driver can have several rows. */
   rowKey?: string
@@ -13,8 +16,8 @@ export const driverIdentityKey = (driver: PickerDriver) => asText(driver.driverI
 export const driverDisplayKey = (driver: PickerDriver) =>
   driver.rowKey || driverIdentityKey(driver) || driver.displayKey || ''
 
-export const isPlatformDriver = (driver: PickerDriver) => isSameCode(driver.driverType, 10)
-export const isCertified = (driver: PickerDriver) => isSameCode(driver.idCardValidStatus, 30)
+export const isPlatformDriver = (driver: PickerDriver) => isSameCode(driver.driverType, PLATFORM_DRIVER)
+export const isCertified = (driver: PickerDriver) => isSameCode(driver.idCardValidStatus, VALID_ID_CARD)
 
 const filledFields = (driver: PickerDriver): PickerDriver =>
   Object.fromEntries(Object.entries(driver).filter(([, value]) => (value ?? '') !== ''))

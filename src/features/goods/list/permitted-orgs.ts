@@ -1,5 +1,5 @@
-import { GOODS_SOURCES_FUNC_ID } from '@/configs/function-ids'
 import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
+import { ShipmentRights } from '@/features/shipment/rights'
 
 /** The organisations whose goods sources the user may see. */
-export const fetchGoodsPermissionOrgIds = () => loadAuthorizedOrgIds(GOODS_SOURCES_FUNC_ID)
+export const fetchGoodsPermissionOrgIds = () => loadAuthorizedOrgIds(ShipmentRights.goodsSources.id)

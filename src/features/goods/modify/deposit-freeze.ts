@@ -1,7 +1,9 @@
 // A goods source from the quick form is covered by the deposit: more freight freezes more of it.
 import { Big } from 'big.js'
 import { calcFreezeAmount, getDepositOverview } from '@/api/payments/deposit'
+import { ServiceFailure } from '@/service'
 import { useUserStore } from '@/store/user'
+import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
 import type { TypedChange } from '../price/freight-change'
 
@@ -14,24 +16,25 @@ export interface Freeze {
   balance: number
 }
 
+const noFigure = (text: string) => new ServiceFailure('refused', text, { message: text })
 const toCents = (yuan: number) => Big(Math.max(yuan, 0)).round(2).toNumber()
 
-/** Undefined when no more has to be frozen. An `Error` that it rejects with has not been told to the user. */
+/** Undefined when no more has to be frozen. Where a figure is missing it rejects with a `ServiceFailure`, too. */
 export async function calculateModifyFreeze(
   goodsId: string,
   { price, quantity }: Pick<TypedChange, 'price' | 'quantity'>,
 ): Promise<Freeze | undefined> {
   const company = useUserStore().companyModel
   const [companyId, entpType] = [asText(company?.companyId), asText(company?.companyType)]
-  if (!companyId || !entpType) throw new Error('当前企业信息不完整，请刷新后重试')
+  if (!companyId || !entpType) throw noFigure('当前企业信息不完整，请刷新后重试')
 
   const query = { companyId, entpType, goodsId, pricingTotalQuantity: quantity, unitPrice: price || '0' }
   const { model, message } = await calcFreezeAmount(query, { refusalText: NO_AMOUNT })
-  if (!model) throw new Error(message || NO_AMOUNT)
-  const amount = Number(model.needFreezeAmount)
-  if (model.needFreeze !== true || !Number.isFinite(amount) || amount <= 0) return undefined
+  if (!model) throw noFigure(message || NO_AMOUNT)
+  const amount = numberOf(model.needFreezeAmount)
+  if (model.needFreeze !== true || amount === undefined || amount <= 0) return undefined
 
-  const balance = Number((await getDepositOverview(undefined, { refusalText: NO_BALANCE })).model?.balance)
-  if (!Number.isFinite(balance)) throw new Error(NO_BALANCE)
+  const balance = numberOf((await getDepositOverview(undefined, { refusalText: NO_BALANCE })).model?.balance)
+  if (balance === undefined) throw noFigure(NO_BALANCE)
   return { amount: toCents(amount), balance: toCents(balance) }
 }

@@ -2,7 +2,7 @@
 import type { PermissionItem } from '@/api/account/permissions'
 import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
 import { queryGoodsDetail } from '@/api/goods/goods-sources'
-import { getPermissionList, grants } from '@/features/account/usePermission'
+import { EnquiryRange } from '@/configs/trade-codes'
 import { isMultimodalTransport } from '@/features/cargo/transport-types'
 import { pickFixDeductRule } from '@/features/pricing/fix-deduct'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
@@ -11,17 +11,17 @@ import { hidesSpecifiedDriverEnquiry } from '@/features/shipment/dispatch/reach'
 import { QUICK } from '@/features/shipment/templates/templates'
 import { resolveGoodsValidEndTimestamp } from '@/features/shipment/times/reserved-times'
 import { toCompactDateTime } from '@/features/shipment/times/time-text'
+import { loadRights, may } from '@/store/rights'
 import { toTimestamp } from '@/utils/dates'
-import { asText, isSameCode } from '@/utils/text'
+import { asText } from '@/utils/text'
 import { toPricedGoods } from '../actions/priced-goods'
-import { GoodsStatus } from '../codes'
-import { findsCarrier, findsDriver, hasStatus, isEntrusted, isInvoiced } from '../kinds'
+import { GoodsStatus, SubentrustStatus } from '../codes'
+import { findsCarrier, findsDriver, hasFixedPrice, hasStatus, isEntrusted, isInvoiced } from '../kinds'
 import { fetchPriceLimitByDetail } from '../price/price-limit'
+import { BoardRights, GoodsRights } from '../rights'
 
-/** Who has one of these isn't asked about all drivers of the platform. */
-const HIDE_ALL_DRIVERS_FUNC_IDS = { board: '767572447972619', elsewhere: '364808323339136' }
 /** The platform's dispatchers are at work, or have been. */
-const SUBENTRUSTED = [30, 40]
+const SUBENTRUSTED = [SubentrustStatus.PROCESSING, SubentrustStatus.DONE]
 
 interface Circumstances {
   permissions: PermissionItem[]
@@ -33,10 +33,10 @@ function scopeOf(
   { goodsSource: source = {}, settlementInfo: terms }: GoodsSourceDetail,
   mayDesignate: boolean,
 ) {
-  const range = asText(terms?.enquiryRange) || asText(source.enquiryRange) || '10'
+  const range = asText(terms?.enquiryRange) || asText(source.enquiryRange) || EnquiryRange.PUBLIC
   const flag = Number(terms?.plfDriverReceiveFlag || source.plfDriverReceiveFlag)
   return {
-    enquiryRange: mayDesignate ? range : '10',
+    enquiryRange: mayDesignate ? range : EnquiryRange.PUBLIC,
     plfDriverReceiveFlag: flag || (isInvoiced(source) ? 20 : 10),
   }
 }
@@ -63,7 +63,7 @@ export function toModifiable(
   const tmplType = asText(source.tmplType) || asText(detail.goodsSourceExt?.tmplType)
   const isSimple = tmplType === QUICK
   const mayDesignate = !hidesSpecifiedDriverEnquiry(permissions)
-  const hidingId = HIDE_ALL_DRIVERS_FUNC_IDS[scene === 'tmsFindCarBoard' ? 'board' : 'elsewhere']
+  const { hidesAllDrivers } = scene === 'tmsFindCarBoard' ? BoardRights : GoodsRights
   const priced = toPricedGoods({
     ...source,
     roundingMode: settlementInfo?.roundingMode ?? source.roundingMode,
@@ -77,7 +77,7 @@ export function toModifiable(
     limit,
     /** Only price and quantity can be changed. */
     isSimple,
-    isPriceOptional: !isSameCode(source.enquiryType, 20),
+    isPriceOptional: !hasFixedPrice(source),
     isInvoiced: isInvoiced(source),
     isEntrusted: isEntrusted(source),
     deduction: priced.deduction && !isSimple ? pickFixDeductRule({ ...source, ...detail }) : undefined,
@@ -86,7 +86,7 @@ export function toModifiable(
     scope: scopeOf(detail, mayDesignate),
     isScopeLocked: isEntrusted(source) || SUBENTRUSTED.includes(Number(source.subentrustStatus)),
     mayDesignate,
-    mayAskAllDrivers: !grants(permissions, hidingId),
+    mayAskAllDrivers: !may(hidesAllDrivers, permissions),
 
     lacksVehicle: !asText(source.vehicleTypeLength || transportInfo?.vehicleTypeLength),
     /** What the vehicles have to suit. */
@@ -107,7 +107,7 @@ export type ModifiableGoods = ReturnType<typeof toModifiable>
 export async function loadModifiableGoods(goodsId: string, scene?: string) {
   const [{ model }, permissions] = await Promise.all([
     queryGoodsDetail({ goodsId }, { refusalText: '获取货源详情失败' }),
-    getPermissionList().catch(() => []),
+    loadRights().catch(() => []),
     loadPriceTypeList(),
   ])
   if (!model?.goodsSource) throw new Error('获取货源详情失败')

@@ -2,6 +2,7 @@
 import { Big } from 'big.js'
 import type { VehicleRequirement } from '@/api/cargo/vehicles'
 import { GoodsOptType, type GoodsChange, type GoodsOperation } from '@/api/goods/goods-operations'
+import { EnquiryRange } from '@/configs/trade-codes'
 import { quantityDecimals } from '@/features/cargo/units'
 import { emptyFixDeductRule } from '@/features/pricing/fix-deduct'
 import { validateReservedPublishTime } from '@/features/shipment/times/reserved-times'
@@ -43,11 +44,11 @@ export function stepQuantity(quantity: string, direction: 1 | -1, goods: Modifia
 /** Invoiced goods don't get into the goods hall just because they are opened to all. */
 export const scopeFor = (enquiryRange: '10' | '20', goods: ModifiableGoods): Scope => ({
   enquiryRange,
-  plfDriverReceiveFlag: enquiryRange === '10' && !goods.isInvoiced ? 10 : 20,
+  plfDriverReceiveFlag: enquiryRange === EnquiryRange.PUBLIC && !goods.isInvoiced ? 10 : 20,
 })
 
 export const asksForVehicles = ({ scope }: Modification, goods: ModifiableGoods) =>
-  !goods.isSimple && goods.lacksVehicle && scope.enquiryRange === '10'
+  !goods.isSimple && goods.lacksVehicle && scope.enquiryRange === EnquiryRange.PUBLIC
 
 /** A price of 0 is none. */
 export const figuresComplaint = (change: Modification, goods: ModifiableGoods) =>
@@ -63,7 +64,8 @@ function scopeToSend(
   { scope: was }: ModifiableGoods,
 ): GoodsChange['enquiryRangeInfo'] {
   // What is meant for designated drivers stays out of the goods hall.
-  if (scope.enquiryRange === '20') return { enquiryRange: '20', plfDriverReceiveFlag: '20' }
+  if (scope.enquiryRange === EnquiryRange.DESIGNATED)
+    return { enquiryRange: EnquiryRange.DESIGNATED, plfDriverReceiveFlag: '20' }
   const isSame =
     scope.enquiryRange === was.enquiryRange && scope.plfDriverReceiveFlag === was.plfDriverReceiveFlag
   return isSame ? undefined : scope
@@ -95,4 +97,10 @@ export function toOperation(change: Modification, goods: ModifiableGoods): Goods
     goodsFixDetCommand,
   }
   return { ...operation, goodsModifyPriceInfo, goodsFixDetCommand }
+}
+
+/** Whether the goods source, as it is now, has all that the change asks for: sending it would change nothing more. */
+export function isCarriedOut(change: Modification, before: ModifiableGoods, now: ModifiableGoods) {
+  const asked = (wanted: Modification) => JSON.stringify(toOperation(wanted, before))
+  return asked(change) === asked(unmodified(now))
 }

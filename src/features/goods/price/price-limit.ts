@@ -1,19 +1,20 @@
-import { Big } from 'big.js'
 import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
 import { queryGoodsDetail } from '@/api/goods/goods-sources'
 import type { PricedShipment } from '@/api/pricing/pricing'
+import { CapacityType, EnquiryType } from '@/configs/trade-codes'
 import { currentCompanyId } from '@/features/pricing/company'
 import { loadPricePolicy } from '@/features/pricing/reference/policy'
 import { EMPTY_PRICE_LIMIT_RANGE, fetchPriceLimit } from '@/features/pricing/reference/price-limit'
 import { collectVehicleRequirements, toVehicleTypeLengthList } from '@/features/pricing/reference/request'
+import { metresToKm } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 
-const FOR_DRIVERS = 10
+const FOR_DRIVERS = Number(CapacityType.DRIVER)
 
 function toPricedShipment(detail: GoodsSourceDetail): PricedShipment {
   const { lineAddress: line, goodsInfo, goodsSource: source, transportInfo } = detail
   const deliveryMode = Number(source?.publishMainBodyType ?? FOR_DRIVERS)
-  const forDrivers = isSameCode(source?.enquiryType, '20') ? 10 : 20
+  const forDrivers = isSameCode(source?.enquiryType, EnquiryType.FIXED) ? 10 : 20
   return {
     shipperId: currentCompanyId(),
     sourceProvince: asText(line?.sendAddrProvince),
@@ -24,10 +25,7 @@ function toPricedShipment(detail: GoodsSourceDetail): PricedShipment {
     destDistrict: line?.receiveAddrArea,
     goodsType: asText(goodsInfo?.goodsType),
     pricingUnit: asText(goodsInfo?.pricingUnit),
-    transportMileage: Big(line?.transportMileage || 0)
-      .div(1000)
-      .round(2)
-      .toNumber(),
+    transportMileage: metresToKm(line?.transportMileage) ?? 0,
     deliveryMode,
     deliveryTypeCode: deliveryMode === FOR_DRIVERS ? forDrivers : 30,
     deliveryTypeName: goodsInfo?.goodsName,

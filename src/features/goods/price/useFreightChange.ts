@@ -54,5 +54,5 @@ export function useFreightChange(
     isOpen.value = false
   })
 
-  return { typed, active, ...pad, complaint, changeDeduction, confirm: confirm.run }
+  return { typed, active, ...pad, changeDeduction, confirm: confirm.run }
 }

@@ -11,10 +11,9 @@ export function quoteViewTracker() {
   }
 }
 
-export function trackConfirmation(
-  quotes: { driverId?: string; companyId?: string; inctaxUnitPrice?: number }[],
-  hasSucceeded: boolean,
-) {
+type Quote = { driverId?: string; companyId?: string; inctaxUnitPrice?: number }
+
+function trackConfirmation(quotes: Quote[], hasSucceeded: boolean) {
   const entries = quotes.map(({ driverId, companyId, inctaxUnitPrice }) => ({
     driver_id: driverId || companyId || '',
     quote_amount: inctaxUnitPrice ?? '',
@@ -24,4 +23,13 @@ export function trackConfirmation(
     page_name,
     combination_info: JSON.stringify(entries),
   })
+}
+
+/** Tracks how the confirmation of these quotes ends. */
+export function trackedConfirmation<Answer>(quotes: Quote[], confirmation: Promise<Answer>) {
+  void confirmation.then(
+    () => trackConfirmation(quotes, true),
+    () => trackConfirmation(quotes, false),
+  )
+  return confirmation
 }

@@ -1,6 +1,6 @@
 import type { DictItem } from '@/api/platform/dictionaries'
-import { UnitConverter } from '@/utils/units'
-import { labelOf } from '../labels'
+import { labelOf } from '@/features/platform/dictionaries'
+import { formatFigure, mmToMetres } from '@/utils/figures'
 
 export const CAR_TYPES = 'car_type'
 
@@ -9,6 +9,6 @@ export function formatVehicleTypeLength(text: string | undefined, carTypes: Dict
   const parts = text?.split('/') ?? []
   if (parts.length !== 2) return text ?? ''
   const [type, millimetres] = parts
-  const metres = UnitConverter.lengthForDisplay(millimetres ? Number(millimetres) : NaN)
-  return `${labelOf(carTypes, type) || type}/${Number.isNaN(metres) ? millimetres : `${metres.toFixed(2)}米`}`
+  const length = formatFigure(mmToMetres(millimetres), { decimals: 2, unit: '米', missing: millimetres })
+  return `${labelOf(carTypes, type) || type}/${length}`
 }

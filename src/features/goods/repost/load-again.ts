@@ -2,6 +2,7 @@
 import { Big } from 'big.js'
 import { queryGoodsInfo, type RepostedGoods } from '@/api/goods/goods-repost'
 import type { PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
+import { EntrustType } from '@/configs/trade-codes'
 import { getOrgDisplayName } from '@/features/account/organisations/permitted'
 import { loadGuaranteeAgain } from '@/features/guarantee/entity'
 import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
@@ -20,6 +21,7 @@ import {
   isBeyondGoodsValidLimit,
 } from '@/features/shipment/validity/valid-limit'
 import { toTimestamp } from '@/utils/dates'
+import { numberOf } from '@/utils/figures'
 import { applyPatch } from '@/utils/records'
 import { toShipmentForm, toVehicleChoices } from './source-form'
 import {
@@ -57,7 +59,7 @@ async function toCurrentForm(stored: RepostedGoods) {
     fetchEntrustFeeConfig(),
     isSpecialInvoice(form) ? form.settlementInfo.freightPaymentMethod : onlinePaymentCode(),
   ])
-  const entrustUnitPrice = Number(fee?.unitPrice) || 0
+  const entrustUnitPrice = numberOf(fee?.unitPrice) ?? 0
   applyPatch(form, {
     orgId: orgShortName && form.orgId,
     orgShortName,
@@ -110,7 +112,7 @@ async function asRepost(stored: RepostedGoods, otherTemplate?: PublishTemplateTy
 
   const again = { form, repostBasicFieldValues: { alias, customGoodsNo } }
   if (!isFindCarrier(form) || !isEntrusted(form)) return again
-  terms.entrustType = 10
+  terms.entrustType = EntrustType.OWN
   return { ...again, notice: CARRIERS_NOT_ENTRUSTED }
 }
 

@@ -1,6 +1,7 @@
 // The rest of a carrier order as a form. Invoice, times, mileage and handler are filled in by the form's own start.
 import { queryGoodsInfo, type RepostedGoods } from '@/api/goods/goods-repost'
 import type { PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
+import { CapacityType } from '@/configs/trade-codes'
 import { getOrgDisplayName } from '@/features/account/organisations/permitted'
 import {
   takeCarrierOrderParams,
@@ -22,7 +23,7 @@ function toOrderForm(order: CarrierOrderFindParams, stored: RepostedGoods, tmplT
   const quantity = order.remainQuantity || Number(source.remainQuantity) || 0
   return normalizePublishForm({
     tmplType,
-    publishMainBodyType: findsCarrier ? '20' : '10',
+    publishMainBodyType: findsCarrier ? CapacityType.CARRIER : CapacityType.DRIVER,
     isFromCarrierOrder: true,
     carrierOrderFindCarrier: findsCarrier,
     goodsParentId: order.goodsId,

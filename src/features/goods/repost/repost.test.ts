@@ -1,12 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { fakePlatform } from '@/api/fake-platform'
-import { resolveRepostZeroRounding } from './still-valid'
+import { findAvailableGoodsName, resolveRepostZeroRounding } from './still-valid'
 import { groupVehicleTypeRelations, mergeRepostFixDeduct, mergeRepostReceiptPayment } from './stored-values'
 
 vi.mock('@/kit/network')
 vi.mock('@/features/platform/dictionaries', () => ({
   loadDictionary: async () => [{ dictValue: '1', valueName: '小数抹零' }],
 }))
+vi.mock('@/store/user', () => ({ useUserStore: () => ({ companyModel: { companyId: '7' } }) }))
 const { answer } = fakePlatform()
 
 test('an empty value gives way to the next record', () => {
@@ -38,4 +39,16 @@ test.each([
 ])('a company that allows "%s" keeps of the rounding 2: %s', async (value, kept) => {
   answer({ '/get-company-zero-rounding-method': { model: { value } } })
   expect(await resolveRepostZeroRounding('2')).toBe(kept)
+})
+
+test.each([
+  ['钢材', '2'],
+  ['钢', undefined],
+])('only the very name counts: "%s" is the goods %s', async (name, id) => {
+  const model = [
+    { goodsName: '钢材废料', goodsNameId: '1' },
+    { goodsName: '钢材', goodsNameId: '2' },
+  ]
+  answer({ '/query-available-Goods-list': { model } })
+  expect((await findAvailableGoodsName(name))?.id).toBe(id)
 })

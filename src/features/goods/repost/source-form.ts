@@ -1,19 +1,59 @@
 // A goods source as a form. What a repost or a resubmission makes of it stands in load-again.ts.
 import type { VehicleChoice } from '@/api/cargo/vehicles'
 import type { RepostedGoods } from '@/api/goods/goods-repost'
-import type { CarrierRequirement, DesignatedCarrier } from '@/api/shipment/shipment-types'
+import type {
+  CarrierRequirement,
+  DesignatedCarrier,
+  GoodsItemInfo,
+  LossDeductible,
+  PublishFormData,
+  SettlementInfo,
+  ShipmentIdentity,
+  ShippingInfo,
+} from '@/api/shipment/shipment-types'
+import { EnquiryRange, EntrustType } from '@/configs/trade-codes'
 import { EXCLUDED_NETWORK_MAIN_BODY_ID } from '@/features/pricing/main-bodies/lookup'
 import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
 import { normalizePublishForm } from '@/features/shipment/form/normalize'
 import { toRepostTmplType } from '@/features/shipment/templates/templates'
 import { toCompactDateTime } from '@/features/shipment/times/time-text'
 import { formatDate } from '@/utils/dates'
+import { numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 import { findsCarrier, isEntrusted, isPricedInclusive } from '../kinds'
 import { firstText, mergeRepostFixDeduct, mergeRepostReceiptPayment } from './stored-values'
 
 /** Both places, the receipt's address and the line: the platform spells them as the form does. */
 const ROUTE_FIELD = /^(send|recv|receive|receipt|lineId)/
+type RouteField = `${'send' | 'recv' | 'receive' | 'receipt' | 'lineId'}${string}`
+
+/** Every field of a part of the form, but those that are named: one that the form gains fails the type check here. */
+type AllOf<Part, But extends string = never> = Record<Exclude<keyof Part, But>, unknown>
+
+/** Looked up anew, by load-again.ts or by the form's own start. */
+type AsOfToday =
+  | 'orgShortName'
+  | 'goodsNameId'
+  | 'goodsNameAuditStatus'
+  | 'networkMainBodySubjPlfFlagCode'
+  | 'taxRate'
+  | 'entrustUnitPrice'
+  | 'entrustAmount'
+  | 'insuranceEntity'
+/** They tell how one form came about, and are no part of its goods source. */
+type OfOneForm =
+  | Exclude<keyof ShipmentIdentity, 'goodsParentId' | 'sourceNo'>
+  | 'traceGoodsId'
+  | 'orderSn'
+  | 'isFromGoodsRepost'
+  | 'tagList'
+  | 'lineShortName'
+  | 'lineMode'
+  | 'lineMileage'
+  | 'attachmentList'
+  | '_quantityCheckConfirmedSnapshot'
+/** Drivers are designated for each goods source anew. */
+type NotCarried = AsOfToday | OfOneForm | 'assignSupplierList'
 
 function shippingOf({ goodsSource: source, goodsSourceExt: more, mvqeGoodsAddress: route }: RepostedGoods) {
   const { shippingInfo: blank } = createDefaultPublishForm()
@@ -35,30 +75,31 @@ function shippingOf({ goodsSource: source, goodsSourceExt: more, mvqeGoodsAddres
     unloadEtime: source?.unloadEtime,
     goodsValidEtime: source?.goodsValidEtime,
     resvPublishTime: toCompactDateTime(firstText([source, route, more], 'resvPublishTime')),
-  }
+  } satisfies AllOf<ShippingInfo, NotCarried | RouteField>
 }
 
-const goodsOf = ({ goodsSource: source, goodsSourceExt: more, mvqeGoodsAttachmentList }: RepostedGoods) => ({
-  goodsName: source?.goodsName,
-  goodsType: source?.goodsType,
-  packType: source?.packType,
-  tempCtrlRangeType: source?.tempCtrlRangeType,
-  pricingUnit: source?.pricingUnit,
-  pricingTotalQuantity: source?.pricingTotalQuantity,
-  remainQuantity: source?.remainQuantity,
-  carrierVehCnt: source?.carrierVehCnt,
-  goodsTotalWeight: source?.goodsTotalWeight,
-  goodsTotalVolume: source?.goodsTotalVolume ?? undefined,
-  goodsRemark: more?.goodsSourceRemark,
-  goodsAttachments: mvqeGoodsAttachmentList?.map(
-    ({ attachmentType, attachmentUrl, attachmentName, creatorId }) => ({
-      attachmentType,
-      attachmentUrl,
-      attachmentName,
-      creatorId,
-    }),
-  ),
-})
+const goodsOf = ({ goodsSource: source, goodsSourceExt: more, mvqeGoodsAttachmentList }: RepostedGoods) =>
+  ({
+    goodsName: source?.goodsName,
+    goodsType: source?.goodsType,
+    packType: source?.packType,
+    tempCtrlRangeType: source?.tempCtrlRangeType,
+    pricingUnit: source?.pricingUnit,
+    pricingTotalQuantity: source?.pricingTotalQuantity,
+    remainQuantity: source?.remainQuantity,
+    carrierVehCnt: source?.carrierVehCnt,
+    goodsTotalWeight: source?.goodsTotalWeight,
+    goodsTotalVolume: source?.goodsTotalVolume ?? undefined,
+    goodsRemark: more?.goodsSourceRemark,
+    goodsAttachments: mvqeGoodsAttachmentList?.map(
+      ({ attachmentType, attachmentUrl, attachmentName, creatorId }) => ({
+        attachmentType,
+        attachmentUrl,
+        attachmentName,
+        creatorId,
+      }),
+    ),
+  }) satisfies AllOf<GoodsItemInfo, NotCarried>
 
 function carriersOf(stored: RepostedGoods): DesignatedCarrier[] {
   const { goodsSource: source = {}, mvqeGoodsAssignCarrierList, goodsAssignSupplierList } = stored
@@ -69,11 +110,14 @@ function carriersOf(stored: RepostedGoods): DesignatedCarrier[] {
       companyId: asText(carrier.companyId),
       companyName: asText(carrier.companyName),
       socialCreditCode: asText(carrier.socialCreditCode || carrier.companyCode),
-      registeredCapital: Number(carrier.registeredCapital ?? carrier.carrierRegCapital) || 0,
+      registeredCapital: numberOf(carrier.registeredCapital ?? carrier.carrierRegCapital) ?? 0,
     }))
 }
 
-const requirementOf = ({ goodsSource, goodsSourceExt: more }: RepostedGoods): CarrierRequirement => ({
+const requirementOf = ({
+  goodsSource,
+  goodsSourceExt: more,
+}: RepostedGoods): Required<CarrierRequirement> => ({
   registeredCapitalReq: asText(goodsSource?.carrierRegCapital),
   transportTimeReq: asText(more?.demandTransportDays),
   performanceBond: asText(more?.performanceBond),
@@ -83,19 +127,24 @@ const requirementOf = ({ goodsSource, goodsSourceExt: more }: RepostedGoods): Ca
 
 function settlementOf(stored: RepostedGoods) {
   const { goodsSource: source = {}, goodsSourceExt: more, settlementInfo: terms, transportInfo } = stored
-  const { networkMainBodyId, networkMainBodyName } = source
+  const mainBody = source.networkMainBodyId === EXCLUDED_NETWORK_MAIN_BODY_ID ? undefined : source
   const loss = terms?.lossDeductible
   const deadline = source.firstRoundQuoteEtime || source.quoteEtime || terms?.quoteEtime
   return {
     invoiceType: source.invoiceType,
-    ...(networkMainBodyId !== EXCLUDED_NETWORK_MAIN_BODY_ID && { networkMainBodyId, networkMainBodyName }),
+    networkMainBodyId: mainBody?.networkMainBodyId,
+    networkMainBodyName: mainBody?.networkMainBodyName,
     enquiryType: source.enquiryType,
     unitPrice: isPricedInclusive(source) ? source.inctaxUnitPrice : source.exctaxUnitPrice,
     priceDifferenceType: source.priceDifferenceType,
     quoteEtime: formatDate(deadline, 'YYMMDD HHmm00'),
 
-    entrustType: isEntrusted(source) ? 20 : 10,
-    enquiryRange: isEntrusted(source) ? '10' : carriersOf(stored).length ? '20' : source.enquiryRange,
+    entrustType: isEntrusted(source) ? EntrustType.ENTRUSTED : EntrustType.OWN,
+    enquiryRange: isEntrusted(source)
+      ? EnquiryRange.PUBLIC
+      : carriersOf(stored).length
+        ? EnquiryRange.DESIGNATED
+        : source.enquiryRange,
     plfDriverReceiveFlag: source.plfDriverReceiveFlag ?? 10,
 
     freightPaymentMethod: more?.freightPaymentMethod || '10',
@@ -110,7 +159,7 @@ function settlementOf(stored: RepostedGoods) {
       deductibleType: loss?.deductibleType,
       deductibleValue: loss?.deductibleValue,
       goodsLostValue: loss?.goodsLostValue ?? '0',
-    },
+    } satisfies AllOf<LossDeductible>,
 
     batchPaymentSwitch: more?.batchPaymentSwitch,
     signPaymentSwitch: more?.signPaymentSwitch,
@@ -125,7 +174,7 @@ function settlementOf(stored: RepostedGoods) {
     infoFee: source.infoFee,
     commissionAmount: source.commissionAmount,
     contractName: source.contractName,
-  }
+  } satisfies AllOf<SettlementInfo, NotCarried>
 }
 
 export const toVehicleChoices = (rows: RepostedGoods['mtGoodsVehicleResultRelList']): VehicleChoice[] =>
@@ -156,7 +205,7 @@ export function toShipmentForm(stored: RepostedGoods) {
     settlementInfo: settlementOf(stored),
 
     assignCarrierList: carriersOf(stored),
-    ...(findsCarrier(source) && { carrierRequirement: requirementOf(stored) }),
+    carrierRequirement: findsCarrier(source) ? requirementOf(stored) : undefined,
     identifyCode: firstText([stored.mvqeIdentifyCodeRel, more], 'identifyCode'),
     identifyCodeName: more?.identifyCodeName,
 
@@ -166,5 +215,5 @@ export function toShipmentForm(stored: RepostedGoods) {
     handlerName: firstText([source, more], 'handlerName'),
     rptnoPhone: more?.rptnoPhone,
     goodsSourceRemark: more?.goodsSourceRemark,
-  })
+  } satisfies AllOf<PublishFormData, NotCarried>)
 }

@@ -17,7 +17,7 @@ export async function findAvailableGoodsName(goodsName: string) {
   try {
     const query = { currentPage: 1, pageLength: 20, filterModel: { exactGoodsName: goodsName } }
     const { model } = await queryAvailableGoodsList({ ...query, sort: 'ad', companyId, companyName })
-    const goods = model?.find(row => row.goodsName === goodsName) ?? model?.[0]
+    const goods = model?.find(row => row.goodsName === goodsName)
     return goods
       ? { name: asText(goods.goodsName), id: asText(goods.goodsNameId), packType: asText(goods.packType) }
       : null

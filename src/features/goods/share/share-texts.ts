@@ -1,11 +1,9 @@
-import { Big } from 'big.js'
 import dayjs, { type ConfigType, type Dayjs } from 'dayjs'
+import { formatFigure, metresToKm } from '@/utils/figures'
 
 /** Empty for what is no number. */
-export function mileageToKm(meters: number | string | undefined, digits = 2) {
-  const length = Number(meters)
-  return Number.isFinite(length) ? new Big(length).div(1000).toFixed(digits) : ''
-}
+export const mileageToKm = (metres: unknown, decimals = 2) =>
+  formatFigure(metresToKm(metres, { decimals }), { decimals })
 
 function dayLabel(time: Dayjs) {
   if (time.isSame(dayjs(), 'day')) return '今天'

@@ -3,18 +3,19 @@ import { once } from '@/async/once'
 import { loadColdChainTypes, loadVehicleOffer } from '@/features/cargo/vehicles/offer'
 import { restoreSelection, toRequirement } from '@/features/cargo/vehicles/requirement'
 import { constrain, withDefaults, type VehicleSelection } from '@/features/cargo/vehicles/selection'
+import { vehicleModelPage } from '@/features/shipment/pages'
 import { MODIFY_GOODS_FROM } from '../modify/vehicle-bridge'
 import { isUnrestrictedVehicleAllowed } from '@/features/shipment/form/kinds'
 import { AFTER_GOODS } from '@/features/shipment/goods/pages'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { usePage } from '@/kit/pages'
 import { parseRecord } from '@/utils/json'
 import { goodsSourceAsAsker, useFormAsAsker } from './askers'
 
 export function useVehiclePage(isClassic: boolean) {
-  const { from, pageFrom } = parseRecord<Record<'from' | 'pageFrom', string>>(usePageQuery().query) ?? {}
+  const { from, pageFrom } =
+    parseRecord<Record<'from' | 'pageFrom', string>>(vehicleModelPage.useQuery().query) ?? {}
   const isForGoodsSource = from === MODIFY_GOODS_FROM
   const {
     shipment,

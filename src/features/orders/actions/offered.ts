@@ -1,9 +1,9 @@
 // Which actions an order offers, the most important first. A card and the detail page differ.
 import type { PermissionItem } from '@/api/account/permissions'
-import { CARRIER_ORDER_CANCEL_FUNC_ID, FIND_CAR_BOARD_FUNC_ID } from '@/configs/function-ids'
-import { grants } from '@/features/account/usePermission'
 import { canFindDriverForTransportType, isMultimodalTransport } from '@/features/cargo/transport-types'
+import { may, type Right } from '@/store/rights'
 import { hasStatus, isFlagged, isMultiCargo, isOpen, isTmsOrder } from '../kinds'
+import { OrderRights } from '../rights'
 import { OrderStatus, type OrderSide } from '../status'
 import { canCreateTmsWaybillFromOrder, resolveOrderTransportType } from '../tms-waybill'
 import type { ActedOrder, Scene } from './step'
@@ -32,9 +32,9 @@ const all =
     conditions.every(holds => holds(order, viewer))
 
 const granted =
-  (funcId: string): Condition =>
+  (right: Right): Condition =>
   (_order, { permissions }) =>
-    grants(permissions, funcId, 'either')
+    may(right, permissions)
 
 const isUntouched: Condition = order => hasStatus(order, OrderStatus.TO_DISPATCH)
 const isDispatched: Condition = order => hasStatus(order, OrderStatus.DISPATCHED)
@@ -42,8 +42,8 @@ const hasGoodsSource: Condition = order => order.goodsId
 const isPlainCargo: Condition = order => !isMultiCargo(order)
 
 const canCancel = all(isUntouched, order => !isFlagged(order))
-const canCancelTmsOrder = all(isUntouched, granted(CARRIER_ORDER_CANCEL_FUNC_ID))
-const canSeeBoard = granted(FIND_CAR_BOARD_FUNC_ID)
+const canCancelTmsOrder = all(isUntouched, granted(OrderRights.cancelCarrierOrder))
+const canSeeBoard = granted(OrderRights.findCarBoard)
 const canFindDriver = all(isOpen, order => canFindDriverForTransportType(order.transportType))
 const canFindCarrier = all(canFindDriver, order => order.findCarrierStatus)
 

@@ -1,8 +1,8 @@
 import { computed, watch, type Ref } from 'vue'
 import { queryB2BOrders } from '@/api/orders/carrier-orders'
 import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
-import { asListPage } from '@/features/goods/list/list-page'
 import { usePagedList } from '@/hooks/usePagedList'
+import { listPageOf } from '@/service/paging'
 import { useUserStore } from '@/store/user'
 import { ORDER_SIDES } from '../sides'
 import type { OrderSide } from '../status'
@@ -15,8 +15,8 @@ export function useOrderList(side: OrderSide, filter: Ref<OrderListFilter>) {
     // Read after the wait, in which the company may have changed.
     const asked = toFilterModel(filter.value, side, useUserStore().companyModel?.companyId)
     const filterModel = { ...asked, orgIdList, pageNo: currentPage, pageSize: pageLength }
-    const answer = await queryB2BOrders({ currentPage, pageLength, countTotal: true, filterModel })
-    return asListPage(answer, '获取订单数据失败')
+    const query = { currentPage, pageLength, countTotal: true, filterModel }
+    return listPageOf(await queryB2BOrders(query, { refusalText: '获取订单数据失败' }))
   }
 
   const list = usePagedList({ load, rowKey: row => row.orderId })

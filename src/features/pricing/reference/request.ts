@@ -1,4 +1,5 @@
 import type { PricedShipment } from '@/api/pricing/pricing'
+import { EnquiryType } from '@/configs/trade-codes'
 
 export type Region = Record<`${'province' | 'city' | 'district'}${'Code' | 'Name'}`, string>
 
@@ -56,7 +57,7 @@ export const toVehicleTypeLengthList = (requirements: VehicleRequirement[]) =>
       vehicleLength: Number(vehicleLength) || undefined,
     }))
 
-const isBargaining = (request: ReferencePriceRequest) => request.negotiationMethod === '10'
+const isBargaining = (request: ReferencePriceRequest) => request.negotiationMethod === EnquiryType.BARGAIN
 
 const toPricedShipment = (request: ReferencePriceRequest): PricedShipment => ({
   shipperId: request.shipperId,

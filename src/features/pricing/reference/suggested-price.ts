@@ -1,3 +1,4 @@
+import { InvoiceType, PriceDifferenceType } from '@/configs/trade-codes'
 import { convertTaxPrice } from '../tax'
 import type { ReferencePriceQuote } from './quote'
 
@@ -29,7 +30,11 @@ export function buildSuggestedPriceView(
 ): SuggestedPriceView {
   const rate = Number(taxRate)
   const isIncluded =
-    invoiceType === 20 && priceDifferenceType === 20 && networkMainBodyId && rate > 0 && rate < 100
+    invoiceType === InvoiceType.SPECIAL &&
+    priceDifferenceType === PriceDifferenceType.INCLUSIVE &&
+    networkMainBodyId &&
+    rate > 0 &&
+    rate < 100
   const includedRate = isIncluded ? rate : 0
   const ends = quote?.suggested ? [quote.suggested.min, quote.suggested.max] : []
   return { prices: [...new Set(ends.map(end => displayPrice(end, includedRate)))], includedRate }

@@ -1,5 +1,6 @@
 // What is paid after loading, and what is held back for the receipt, may each be only a share of a vehicle's freight.
 import { prepayCheckAPI, receiptPayCheckAPI } from '@/api/payments/payments'
+import { isRefusal } from '@/service'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
 
@@ -54,8 +55,7 @@ export async function checkPayment(
   if (!(Number(freight.unitPrice) > 0)) return { complaint: NEEDS_PRICE }
 
   try {
-    const { succeed, message, model } = await ask(amount, freight)
-    if (!succeed) return { complaint: message || failure }
+    const { model } = await ask(amount, freight)
     const { overLimit, prepayMax, limitRate } = model ?? {}
     const told = Number.parseFloat(asText(prepayMax))
     const max = Number.isFinite(told) ? told : undefined
@@ -65,6 +65,6 @@ export async function checkPayment(
     return { complaint: `${limitedAs}不可超过单车预计运费的${limitRate}%，当前最大值为${prepayMax}` }
   } catch (error) {
     console.error('[payment-limit]', error)
-    return { complaint: failure }
+    return { complaint: (isRefusal(error) && error.message) || failure }
   }
 }

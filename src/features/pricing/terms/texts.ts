@@ -1,6 +1,6 @@
 // The terms of a settlement in words, for the details of goods sources and waybills.
 import type { FixedDeduction, Instalments, LossDeductible } from '@/api/pricing/settlement-types'
-import { formatYuan } from '@/utils/money'
+import { formatFigure, yuan } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 import { FIX_DEDUCT_REASON_OTHER, getFixDeductReasonLabel } from '../fix-deduct'
 
@@ -24,8 +24,10 @@ export const instalmentRows = (parts: Instalments) => [
 ]
 
 export function formatFixDeductRule({ fixDetType, fixDetAmt, fixDetRatio }: FixedDeduction) {
-  if (isSameCode(fixDetType, 1)) return `按固定金额扣款，${formatYuan(fixDetAmt)}元`
-  return isSameCode(fixDetType, 2) ? `按固定比例扣款，${formatYuan(fixDetRatio)}%` : '不扣款'
+  if (isSameCode(fixDetType, 1)) return `按固定金额扣款，${yuan(fixDetAmt, { missing: '-' })}`
+  return isSameCode(fixDetType, 2)
+    ? `按固定比例扣款，${formatFigure(fixDetRatio, { decimals: 2, unit: '%', missing: '-' })}`
+    : '不扣款'
 }
 
 export function formatFixDeductReason({ fixDetReasonType, fixDetReasonRemark }: FixedDeduction) {

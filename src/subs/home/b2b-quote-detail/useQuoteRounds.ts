@@ -1,9 +1,10 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { optGoodsSource } from '@/api/goods/goods-operations'
 import { queryGoodsQuoteList, type SupplierQuote } from '@/api/goods/goods-quotes'
-import { once } from '@/async/once'
+import { QuoteStatus } from '@/features/goods/codes'
 import { hasFixedPrice } from '@/features/goods/kinds'
-import { quoteViewTracker, trackConfirmation } from '@/features/goods/quotes/tracking'
+import { quoteViewTracker, trackedConfirmation } from '@/features/goods/quotes/tracking'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useSelection } from '@/hooks/useSelection'
@@ -12,13 +13,12 @@ import { formatDate } from '@/utils/dates'
 import { isSameCode } from '@/utils/text'
 import { readRounds, stepsOf } from './rounds'
 
-const QuoteStatus = { INVITED: 10, WAITING: 20, WON: 40 }
 const COMMANDS = {
   nextRound: { optType: '102', confirmType: '10' },
   confirmation: { optType: '101', confirmType: '20' },
 } as const
 
-export const isWaiting = (quote: SupplierQuote) => isSameCode(quote.quoteStatus, QuoteStatus.WAITING)
+export const isWaiting = (quote: SupplierQuote) => isSameCode(quote.quoteStatus, QuoteStatus.QUOTED)
 
 async function loadRound(goodsId: string, currQuoteRounds: number) {
   const filterModel = { goodsId, quoteStatus: null, currQuoteRounds }
@@ -31,7 +31,7 @@ async function loadRound(goodsId: string, currQuoteRounds: number) {
   const quotes = model?.orchGoodsSourceQuoteSupplierList ?? []
   return {
     goods: model?.goodsSource,
-    quotes: quotes.filter(quote => !isSameCode(quote.quoteStatus, QuoteStatus.INVITED)),
+    quotes: quotes.filter(quote => !isSameCode(quote.quoteStatus, QuoteStatus.NONE)),
   }
 }
 
@@ -67,22 +67,37 @@ export function useQuoteRounds(goodsId: string, quoteRounds?: string) {
   })
   const nextDeadline = ref('')
 
-  const command = once(async (name: keyof typeof COMMANDS) => {
-    if (name === 'nextRound' && steps.value?.asksDeadline && !nextDeadline.value)
-      return toast.warning('请选择下一轮报价截止时间')
+  function isCarriedOut(
+    name: keyof typeof COMMANDS,
+    ids: string[],
+    now: Awaited<ReturnType<typeof loadRound>>,
+  ) {
+    if (name === 'nextRound') return Number(now.goods?.currQuoteRounds) > Number(goods.value?.currQuoteRounds)
+    return now.quotes.some(quote => ids.includes(quote.id) && isSameCode(quote.quoteStatus, QuoteStatus.WON))
+  }
 
-    const { optType, confirmType } = COMMANDS[name]
-    const chosen = ticked.value
-    const confirmQuoteInfo = {
-      confirmType,
-      currQuoteRounds: round.value,
-      id: chosen.map(quote => quote.id),
-      nextOfferDeadlineTime: formatDate(nextDeadline.value),
-    }
-    const answer = await optGoodsSource({ goodsId, optType, confirmQuoteInfo }).catch(() => undefined)
-    if (name === 'confirmation') trackConfirmation(chosen, Boolean(answer?.succeed))
-    if (answer?.succeed) await leave('操作成功')
-    else if (answer) toast.error(answer.message)
+  const command = useCommand({
+    catchUp: loaded.refresh,
+    async run(step, name: keyof typeof COMMANDS) {
+      if (name === 'nextRound' && steps.value?.asksDeadline && !nextDeadline.value)
+        return toast.warning('请选择下一轮报价截止时间')
+
+      const { optType, confirmType } = COMMANDS[name]
+      const chosen = ticked.value
+      const confirmQuoteInfo = {
+        confirmType,
+        currQuoteRounds: round.value,
+        id: chosen.map(quote => quote.id),
+        nextOfferDeadlineTime: formatDate(nextDeadline.value),
+      }
+      const send = () => optGoodsSource({ goodsId, optType, confirmQuoteInfo })
+      const find = async () =>
+        isCarriedOut(name, confirmQuoteInfo.id, await loadRound(goodsId, confirmQuoteInfo.currQuoteRounds))
+      await step.send(() => (name === 'confirmation' ? trackedConfirmation(chosen, send()) : send()), {
+        find,
+      })
+      await leave('操作成功')
+    },
   })
 
   return {

@@ -9,7 +9,7 @@ import type { Target } from './targets'
 
 const NO_PAPERS = '该司机无有效的身份证行驶证，请更换司机'
 
-const lacksId = (driver: PickerDriver) => !driverIdentityKey(driver)
+export const lacksId = (driver: PickerDriver) => !driverIdentityKey(driver)
 /** For its own drivers the company answers itself. */
 const lacksPapers = (driver: PickerDriver) => isPlatformDriver(driver) && !isCertified(driver)
 
@@ -24,6 +24,7 @@ export const SUBMIT_RULES: Rule<{
   drivers: PickerDriver[]
   history?: PickerDriver[]
 }>[] = [
+  [({ drivers }) => drivers.some(lacksId), '存在司机数据异常，请取消后重新选择'],
   [({ drivers }) => drivers.some(lacksPapers), NO_PAPERS],
   [({ mode, drivers }) => mode !== 'create' && !drivers.length, '请选择要指定的司机或点击再次指派'],
   [({ mode, history }) => mode === 'published' && !history, '历史已指派司机尚未加载完成，请重试'],

@@ -12,8 +12,6 @@ import {
 import { driverIdentityKey, type PickerDriver } from '@/features/goods/drivers/picker-drivers'
 import { TRACK_PAGE_NAMES, trackWithGoodsContext } from '@/features/goods/tracking'
 import { getShipmentDraft, saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
-import { toast } from '@/kit/toast'
-import type { ApiResponse } from '@/service'
 import { omit } from '@/utils/records'
 import { asText } from '@/utils/text'
 
@@ -24,8 +22,7 @@ export interface Target {
   search: (keyword: string) => Promise<PickerDriver[]>
   /** Those who are designated already. */
   loadHistory: () => Promise<PickerDriver[]>
-  /** False when it didn't work; the user has been told. */
-  save: (drivers: PickerDriver[]) => Promise<boolean>
+  save: (drivers: PickerDriver[]) => Promise<unknown>
   /** What the user is told when the page was opened without the target's id. */
   missing?: { forHistory: string; forSaving: string }
 }
@@ -36,14 +33,12 @@ const searchWith = (operation: typeof capacity) => async (driverNameOrPhoneNumbe
     currentPage: 1,
     pageLength: 50,
   })
-  return (model ?? []).filter(driverIdentityKey)
+  return (model ?? []).map((driver, index): PickerDriver =>
+    driverIdentityKey(driver) ? driver : { ...driver, displayKey: `invalid-found-${index}` },
+  )
 }
 
-async function succeeds(request: Promise<ApiResponse>) {
-  const answer = await request.catch(() => undefined)
-  if (answer && !answer.succeed) toast.show(answer.message || '指定司机失败，请重试')
-  return Boolean(answer?.succeed)
-}
+const REFUSED = { refusalText: '指定司机失败，请重试' }
 
 const trackChoice = (drivers: PickerDriver[]) =>
   trackWithGoodsContext('cargo_btn_assign_driver_apply', {
@@ -59,7 +54,6 @@ const form = (): Target => ({
   async save(drivers) {
     trackChoice(drivers)
     saveShipmentDraft('assignSupplierList', toAssignSupplierList(drivers))
-    return true
   },
 })
 
@@ -74,11 +68,8 @@ const goodsSource = (goodsId: string): Target => ({
     fromAssignedSupplierHistory((await queryGoodsDetail({ goodsId })).model?.goodsAssignSupplierList ?? []),
   async save(drivers) {
     const goodsAssignSupplierInfo = toGoodsAssignSupplierInfo(drivers)
-    const isSaved = await succeeds(
-      optGoodsSource({ goodsId, optType: GoodsOptType.APPOINT_DRIVER, goodsAssignSupplierInfo }),
-    )
-    if (isSaved) trackChoice(drivers)
-    return isSaved
+    await optGoodsSource({ goodsId, optType: GoodsOptType.APPOINT_DRIVER, goodsAssignSupplierInfo }, REFUSED)
+    trackChoice(drivers)
   },
 })
 
@@ -104,7 +95,7 @@ const subOrder = (orderId: string): Target => ({
       driverId: driverIdentityKey(driver),
       driverCapacityRelationId: asText(driver.driverCapacityRelationId),
     }))
-    return succeeds(assignSubOrderDrivers({ orderId, drivers }))
+    return assignSubOrderDrivers({ orderId, drivers }, REFUSED)
   },
 })
 

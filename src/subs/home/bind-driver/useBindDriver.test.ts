@@ -50,3 +50,12 @@ test.each([
   expect(shownToast.value?.text).toBe(complaint)
   expect(sent('/opt-goods-source')).toBeUndefined()
 })
+
+test('a driver without an id is listed, and cannot be chosen', async () => {
+  answer({ '/capacity-query': { model: [{ driverName: '无名' }, { driverId: '1' }] } })
+  const { rows, selection, toggle } = await open({ mode: 'published', goodsId: 'G1' })
+  toggle(rows.value[0])
+  expect(shownToast.value?.text).toBe('司机数据异常，无法选择')
+  selection.isAll.value = true
+  expect(selection.rows.value).toMatchObject([{ driverId: '1' }])
+})

@@ -9,11 +9,12 @@ import {
   refreshSelectedDrivers,
   type PickerDriver,
 } from '@/features/goods/drivers/picker-drivers'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useSelection } from '@/hooks/useSelection'
 import { toast } from '@/kit/toast'
 import { firstComplaint } from '@/utils/rules'
-import { REASSIGN_RULES, SUBMIT_RULES } from './rules'
+import { lacksId, REASSIGN_RULES, SUBMIT_RULES } from './rules'
 import type { Target } from './targets'
 
 export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
@@ -39,7 +40,7 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
   const historicalDrivers = computed(() =>
     (history.data.value ?? []).flatMap(driver => {
       const own = found.data.value?.drivers.filter(
-        row => driverIdentityKey(row) === driverIdentityKey(driver),
+        row => !lacksId(row) && driverIdentityKey(row) === driverIdentityKey(driver),
       )
       return own?.length ? own.map(({ rowKey }) => ({ ...driver, rowKey })) : driver
     }),
@@ -52,7 +53,7 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
     vehicles.set(driverDisplayKey(driver), { plateNo, plateColor, onWayFlag })
 
   const selection = useSelection(driverDisplayKey, (): PickerDriver[] =>
-    rows.value.filter(row => !isLocked(row)),
+    rows.value.filter(row => !isLocked(row) && !lacksId(row)),
   )
   selection.rows.value = target.chosen
   const isLocked = (row: PickerDriver) =>
@@ -85,20 +86,35 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
     { once: true },
   )
 
+  function toggle(driver: PickerDriver) {
+    if (lacksId(driver)) toast.show('司机数据异常，无法选择')
+    else selection.toggle(driver)
+  }
+
   function reassign(driver: PickerDriver) {
     const complaint = firstComplaint(REASSIGN_RULES, driver)
     if (complaint) toast.show(complaint)
     else selection.toggle(driver)
   }
 
-  const submit = once(async () => {
-    const drivers = selection.rows.value.map(withVehicle)
-    const complaint =
-      target.missing?.forSaving ??
-      firstComplaint(SUBMIT_RULES, { mode, drivers, history: history.data.value })
-    if (complaint) return toast.show(complaint)
-    if (await target.save(drivers)) await onSaved()
+  /** Of one who is only designated again it can't be told, and it does no harm to send him twice. */
+  async function areDesignated(drivers: PickerDriver[]) {
+    const isIn = (known: PickerDriver[]) => (driver: PickerDriver) =>
+      known.map(driverIdentityKey).includes(driverIdentityKey(driver))
+    return !drivers.every(isIn(history.data.value ?? [])) && drivers.every(isIn(await target.loadHistory()))
+  }
+
+  const submit = useCommand({
+    async run(step) {
+      const drivers = selection.rows.value.map(withVehicle)
+      const complaint =
+        target.missing?.forSaving ??
+        firstComplaint(SUBMIT_RULES, { mode, drivers, history: history.data.value })
+      if (complaint) return toast.show(complaint)
+      await step.send(() => target.save(drivers), { find: () => areDesignated(drivers) })
+      await onSaved()
+    },
   })
 
-  return { found, history, rows, search, selection, isLocked, reassign, chooseVehicle, submit }
+  return { found, history, rows, search, selection, isLocked, toggle, reassign, chooseVehicle, submit }
 }

@@ -1,32 +1,29 @@
 import { computed } from 'vue'
 import { cancelAssignDriverPageQuery, cancelGoodsSourceDriver } from '@/api/goods/drivers'
-import { once } from '@/async/once'
 import { fromAssignSupplierList } from '@/features/goods/drivers/driver-shapes'
 import { driverIdentityKey, type PickerDriver } from '@/features/goods/drivers/picker-drivers'
 import { TRACK_PAGE_NAMES, trackWithGoodsContext } from '@/features/goods/tracking'
+import type { Step } from '@/hooks/command/step'
+import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useSelection } from '@/hooks/useSelection'
-import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { useGlobalMessageStore } from '@/store/global-message'
 import { asText } from '@/utils/text'
 
 const page_name = TRACK_PAGE_NAMES.CANCEL_ASSIGN_DRIVER
 
-const agreesToLeaveOut = (kept: PickerDriver[]) =>
-  useGlobalMessageStore().isConfirmed({
-    title: '确认提示',
-    msg: [
-      '你好，以下数据司机已经报价/接单无需取消指定，是否继续取消指定其他司机？',
-      ...kept.map(({ driverName }, index) => `司机${index + 1}:${driverName}`),
-    ].join('\n'),
-    confirmButtonText: '继续操作',
-  })
+const leavingOut = (kept: PickerDriver[]) => ({
+  title: '确认提示',
+  msg: [
+    '你好，以下数据司机已经报价/接单无需取消指定，是否继续取消指定其他司机？',
+    ...kept.map(({ driverName }, index) => `司机${index + 1}:${driverName}`),
+  ].join('\n'),
+  confirmButtonText: '继续操作',
+})
 
 export function useCancelDesignation(goodsId: string) {
-  const page = usePage()
   const leave = useLeave()
 
   let keyword = ''
@@ -49,24 +46,30 @@ export function useCancelDesignation(goodsId: string) {
   }
 
   /** All or none: when some have quoted, the platform names the others, and the user is asked about those. */
-  async function cancel(driverIds: string[]): Promise<void> {
-    const answer = await cancelGoodsSourceDriver({ goodsId, driverIds }).catch(() => undefined)
-    const result = answer?.model
-    if (!result) return
+  async function cancel(step: Step, driverIds: string[]): Promise<void> {
+    const { model: result } = await step.send(() => cancelGoodsSourceDriver({ goodsId, driverIds }))
+    if (!result) return step.done()
     if (result === true || result.cancelResult) return leave('取消指定司机成功')
 
     const [keptIds, others] = [result.nonCancelableDriverList, result.cancelableDriverList].map(
       ids => ids?.map(asText) ?? [],
     )
     const kept = drivers.value.filter(driver => keptIds.includes(driverIdentityKey(driver)))
-    if (page.onTop && (await agreesToLeaveOut(kept)) && others.length) await cancel(others)
+    await step.confirm(leavingOut(kept))
+    if (others.length) await cancel(step, others)
   }
 
-  const submit = once(async () => {
-    const driverIds = selection.stillOffered.value.map(driverIdentityKey)
-    if (!driverIds.length) return toast.show('请选择要取消指定的司机')
-    trackWithGoodsContext('cargo_btn_assign_driver_cancel_apply', { page_name, driver_id: driverIds.join() })
-    await cancel(driverIds)
+  const submit = useCommand({
+    catchUp: loaded.refresh,
+    async run(step) {
+      const driverIds = selection.stillOffered.value.map(driverIdentityKey)
+      if (!driverIds.length) return toast.show('请选择要取消指定的司机')
+      trackWithGoodsContext('cargo_btn_assign_driver_cancel_apply', {
+        page_name,
+        driver_id: driverIds.join(),
+      })
+      await cancel(step, driverIds)
+    },
   })
 
   trackWithGoodsContext('qhnhz_cancel_assign_driver', { page_name })

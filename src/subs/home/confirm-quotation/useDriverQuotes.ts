@@ -7,26 +7,28 @@ import {
   type DriverQuote,
   type QuotedGoods,
 } from '@/api/goods/goods-quotes'
-import { once } from '@/async/once'
+import { InvoiceType } from '@/configs/trade-codes'
 import { callDriver } from '@/features/calls/call-driver'
 import { hasFixedPrice } from '@/features/goods/kinds'
-import { quoteViewTracker, trackConfirmation } from '@/features/goods/quotes/tracking'
+import { driverQuotesPage } from '@/features/goods/pages'
+import { quoteViewTracker, trackedConfirmation } from '@/features/goods/quotes/tracking'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { usePagedList } from '@/hooks/usePagedList'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { useSelection } from '@/hooks/useSelection'
 import { onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
+import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
 import { globalTracker } from '@/utils/track'
 import { filterOf, stateOf, tabsFor, type QuoteTab } from './quote-states'
 
-const NO_INVOICE = '10'
+const NO_INVOICE = String(InvoiceType.NONE)
 
-const priceOf = (quote: DriverQuote) => Number(quote.inctaxUnitPrice) || 0
+const priceOf = (quote: DriverQuote) => numberOf(quote.inctaxUnitPrice) ?? 0
 
 export function useDriverQuotes() {
-  const query = usePageQuery<'goodsId' | 'orderId' | 'invoiceType' | 'tabActive'>()
+  const query = driverQuotesPage.useQuery()
   const { goodsId = '', orderId = '' } = query
   const invoiceType = query.invoiceType || NO_INVOICE
   const areOffers = invoiceType !== NO_INVOICE
@@ -65,7 +67,10 @@ export function useDriverQuotes() {
 
   const isBargained = computed(() => goods.value !== undefined && !hasFixedPrice(goods.value))
   const mayTick = (quote: DriverQuote) =>
-    isBargained.value && stateOf(quote) === 'waiting' && !withOwnAdvance(quote).excessAdvancePaymentFlag
+    isBargained.value &&
+    stateOf(quote) === 'waiting' &&
+    numberOf(quote.inctaxUnitPrice) !== undefined &&
+    !withOwnAdvance(quote).excessAdvancePaymentFlag
   const offered = computed(() => list.rows.value.filter(mayTick).map(withOwnAdvance))
   const selection = useSelection<DriverQuote>(
     quote => quote.id,
@@ -83,22 +88,20 @@ export function useDriverQuotes() {
     return confirmQuoteAPI({ goodsId, offerList, placeOrderType: '60' })
   }
 
-  const confirm = once(async () => {
-    const quotes = selection.stillOffered.value
-    globalTracker.track('cg_quotation_Confirm')
-    const answer = await send(quotes).catch(() => undefined)
-    trackConfirmation(quotes, Boolean(answer?.succeed))
-    // Perhaps only the answer was lost, or a driver has withdrawn.
-    if (!answer?.succeed) void list.refresh()
-    if (!answer) return
-    if (!answer.succeed) return toast.error(answer.message || asText(answer.errMsg))
+  const confirm = useCommand({
+    catchUp: list.refresh,
+    async run(step) {
+      const quotes = selection.stillOffered.value
+      globalTracker.track('cg_quotation_Confirm')
+      await step.send(() => trackedConfirmation(quotes, send(quotes)))
 
-    const driverList = quotes.map(quote => ({
-      userId: asText(quote.userBaseId),
-      driverId: asText(quote.driverId),
-    }))
-    void reportConfirmedQuoteDrivers({ driverList }).catch(() => undefined)
-    await leave('操作成功')
+      const driverList = quotes.map(quote => ({
+        userId: asText(quote.userBaseId),
+        driverId: asText(quote.driverId),
+      }))
+      void reportConfirmedQuoteDrivers({ driverList }).catch(() => undefined)
+      await leave('操作成功')
+    },
   })
 
   function call({ driverId, driverMobile }: DriverQuote) {

@@ -1,7 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { getBenefitCenterTabsAPI, userCouponListAPI } from '@/api/payments/coupons'
 import { payMoney, queryNeedPayEntrustFeeAPI } from '@/api/payments/payments'
-import { once } from '@/async/once'
 import { askInPopup } from '@/components/floating/ask-in-popup'
 import { ServiceTypeEnum } from '@/configs/app-constants'
 import { BenefitType } from '@/configs/goods-enums'
@@ -9,12 +8,13 @@ import { interceptAll } from '@/features/account/guards'
 import { openCashier } from '@/features/h5/cashier'
 import { returnAfterEntrustPayment } from '@/features/payments/after-entrust-payment'
 import CouponSelectPopup from '@/features/payments/coupons/CouponSelectPopup.vue'
+import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
+import { numberOf } from '@/utils/figures'
 import { cashierOrderOf, deductionOf, type PayMethod } from './bill'
 
 const SERVICE = { serviceType: ServiceTypeEnum.CONSIGNMENT_FEE, benefitType: BenefitType.DEPUTE_FEE_DRIVER }
@@ -30,14 +30,13 @@ async function loadBill(goodsId: string) {
   ])
   return {
     due: due.model ?? {},
-    remainingCounts: Number(benefit.model?.driverRemainQuantity) || 0,
+    remainingCounts: numberOf(benefit.model?.driverRemainQuantity) ?? 0,
     offersCoupons: Boolean(coupons) && benefit.model?.couponFlag === 1,
     hasCoupons: Boolean(coupons?.model?.length),
   }
 }
 
 export function useEntrustPayment(goodsId: string, pathType?: number) {
-  const page = usePage()
   const message = useGlobalMessageStore()
   const bill = useLoaded(() => loadBill(goodsId))
   onReturn(bill.refresh)
@@ -54,17 +53,21 @@ export function useEntrustPayment(goodsId: string, pathType?: number) {
     cashierOrderOf(due.value, method.value === 'counts' ? remainingCounts.value : 0),
   )
 
-  const pay = once(async () => {
-    if (!method.value) return message.notify('请选择支付方式')
-    const sent = order.value
-    const needsCash = Number(sent.payAmount) > 0
-    if (needsCash && !(await interceptAll(undefined, { needCompanyAuth: true, needRealName: false }))) return
+  const pay = useCommand({
+    catchUp: bill.refresh,
+    async run(step) {
+      if (!method.value) return message.notify('请选择支付方式')
+      const sent = order.value
+      const needsCash = Number(sent.payAmount) > 0
+      if (needsCash) await step.ask(interceptAll(undefined, { needCompanyAuth: true, needRealName: false }))
 
-    const answer = await payMoney(sent).catch(() => undefined)
-    if (!answer?.succeed || !page.onTop) return
-    if (needsCash) return openCashier(answer.model, { title: '收银台', entrustPathType: pathType })
-    await returnAfterEntrustPayment(pathType)
-    toast.success('货源提交成功，后台审核通过后司机可报价/接单')
+      const { model: cashier } = await step.send(() => payMoney(sent))
+      if (needsCash)
+        return step.isOnPage() && openCashier(cashier, { title: '收银台', entrustPathType: pathType })
+      if (step.isOnPage()) await returnAfterEntrustPayment(pathType)
+      else await step.done()
+      toast.success('货源提交成功，后台审核通过后司机可报价/接单')
+    },
   })
 
   async function exchangeCoupons() {

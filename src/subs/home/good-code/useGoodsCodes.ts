@@ -1,13 +1,13 @@
 import { ref, shallowRef } from 'vue'
 import { pageQueryGoodsCode, type GoodsCode } from '@/api/goods/goods-code'
 import { goodsCodeChooser, type ChosenGoodsCode } from '@/features/shipment/dispatch/goods-code'
+import { goodsCodePage } from '@/features/shipment/pages'
 import { usePagedList } from '@/hooks/usePagedList'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { useUserStore } from '@/store/user'
 import { asText, isSameCode } from '@/utils/text'
 
 export function useGoodsCodes() {
-  const { goodsQrCode } = usePageQuery<'goodsQrCode'>()
+  const { goodsQrCode } = goodsCodePage.useQuery()
   const answer = goodsCodeChooser.useAnswer()
   const keyword = ref('')
   const selected = shallowRef<ChosenGoodsCode | null>(goodsQrCode ? { identifyCode: goodsQrCode } : null)

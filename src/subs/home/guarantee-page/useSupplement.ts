@@ -1,20 +1,27 @@
 import { computed } from 'vue'
-import { saveGuaranteeRegistration } from '@/api/guarantee/guarantee-registrations'
+import { fetchGuaranteeOrderList, saveGuaranteeRegistration } from '@/api/guarantee/guarantee-registrations'
 import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
-import { once } from '@/async/once'
 import { loadProducts, type Offer } from '@/features/guarantee/offer'
 import { useGuarantee } from '@/features/guarantee/useGuarantee'
 import { checkedWaybill } from '@/features/waybills/actions/supplement-insurance'
+import { guaranteeSupplementPage } from '@/features/waybills/pages'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
-import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { insuredWaybill, toRegistration } from './supplement'
 
+async function isInsured(businessOrderId: string) {
+  const { model } = await fetchGuaranteeOrderList({
+    filterModel: { businessOrderId },
+    currentPage: 1,
+    pageLength: 10,
+  })
+  return Boolean(model?.length)
+}
+
 export function useSupplement() {
-  const { row, check } = checkedWaybill.read(usePageQuery<'waybillId'>().waybillId) ?? {}
-  const page = usePage()
+  const { row, check } = checkedWaybill.read(guaranteeSupplementPage.useQuery().waybillId) ?? {}
   const leave = useLeave()
 
   const loaded = useLoaded(async () => {
@@ -32,20 +39,20 @@ export function useSupplement() {
     computed(() => loaded.data.value?.offer),
   )
 
-  const saving = once(async () => {
-    const complaint = await guarantee.findComplaint()
-    if (complaint) return toast.show(complaint)
-    const entity = guarantee.entity.value
-    if (!row || !entity || page.stage === 'closed') return
-    await saveGuaranteeRegistration(toRegistration(row, entity, shipment.value))
-    checkedWaybill.clear()
-    await leave('保存成功')
+  const saving = useCommand({
+    failureText: '保存失败，请重试',
+    async run(step) {
+      const complaint = await step.wait(guarantee.findComplaint())
+      if (complaint) return toast.show(complaint)
+      const entity = guarantee.entity.value
+      if (!row || !entity) return
+      await step.send(() => saveGuaranteeRegistration(toRegistration(row, entity, shipment.value)), {
+        find: () => isInsured(row.waybillId),
+      })
+      checkedWaybill.clear()
+      await leave('保存成功')
+    },
   })
 
-  return {
-    loaded,
-    guarantee,
-    isSaving: saving.isRunning,
-    save: () => saving.run().catch((error: unknown) => console.error('保存补充投保失败:', error)),
-  }
+  return { loaded, guarantee, isSaving: saving.isRunning, save: () => saving.run() }
 }

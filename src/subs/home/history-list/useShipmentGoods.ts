@@ -1,15 +1,13 @@
 import { watch, type Ref } from 'vue'
 import { pageQueryGoods, type GoodsRow } from '@/api/goods/goods-sources'
-import { GOODS_DETAIL_PAGE } from '@/configs/routes'
 import { useGoodsCards } from '@/features/goods/card/useGoodsCards'
 import { GoodsStatus } from '@/features/goods/codes'
 import { toFilterModel, type GoodsListFilter } from '@/features/goods/list/filter'
-import { asListPage } from '@/features/goods/list/list-page'
 import { fetchGoodsPermissionOrgIds } from '@/features/goods/list/permitted-orgs'
 import { useStatusTab } from '@/features/goods/list/useStatusTab'
+import { goodsDetailPage } from '@/features/goods/pages'
 import { usePagedList } from '@/hooks/usePagedList'
-import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { listPageOf } from '@/service/paging'
 
 export const LIST_PAGE_NAME = 'qhnhz_fsrc_list_ship'
 
@@ -22,7 +20,7 @@ const STATUS_TABS = [
 async function loadPage(filter: GoodsListFilter, currentPage: number, pageLength: number) {
   const filterModel = toFilterModel(filter)
   if (!filter.orgId) filterModel.orgIds = await fetchGoodsPermissionOrgIds()
-  return asListPage(await pageQueryGoods({ currentPage, pageLength, countTotal: true, filterModel }))
+  return listPageOf(await pageQueryGoods({ currentPage, pageLength, countTotal: true, filterModel }))
 }
 
 export function useShipmentGoods(filter: Ref<GoodsListFilter>) {
@@ -38,7 +36,7 @@ export function useShipmentGoods(filter: Ref<GoodsListFilter>) {
     onChanged: list.refresh,
   })
   const open = ({ goodsId, goodsStatus }: GoodsRow) =>
-    navigateTo(buildUrlWithQuery(GOODS_DETAIL_PAGE, { goodsId, goodsStatus, type: 'shipment' }))
+    goodsDetailPage.open({ goodsId, goodsStatus, type: 'shipment' })
 
   return { list, cards, open, ...useStatusTab(filter, STATUS_TABS) }
 }

@@ -1,3 +1,4 @@
+import { CapacityType, EntrustType, InvoiceType } from '@/configs/trade-codes'
 import type { ModifiableGoods } from '@/features/goods/modify/modifiable'
 import type { Modification } from '@/features/goods/modify/modification'
 import {
@@ -6,12 +7,9 @@ import {
   takeConfirmedVehicles,
   writeModifyGoodsVehicleBridge,
 } from '@/features/goods/modify/vehicle-bridge'
-import { VEHICLE_PAGE } from '@/features/shipment/goods/pages'
-import { navigateTo, onShow, onUnload } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
-
-/** For goods sources that come from no template. */
-const CLASSIC_VEHICLE_PAGE = '/subs/home/select-vehicle-model/index'
+import { classicVehiclePage } from '@/features/goods/pages'
+import { vehicleModelPage } from '@/features/shipment/pages'
+import { onShow, onUnload } from '@/kit/pages'
 
 /** Gives the function that opens the vehicles' page; what is chosen there goes into the change. */
 export function useVehicleHandOver(change: Modification, goods: ModifiableGoods) {
@@ -23,11 +21,11 @@ export function useVehicleHandOver(change: Modification, goods: ModifiableGoods)
       ...change.vehicles,
       goodsId: goods.goodsId,
       goodsItemInfo: goods.load,
-      publishMainBodyType: goods.terms.isForCarriers ? '20' : '10',
-      invoiceType: goods.isInvoiced ? 20 : 10,
-      entrustType: goods.isEntrusted ? 20 : 10,
+      publishMainBodyType: goods.terms.isForCarriers ? CapacityType.CARRIER : CapacityType.DRIVER,
+      invoiceType: goods.isInvoiced ? InvoiceType.SPECIAL : InvoiceType.NONE,
+      entrustType: goods.isEntrusted ? EntrustType.ENTRUSTED : EntrustType.OWN,
     })
     const query = JSON.stringify({ goods: goods.load, from: MODIFY_GOODS_FROM })
-    return navigateTo(buildUrlWithQuery(goods.tmplType ? VEHICLE_PAGE : CLASSIC_VEHICLE_PAGE, { query }))
+    return (goods.tmplType ? vehicleModelPage : classicVehiclePage).open({ query })
   }
 }

@@ -1,10 +1,11 @@
 import { computed, ref } from 'vue'
+import { CapacityType } from '@/configs/trade-codes'
 import { loadDictionary } from '@/features/platform/dictionaries'
 import { saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
 import { useOpenedFromForm } from '@/features/shipment/draft/useOpenedFromForm'
+import { remarkPage } from '@/features/shipment/pages'
 import { REMARK_TAGS, remarkChooser, withPhrase } from '@/features/shipment/remark/remark'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
@@ -27,7 +28,7 @@ async function loadGroup(title: string, dictionary: string) {
 }
 
 export function useRemarkPage() {
-  const query = usePageQuery<'remarkData' | 'publishMainBodyType'>()
+  const query = remarkPage.useQuery()
   const { draft, scene } = useOpenedFromForm()
   const answer = remarkChooser.useAnswer()
 
@@ -35,7 +36,7 @@ export function useRemarkPage() {
   const chosenIds = ref(draft.tagList)
 
   const offer = useLoaded(async () => {
-    if (query.publishMainBodyType === '20') return []
+    if (query.publishMainBodyType === CapacityType.CARRIER) return []
     const forQuickForm = scene === 'simple' ? [loadGroup('运费相关', REMARK_TAGS.period)] : []
     return Promise.all([loadGroup('用车相关', REMARK_TAGS.usage), ...forQuickForm])
   })

@@ -1,14 +1,10 @@
 // A sub-order as a goods card shows it, and what one without a goods source offers.
 import type { PermissionItem } from '@/api/account/permissions'
 import type { SubOrderRow } from '@/api/orders/sub-orders'
-import {
-  GOODS_APPOINT_DRIVER_FUNC_ID,
-  GOODS_CANCEL_FUNC_ID,
-  GOODS_QR_CODE_FUNC_ID,
-} from '@/configs/function-ids'
-import { grants } from '@/features/account/usePermission'
 import { GoodsStatus } from '@/features/goods/codes'
 import { findsCarrier, findsDriver, hasStatus, isOnOffer, type Goods } from '@/features/goods/kinds'
+import { BoardRights } from '@/features/goods/rights'
+import { may } from '@/store/rights'
 import { asText } from '@/utils/text'
 
 export const normalizeSubOrderRow = (row: SubOrderRow) => ({
@@ -38,12 +34,12 @@ const canBeCancelled = (row: Goods) =>
 
 /** The most important first, which the card draws at the right. */
 const ACTIONS = [
-  { type: 'assignDriver', text: '指定司机', funcId: GOODS_APPOINT_DRIVER_FUNC_ID, when: awaitsDrivers },
-  { type: 'viewShareCode', text: '查看分享码', funcId: GOODS_QR_CODE_FUNC_ID, when: awaitsDrivers },
-  { type: 'cancelSubOrder', text: '取消', funcId: GOODS_CANCEL_FUNC_ID, when: canBeCancelled, isPlain: true },
+  { type: 'assignDriver', text: '指定司机', needs: BoardRights.appointDriver, when: awaitsDrivers },
+  { type: 'viewShareCode', text: '查看分享码', needs: BoardRights.shareCode, when: awaitsDrivers },
+  { type: 'cancelSubOrder', text: '取消', needs: BoardRights.cancel, when: canBeCancelled, isPlain: true },
 ] as const
 
 export type SubOrderAction = (typeof ACTIONS)[number]
 
-export const buildSubOrderActions = (row: Goods, permissions: PermissionItem[]): SubOrderAction[] =>
-  row.goodsId ? [] : ACTIONS.filter(({ funcId, when }) => when(row) && grants(permissions, funcId, 'either'))
+export const buildSubOrderActions = (row: Goods, permissions?: PermissionItem[]): SubOrderAction[] =>
+  row.goodsId ? [] : ACTIONS.filter(({ needs, when }) => when(row) && may(needs, permissions))

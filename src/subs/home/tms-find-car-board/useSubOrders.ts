@@ -1,8 +1,8 @@
 import { shallowRef, watch } from 'vue'
 import { pageQuerySubOrders } from '@/api/orders/sub-orders'
-import { asListPage } from '@/features/goods/list/list-page'
 import { useStatusTab } from '@/features/goods/list/useStatusTab'
 import { usePagedList } from '@/hooks/usePagedList'
+import { listPageOf } from '@/service/paging'
 import { newBoardFilter, toFilterModel, useBoardStatuses } from './filter'
 import { normalizeSubOrderRow } from './sub-order'
 
@@ -13,7 +13,7 @@ export function useSubOrders(orderParentId: string) {
   async function load(currentPage: number, pageLength: number) {
     if (!orderParentId) return { list: [] }
     const filterModel = { ...toFilterModel(filter.value), orderParentId }
-    const { list, total } = asListPage(
+    const { list, total } = listPageOf(
       await pageQuerySubOrders({ currentPage, pageLength, countTotal: true, filterModel }),
     )
     return { list: list.map(normalizeSubOrderRow), total }

@@ -1,6 +1,6 @@
 import type { CarrierOrderDetail } from '@/api/orders/carrier-orders'
 import { shownRows, type Info } from '@/components/card/info'
-import { labelOf } from '@/features/goods/labels'
+import { labelOf } from '@/features/platform/dictionaries'
 import { formatDate } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
 import { kmText } from './route'

@@ -1,7 +1,7 @@
 // The money side of goods that look for drivers.
 import { shownRows } from '@/components/card/info'
 import { isEntrusted, isInvoiced } from '@/features/goods/kinds'
-import { labelOf } from '@/features/goods/labels'
+import { labelOf } from '@/features/platform/dictionaries'
 import { acceptedLoss, formatFixDeductReason, formatFixDeductRule } from '@/features/pricing/terms/texts'
 import { asText, isSameCode } from '@/utils/text'
 import { priceRow, type Shown } from './shown'

@@ -2,7 +2,7 @@ import type { SupplierQuote } from '@/api/goods/goods-quotes'
 import { roundName } from '@/features/goods/carrier/quoting'
 import { QuoteStatus } from '@/features/goods/codes'
 import { findsCarrier, isPricedInclusive } from '@/features/goods/kinds'
-import { labelOf } from '@/features/goods/labels'
+import { labelOf } from '@/features/platform/dictionaries'
 import { asText, isSameCode } from '@/utils/text'
 import type { Shown } from './shown'
 

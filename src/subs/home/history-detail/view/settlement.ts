@@ -2,7 +2,7 @@
 import type { Info } from '@/components/card/info'
 import { shipperPrice } from '@/features/goods/carrier/quoting'
 import { isFullProcess, isPricedInclusive } from '@/features/goods/kinds'
-import { labelOf } from '@/features/goods/labels'
+import { labelOf } from '@/features/platform/dictionaries'
 import { formatRatePercent } from '@/utils/money'
 import { asText } from '@/utils/text'
 import { isCarrierView, priceRow, type Shown } from './shown'

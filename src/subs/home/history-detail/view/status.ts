@@ -1,6 +1,6 @@
 import { GoodsStatus } from '@/features/goods/codes'
 import { hasStatus } from '@/features/goods/kinds'
-import { labelOf } from '@/features/goods/labels'
+import { labelOf } from '@/features/platform/dictionaries'
 import { asText, isSameCode } from '@/utils/text'
 import type { Shown } from './shown'
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { shownRows } from '@/components/card/info'
 import { findsCarrier, findsDriver, isEntrusted } from '@/features/goods/kinds'
-import { labelOf } from '@/features/goods/labels'
+import { labelOf } from '@/features/platform/dictionaries'
 import { asText, isSameCode } from '@/utils/text'
 import { isInvoicedForDrivers } from './route'
 import type { Shown } from './shown'
