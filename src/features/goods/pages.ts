@@ -1,4 +1,4 @@
-import { GOODS_DETAIL_PAGE } from '@/configs/routes'
+import { GOODS_DETAIL_PAGE, GOODS_LIST_PAGE } from '@/configs/routes'
 import { pageLink } from '@/hooks/page-link'
 
 interface GoodsDetailQuery {
@@ -16,6 +16,10 @@ interface QuotesQuery {
   invoiceType?: number
 }
 
+/** From "home" its way back leads to the first tab. The ids narrow it. */
+export const goodsListPage = pageLink<{ from?: 'home'; goodsId?: string; goodsParentId?: string }>(
+  GOODS_LIST_PAGE,
+)
 export const goodsDetailPage = pageLink<GoodsDetailQuery>(GOODS_DETAIL_PAGE)
 export const modifyGoodsPage = pageLink<{ goodsId: string; scene?: string }>('/subs/home/modify-goods/index')
 export const cancelDesignationPage = pageLink<{ goodsId: string }>('/subs/home/cancel-appoint-dirver/index')

@@ -1,19 +1,17 @@
 // Some main bodies carry goods only for companies that have signed a contract with them, on a web page.
 import { queryMainBodyCntrSignStatus } from '@/api/pricing/main-bodies'
+import { platformWebViewPage } from '@/features/h5/pages'
 import { setClipboard } from '@/kit/abilities/device'
-import { navigateTo } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { isRefusal } from '@/service'
 import { accountRecord } from '@/store/account-record'
 import { useGlobalMessageStore, type MessageOptions, type UserCancelled } from '@/store/global-message'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText, truncateText } from '@/utils/text'
 import { currentCompanyId } from '../company'
 import type { MainBody } from './lookup'
 
 const CONTRACT_FLAG = 'BJHV'
 const SIGNED = '1'
-const SIGNING_PAGE = '/subs/home/web-view/index'
 const NO_LINK = '暂无签约链接'
 
 /** The body whose contract the user has gone to sign. Another account doesn't find it. */
@@ -66,7 +64,7 @@ async function showContractSignDialog(contractUrl: string, body: MainBody) {
     return setClipboard(contractUrl).then(() => toast.show('链接已复制'), console.warn)
   }
   pendingSign.write(body)
-  await navigateTo(buildUrlWithQuery(SIGNING_PAGE, { url: contractUrl, pageType: '40' }))
+  await platformWebViewPage.open({ url: contractUrl, pageType: 40 })
 }
 
 /** Whether goods may go through this body. If not, the user has been offered the contract, or told what failed. */

@@ -33,10 +33,11 @@ const searchWith = (operation: typeof capacity) => async (driverNameOrPhoneNumbe
     currentPage: 1,
     pageLength: 50,
   })
-  return (model ?? []).map((driver, index): PickerDriver =>
-    driverIdentityKey(driver) ? driver : { ...driver, displayKey: `invalid-found-${index}` },
-  )
+  return model ?? []
 }
+
+const searchCapacity = async (keyword: string) =>
+  (await searchWith(capacity)(keyword)).filter(driverIdentityKey)
 
 const REFUSED = { refusalText: '指定司机失败，请重试' }
 
@@ -49,7 +50,7 @@ const trackChoice = (drivers: PickerDriver[]) =>
 const form = (): Target => ({
   mode: 'create',
   chosen: fromAssignSupplierList(getShipmentDraft()?.assignSupplierList),
-  search: searchWith(capacity),
+  search: searchCapacity,
   loadHistory: async () => [],
   async save(drivers) {
     trackChoice(drivers)
@@ -63,7 +64,7 @@ const goodsSource = (goodsId: string): Target => ({
   missing: goodsId
     ? undefined
     : { forHistory: '缺少货源信息，无法加载历史司机', forSaving: '缺少货源信息，无法指定司机' },
-  search: searchWith(capacity),
+  search: searchCapacity,
   loadHistory: async () =>
     fromAssignedSupplierHistory((await queryGoodsDetail({ goodsId })).model?.goodsAssignSupplierList ?? []),
   async save(drivers) {
@@ -81,7 +82,12 @@ const subOrder = (orderId: string): Target => ({
     : { forHistory: '缺少子单信息，无法加载已选司机', forSaving: '缺少子单信息，无法指定司机' },
   async search(keyword) {
     const found = await searchWith(pageQueryAssignableDriver)(keyword)
-    return found.map(driver => ({ ...driver, rowKey: driver.driverCapacityRelationId }))
+    // Without its relation a row can't be sent: it shows, as a driver without identity.
+    return found.map((driver, index) =>
+      driver.driverCapacityRelationId
+        ? { ...driver, rowKey: driver.driverCapacityRelationId }
+        : { ...driver, driverId: '', displayKey: `invalid-found-${index}` },
+    )
   },
   async loadHistory() {
     const { model } = await querySubOrderAssignList({ orderId, publishMainBodyType: 10 })

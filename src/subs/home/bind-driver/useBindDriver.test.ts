@@ -51,9 +51,14 @@ test.each([
   expect(sent('/opt-goods-source')).toBeUndefined()
 })
 
-test('a driver without an id is listed, and cannot be chosen', async () => {
-  answer({ '/capacity-query': { model: [{ driverName: '无名' }, { driverId: '1' }] } })
-  const { rows, selection, toggle } = await open({ mode: 'published', goodsId: 'G1' })
+test('a driver without a relation is listed, and cannot be chosen', async () => {
+  answer({
+    '/page-query-assignable-driver': {
+      model: [{ driverId: '2' }, { driverId: '1', driverCapacityRelationId: 'R1' }],
+    },
+    '/query-assign-list': { model: [] },
+  })
+  const { rows, selection, toggle } = await open({ mode: 'tmsSubOrder', subOrderId: 'S1' })
   toggle(rows.value[0])
   expect(shownToast.value?.text).toBe('司机数据异常，无法选择')
   selection.isAll.value = true

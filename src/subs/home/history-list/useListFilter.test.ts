@@ -1,12 +1,15 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
+import { newGoodsFilter } from '@/features/goods/list/filter'
 import { useListFilter } from './useListFilter'
 
 const account = ref('one company')
 let query = {}
+let showAgain: () => void
+vi.mock('@/kit/pages', () => ({ onShow: (listener: () => void) => (showAgain = listener) }))
 vi.mock('@/store/account-key', () => ({ accountKey: () => account.value }))
-vi.mock('@/hooks/usePageQuery', () => ({ usePageQuery: () => query }))
+vi.mock('@/features/goods/pages', () => ({ goodsListPage: { useQuery: () => query } }))
 
 function visit(withQuery = {}) {
   query = withQuery
@@ -22,4 +25,11 @@ test('a filter outlives its visit and one for a single goods source, but not its
   account.value = 'another'
   await nextTick()
   expect(visit().value.orgId).toBe('')
+})
+
+test('the parent goods source, dropped by a switch of the top tab, is back when the page shows again', () => {
+  const filter = visit({ goodsParentId: '9' })
+  filter.value = newGoodsFilter()
+  showAgain()
+  expect(filter.value.goodsParentId).toBe('9')
 })

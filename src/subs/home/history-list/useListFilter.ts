@@ -2,7 +2,8 @@ import { defineStore, storeToRefs } from 'pinia'
 import { shallowRef, watch } from 'vue'
 import { ANY_TIME } from '@/components/filter/periods'
 import { newGoodsFilter, type GoodsListFilter } from '@/features/goods/list/filter'
-import { usePageQuery } from '@/hooks/usePageQuery'
+import { goodsListPage } from '@/features/goods/pages'
+import { onShow } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 
 /** The next visit finds the filter of the last, unless another user or company makes it. */
@@ -12,10 +13,23 @@ const useLastFilterStore = defineStore('goods-list-filter', () => {
   return { filter }
 })
 
-/** A page that is opened for certain goods sources has a filter of its own, which finds them at any age. */
+/**
+ * A page that is opened for certain goods sources has a filter of its own, which finds them at any age. A switch of
+ * the top tab drops it, until the page shows again.
+ */
 export function useListFilter() {
-  const { goodsId = '', goodsParentId = '' } = usePageQuery<'goodsId' | 'goodsParentId'>()
-  return goodsId || goodsParentId
-    ? shallowRef<GoodsListFilter>({ ...newGoodsFilter(), created: ANY_TIME, goodsId, goodsParentId })
-    : storeToRefs(useLastFilterStore()).filter
+  const { goodsId = '', goodsParentId = '' } = goodsListPage.useQuery()
+  if (!goodsId && !goodsParentId) return storeToRefs(useLastFilterStore()).filter
+
+  const openedFor = (): GoodsListFilter => ({
+    ...newGoodsFilter(),
+    created: ANY_TIME,
+    goodsId,
+    goodsParentId,
+  })
+  const filter = shallowRef(openedFor())
+  onShow(() => {
+    if (!filter.value.goodsId && !filter.value.goodsParentId) filter.value = openedFor()
+  })
+  return filter
 }

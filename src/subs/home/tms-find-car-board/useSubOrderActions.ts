@@ -55,7 +55,7 @@ export function useSubOrderActions(onChanged: () => unknown) {
       ? '是否取消子订单？取消后子单剩余数量回退到承运订单'
       : '是否取消子订单？取消后子单将不可再被司机接单，同时剩余数量回退到承运订单'
     await step.confirm({ title: '提示', msg })
-    await step.send(() => cancelSubOrder({ orderId: row.orderId }, { refusalText: '取消子订单失败' }), {
+    await step.send(() => cancelSubOrder({ orderId: row.orderId }), {
       busy: '处理中...',
     })
     await step.done('取消成功')
