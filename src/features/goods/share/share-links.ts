@@ -1,4 +1,11 @@
-import { onLoad, onShareAppMessage, onShareTimeline, reLaunch, type Query } from '@/kit/pages'
+import {
+  onLoad,
+  onShareAppMessage,
+  onShareTimeline,
+  reLaunch,
+  type PageAddress,
+  type Query,
+} from '@/kit/pages'
 import { decodeQuery } from '@/utils/routes/decode-query'
 import { useShareStore } from './share-store'
 
@@ -19,7 +26,7 @@ const buildSharePath = () => `${SHARE_REDIRECT_PAGE}?${sharedQuery()}`
 const buildShareTimelineQuery = () => `from=timeline&path=${SHARE_REDIRECT_PAGE}&${sharedQuery()}`
 
 /** Where a link from the timeline leads. Anybody can write one, so it opens no other page and hands on nothing else. */
-export function timelineTarget(written: Query) {
+export function timelineTarget(written: Query): PageAddress | undefined {
   const query = decodeQuery(written)
   if (query.from !== 'timeline' || query.path !== SHARE_REDIRECT_PAGE) return undefined
   const pairs = Object.entries(query).filter(([key]) => TIMELINE_KEYS.includes(key))

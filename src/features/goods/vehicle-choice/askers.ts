@@ -1,5 +1,6 @@
 import type { VehicleRequirement } from '@/api/cargo/vehicles'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import type { PagePath } from '@/configs/pages'
 import { HOME_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
 import { confirmModifyGoodsVehicle, readModifyGoodsVehicleBridge } from '../modify/vehicle-bridge'
 import { saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
@@ -11,7 +12,7 @@ interface VehicleAsker {
   shipment: PublishFormData
   save: (choice: VehicleRequirement) => unknown
   /** Its page, where others may lie between. */
-  page?: string
+  page?: PagePath
 }
 
 export function useFormAsAsker(isClassic: boolean): VehicleAsker {

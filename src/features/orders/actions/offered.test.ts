@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { CARRIER_ORDER_CANCEL_FUNC_ID, FIND_CAR_BOARD_FUNC_ID } from '@/configs/function-ids'
+import { OrderRights } from '../rights'
 import type { OrderSide } from '../status'
 import { offeredActions } from './offered'
 import type { ActedOrder, Scene } from './step'
@@ -31,7 +31,7 @@ function offered(order: Partial<ActedOrder>, scene: Scene, funcIds: string[]) {
 const onBoth = (side: OrderSide, order: Partial<ActedOrder>, funcIds: string[]) =>
   (['card', 'detail'] as const).map(place => offered(order, { side, place }, funcIds))
 
-const ALL_RIGHTS = [CARRIER_ORDER_CANCEL_FUNC_ID, FIND_CAR_BOARD_FUNC_ID]
+const ALL_RIGHTS = [OrderRights.cancelCarrierOrder.id, OrderRights.findCarBoard.id]
 type Case = [Partial<ActedOrder>, card: string, detail: string]
 
 // prettier-ignore

@@ -1,6 +1,5 @@
 import { computed, shallowReactive, watch } from 'vue'
 import type { Vehicle } from '@/api/cargo/vehicles'
-import { once } from '@/async/once'
 import {
   driverDisplayKey,
   driverIdentityKey,

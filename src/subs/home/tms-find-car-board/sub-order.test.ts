@@ -1,17 +1,13 @@
 import { expect, test } from 'vitest'
 import type { PermissionItem } from '@/api/account/permissions'
-import {
-  GOODS_APPOINT_DRIVER_FUNC_ID,
-  GOODS_CANCEL_FUNC_ID,
-  GOODS_QR_CODE_FUNC_ID,
-} from '@/configs/function-ids'
+import { BoardRights } from '@/features/goods/rights'
 import { buildSubOrderActions, normalizeSubOrderRow } from './sub-order'
 
-const ALL = [GOODS_APPOINT_DRIVER_FUNC_ID, GOODS_CANCEL_FUNC_ID, GOODS_QR_CODE_FUNC_ID]
+const ALL = [BoardRights.appointDriver.id, BoardRights.cancel.id, BoardRights.shareCode.id]
 
 test.each([
   [{ publishMainBodyType: 10, orderStatus: '30' }, ALL, '指定司机 查看分享码 取消'],
-  [{ publishMainBodyType: 10, goodsStatus: '60' }, [GOODS_QR_CODE_FUNC_ID], '查看分享码'],
+  [{ publishMainBodyType: 10, goodsStatus: '60' }, [BoardRights.shareCode.id], '查看分享码'],
   [{ publishMainBodyType: 10, goodsStatus: '20' }, ALL, '取消'],
   [{ publishMainBodyType: 10, goodsStatus: '50' }, ALL, ''],
   [{ publishMainBodyType: 20, goodsStatus: '50' }, ALL, '取消'],
