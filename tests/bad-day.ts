@@ -64,6 +64,8 @@ export const holdOnABadDay = (rows: CommandRow[]) =>
     expect(await app.route()).toBe(ELSEWHERE)
     expect(await page.getByRole('dialog').count(), 'dialogs on the next page').toBe(0)
     await control('heal')
+    // The good news of this round must not be taken for that of the next.
+    await page.locator('.toast').waitFor({ state: 'detached' })
 
     await goTo(path)
     await prepare()

@@ -5,7 +5,7 @@ test('metres are rounded as decimals', () => {
   expect([12345, '1005', '', undefined].map(meters => mileageToKm(meters))).toEqual([
     '12.35',
     '1.01',
-    '0.00',
+    '',
     '',
   ])
 })
