@@ -38,3 +38,11 @@ export function useLoaded<Data>(load: () => Promise<Data>) {
 }
 
 export type Loaded<Data> = ReturnType<typeof useLoaded<Data>>
+
+type Part = Pick<Loaded<unknown>, 'refresh'>
+
+/** Loads a page's parts anew, side by side. True when all have come that decide what the page offers. */
+export async function refreshParts(deciding: Part[], others: Part[]) {
+  const arrived = await Promise.all([...deciding, ...others].map(part => part.refresh()))
+  return arrived.slice(0, deciding.length).every(Boolean)
+}

@@ -31,6 +31,9 @@ export function formatDate(value: DateValue, pattern = DATE_TIME) {
   return date.isValid() ? date.format(pattern) : ''
 }
 
+export const latestFirst = <Row>(rows: readonly Row[] | null | undefined, timeOf: (row: Row) => DateValue) =>
+  [...(rows ?? [])].sort((one, other) => toTimestamp(timeOf(other)) - toTimestamp(timeOf(one)))
+
 const CHINA_OFFSET = 8 * 3600_000
 
 /** The day on which the platform enters what happens now. It keeps China's time, wherever the phone is. */

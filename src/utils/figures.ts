@@ -28,9 +28,12 @@ export function formatFigure(value: unknown, { decimals, unit = '', missing = ''
   return number ? number.toFixed(decimals) + unit : missing
 }
 
-/** "1579.40元". `{ unit: '' }` leaves the word out, `{ decimals: undefined }` the added zeros. */
+/** "1579.40元". `{ unit: '' }` leaves the word out, `AS_SENT` the added zeros. */
 export const yuan = (amount: unknown, form: FigureForm = {}) =>
   formatFigure(amount, { decimals: 2, unit: '元', ...form })
+
+/** With as many places as the platform has sent. */
+export const AS_SENT: FigureForm = { decimals: undefined }
 
 /** The server gives 5 % as 0.05 or as 5. */
 export function formatRatePercent(rate: unknown) {

@@ -15,6 +15,19 @@ export const deepCopy = <Value>(value: Value): Value =>
 export const omit = <Whole extends object, Key extends keyof Whole>(whole: Whole, ...keys: Key[]) =>
   Object.fromEntries(Object.entries(whole).filter(([key]) => !keys.includes(key as Key))) as Omit<Whole, Key>
 
+export const pick = <Whole extends object, Key extends keyof Whole>(
+  whole: Whole | null | undefined,
+  ...keys: Key[]
+) => Object.fromEntries(keys.map(key => [key, whole?.[key]])) as Partial<Pick<Whole, Key>>
+
+/** The platform sends null for any part that it lacks, where the types say "absent". This makes them true. */
+export function withoutNulls<Value>(value: Value): Value {
+  if (Array.isArray(value)) return value.filter(item => item !== null).map(withoutNulls) as Value
+  if (!isRecord(value)) return value
+  const present = Object.entries(value).filter(([, field]) => field !== null)
+  return Object.fromEntries(present.map(([key, field]) => [key, withoutNulls(field)])) as Value
+}
+
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
 /** What turns the one record into the other; a field that is gone stands there as undefined. */

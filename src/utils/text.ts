@@ -1,6 +1,15 @@
 /** Numbers and texts from the services, made comparable; '' for nothing. */
 export const asText = (value: unknown) => String(value ?? '').trim()
 
+export const textOr = (value: unknown, missing = '-') => asText(value) || missing
+
+/** The parts that are there, one after the other. A part may be written `condition && text`. */
+export const joined = (separator: string, ...parts: unknown[]) =>
+  parts
+    .map(part => asText(part || ''))
+    .filter(Boolean)
+    .join(separator)
+
 /** The platform writes its codes and ids now as numbers, now as texts. What is missing equals nothing. */
 export const isSameCode = (one: unknown, other: unknown) =>
   asText(one) !== '' && asText(one) === asText(other)

@@ -1,3 +1,5 @@
+import { asText } from '@/utils/text'
+
 /** One line of a record: what it is, and what it says. */
 export interface Info {
   label: string
@@ -16,6 +18,9 @@ export interface Info {
   isAlarming?: boolean
 }
 
-/** Rows as a view function lists them, `condition && row`: those whose condition failed are left out. */
-export const shownRows = (rows: (Info | false | 0 | '' | null | undefined)[]) =>
-  rows.filter((row): row is Info => Boolean(row))
+/**
+ * Rows as a view function lists them, `condition && row`: those whose condition failed are left out. An empty value is
+ * drawn as "-", unless the page has another sign for what is `missing`.
+ */
+export const shownRows = (rows: (Info | false | 0 | '' | null | undefined)[], missing?: string) =>
+  rows.flatMap(row => (row ? (missing && !asText(row.value) ? { ...row, value: missing } : row) : []))

@@ -8,6 +8,8 @@ interface GoodsDetailQuery {
   type?: 'shipment' | 'carrier'
   /** The sheet for the carrier's quote opens at once. */
   openQuote?: 1
+  /** The same, as links from outside spell it. */
+  openquote?: 1
 }
 
 interface QuotesQuery {

@@ -1,4 +1,6 @@
-import { SIDE_LETTERS, type Side } from '../address/address'
+import { formatFigure, metresToKm } from '@/utils/figures'
+import { joined } from '@/utils/text'
+import { SIDE_LETTERS, SIDE_WORDS, type Side } from '../address/address'
 
 /** One place on a way, as a detail page tells it. */
 export interface ShownStop {
@@ -20,3 +22,17 @@ export function tourLabels(stops: { side: Side }[]) {
     return SIDE_LETTERS[side] + (side === 'unload' || count > 1 ? count : '')
   })
 }
+
+/** "装货联系人：沈琳 137…". With nobody to name, and nothing to stand for him, there is no line. */
+export function contactLine(
+  side: Side,
+  { contact, phone }: { contact?: string; phone?: string },
+  missing = '',
+) {
+  const who = joined(' ', contact, phone) || missing
+  return who && `${SIDE_WORDS[side]}联系人：${who}`
+}
+
+/** "12.35KM"; a way of no length is one that nobody has measured. */
+export const distanceText = (metres: unknown, missing = '-') =>
+  formatFigure(metresToKm(metres) || undefined, { unit: 'KM', missing })

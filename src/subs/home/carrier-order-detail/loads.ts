@@ -4,11 +4,12 @@ import * as api from '@/api/orders/carrier-orders'
 import { isTmsManualOrder } from '@/api/orders/order-kinds'
 import { queryOrderAttachments } from '@/api/pictures/attachments'
 import { isFlagged } from '@/features/orders/kinds'
-import { succeeded } from '@/features/platform/succeeded'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
 import { rowsOf } from '@/service/paging'
+import { numberOf } from '@/utils/figures'
+import { withoutNulls } from '@/utils/records'
 import { asText } from '@/utils/text'
-import { flagOf, type Wanted } from './wanted'
+import type { Wanted } from './wanted'
 
 type Order = api.CarrierOrderDetail
 
@@ -22,16 +23,14 @@ function askForOrder(wanted: Wanted) {
 /** The record, with the ids that the page was opened with. */
 export async function loadOrder(wanted: Wanted): Promise<Order> {
   // Without the units, the quantities would stand bare for a moment.
-  const [{ model }] = await Promise.all([
-    succeeded(askForOrder(wanted), '获取订单详情失败'),
-    loadPriceTypeList(),
-  ])
+  const [answer] = await Promise.all([askForOrder(wanted), loadPriceTypeList()])
+  const model = withoutNulls(answer.model)
   if (!model) throw new Error('The order has no detail')
   return {
     ...model,
     orderId: wanted.orderId || model.orderId,
     goodsId: wanted.goodsId || model.goodsId,
-    orderFlag: flagOf(model.orderFlag) ?? wanted.orderFlag,
+    orderFlag: numberOf(model.orderFlag) ?? wanted.orderFlag,
     orderSplit: wanted.orderSplit || asText(model.orderSplit),
     pricingTotalQuantity: model.pricingTotalQuantity ?? model.totalQuantity,
   }
@@ -39,29 +38,26 @@ export async function loadOrder(wanted: Wanted): Promise<Order> {
 
 export async function loadParentGoods(goodsId: string) {
   if (!goodsId) return {}
-  const { succeed, model, message } = await queryGoodsDetail({ goodsId })
-  if (!succeed) throw new Error(message)
-  return model ?? {}
+  return withoutNulls((await queryGoodsDetail({ goodsId })).model) ?? {}
 }
 
 /** The goods sources in which the carrier has passed the order on. */
 export async function loadCarrierGoods(goodsParentId: string, { orderId, orderFlag, createSource }: Order) {
   if (!goodsParentId || isTmsManualOrder(createSource)) return []
-  const request = queryGoodsSourcesByParent({ goodsParentId, orderId, orderFlag })
-  return rowsOf((await succeeded(request, '获取承运信息失败')).model)
+  const { model } = await queryGoodsSourcesByParent({ goodsParentId, orderId, orderFlag })
+  return withoutNulls(rowsOf(model))
 }
 
 export async function loadWaybillCounts({ orderCascadeCode }: Order) {
   if (!orderCascadeCode) return []
-  const request = api.queryOrderCascadeWaybillStatus({ orderCascadeCode })
-  return rowsOf((await succeeded(request, '获取运单信息失败')).model)
+  const { model } = await api.queryOrderCascadeWaybillStatus({ orderCascadeCode })
+  return withoutNulls(rowsOf(model))
 }
 
 export async function loadStatementFiles(stmtNo: string) {
   if (!stmtNo) return []
-  const { succeed, model, message } = await queryOrderAttachments({ bizId: stmtNo })
-  if (!succeed) throw new Error(message)
-  return rowsOf(model)
+  const { model } = await queryOrderAttachments({ bizId: stmtNo })
+  return withoutNulls(rowsOf(model))
 }
 
 export interface Statement {
@@ -75,9 +71,8 @@ export interface Statement {
 export async function loadStatement(stmtNo: string): Promise<Statement> {
   if (!stmtNo) return { payments: [], total: 0 }
   const query = { currentPage: 1, pageLength: 50, filterModel: { stmtNo } }
-  const { succeed, succ, message, model, total } = await api.pageQueryStatementPayRecords(query)
-  if (!succeed && !succ) throw new Error(message)
-  const payments = rowsOf(model)
+  const { model, total } = await api.pageQueryStatementPayRecords(query)
+  const payments = withoutNulls(rowsOf(model))
   const head = Array.isArray(model) ? undefined : model
   return {
     amount: head?.stmtAmount,

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import type { CarrierOrderDetail } from '@/api/orders/carrier-orders'
 import { onReturn } from '@/hooks/on-return'
-import { useLoaded } from '@/hooks/useLoaded'
+import { refreshParts, useLoaded } from '@/hooks/useLoaded'
 import { asText } from '@/utils/text'
 import * as loads from './loads'
 import { shownOf } from './view/shown'
@@ -30,13 +30,13 @@ export function useOrderDetail(wanted: Wanted) {
     statementFiles: useLoaded(async () => loads.loadStatementFiles(await stmtNo())),
     statement: useLoaded(async () => loads.loadStatement(await stmtNo())),
   }
-  const refresh = async () =>
-    void (await Promise.all([order, ...Object.values(parts)].map(part => part.refresh())))
+  const { parentGoods, carrierGoods, ...others } = parts
+  const refresh = () => refreshParts([order, parentGoods, carrierGoods], Object.values(others))
   onReturn(refresh)
 
   const words = useWords()
   const shown = computed(
-    () => order.data.value && shownOf(wanted, order.data.value, parts.parentGoods.data.value ?? {}, words),
+    () => order.data.value && shownOf(wanted, order.data.value, parentGoods.data.value ?? {}, words),
   )
 
   return { ...parts, order, shown, refresh }

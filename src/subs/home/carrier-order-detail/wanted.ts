@@ -1,11 +1,7 @@
 import type { OrderSide } from '@/features/orders/status'
-import { asText } from '@/utils/text'
+import { numberOf } from '@/utils/figures'
 
 type Query = Partial<Record<string, string>>
-
-/** 0 is a flag too. */
-export const flagOf = (flag: unknown) =>
-  asText(flag) && Number.isFinite(Number(flag)) ? Number(flag) : undefined
 
 function sideOf({ orderType, orderId, goodsId }: Query): OrderSide {
   if (orderType === 'carrier' || orderType === 'shipment') return orderType
@@ -20,7 +16,7 @@ export function readWanted(query: Query) {
     goodsId,
     orderId,
     orderSplit,
-    orderFlag: flagOf(query.orderFlag),
+    orderFlag: numberOf(query.orderFlag),
     /** It is read from the transport management. */
     isInTms: query.tmsDetail === '1' && orderId !== '',
   }

@@ -1,9 +1,9 @@
 import { computed, ref, watch } from 'vue'
-import { CARRIER_QUOTE_FUNC_ID } from '@/configs/function-ids'
-import { withPermission } from '@/features/account/usePermission'
 import { useGoodsActions } from '@/features/goods/actions/useGoodsActions'
 import { findsDriver, isOnOffer } from '@/features/goods/kinds'
+import { GoodsRights } from '@/features/goods/rights'
 import { TRACK_PAGE_NAMES } from '@/features/goods/tracking'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { PAGE_NAME, trackShareEntry } from './tracking'
 import type { GoodsDetail } from './useGoodsDetail'
@@ -20,7 +20,7 @@ export function useDetailActions({ shown, refresh }: GoodsDetail, opensQuote: bo
   const buttons = computed(() => (shown.value ? computeDetailActions(shown.value, actions.viewer.value) : []))
 
   const isQuoting = ref(false)
-  const quote = withPermission(CARRIER_QUOTE_FUNC_ID, () => (isQuoting.value = true))
+  const quote = useCommand({ needs: GoodsRights.quote, run: () => (isQuoting.value = true) }).run
   if (opensQuote) watch(shown, () => quote(), { once: true })
 
   const run = ({ type }: DetailButton) =>

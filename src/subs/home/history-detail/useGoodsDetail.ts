@@ -8,8 +8,9 @@ import { buildGuaranteeInfoRows } from '@/features/guarantee/info-rows'
 import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
 import { onReturn } from '@/hooks/on-return'
-import { useLoaded } from '@/hooks/useLoaded'
+import { refreshParts, useLoaded } from '@/hooks/useLoaded'
 import { useUserStore } from '@/store/user'
+import { withoutNulls } from '@/utils/records'
 import { useWords } from './view/useWords'
 import { goodsOf, type Shown } from './view/shown'
 
@@ -17,7 +18,7 @@ async function loadDetail(goodsId: string) {
   // Without the units, tonnes would read as vehicles for a moment.
   const [{ model }] = await Promise.all([queryGoodsDetail({ goodsId }), loadPriceTypeList()])
   if (!model) throw new Error('The goods source has no detail')
-  return model
+  return withoutNulls(model)
 }
 
 async function loadWaybillCounts(goodsId: string) {
@@ -52,25 +53,25 @@ async function loadUnpaidFee(goodsId: string) {
 
 /** What one page knows of its goods source. The parts load side by side, and again at each return. */
 export function useGoodsDetail(goodsId: string, viewType?: string) {
+  const source = useLoaded(() => loadDetail(goodsId))
   const parts = {
-    detail: useLoaded(() => loadDetail(goodsId)),
     waybillCounts: useLoaded(() => loadWaybillCounts(goodsId)),
     supplierQuotes: useLoaded(() => loadSupplierQuotes(goodsId)),
     guaranteeRows: useLoaded(() => loadGuaranteeRows(goodsId)),
     unpaidFee: useLoaded(() => loadUnpaidFee(goodsId)),
   }
-  const refresh = async () => void (await Promise.all(Object.values(parts).map(part => part.refresh())))
+  const refresh = () => refreshParts([source], Object.values(parts))
   onReturn(refresh)
 
   const words = useWords()
   const shown = computed((): Shown | undefined => {
-    const detail = parts.detail.data.value
+    const detail = source.data.value
     if (!detail) return undefined
     const goods = goodsOf(goodsId, detail)
     return { detail, goods, viewType, unit: pricingUnitName(goods.pricingUnit), words }
   })
 
-  return { ...parts, shown, refresh }
+  return { ...parts, detail: source, shown, refresh }
 }
 
 export type GoodsDetail = ReturnType<typeof useGoodsDetail>

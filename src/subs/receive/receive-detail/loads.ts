@@ -15,10 +15,11 @@ import { ReceiveRights } from '@/features/receiving/rights'
 import { WaybillStatus } from '@/features/waybills/model/codes'
 import { loadWaybillDicts } from '@/features/waybills/model/dictionaries'
 import { loadStatusNodes, sortAttachmentsByNo, withViewablePhotos } from '@/features/waybills/timeline/nodes'
+import { latestFirst } from '@/utils/dates'
+import { numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 import type { PricesWithDiff } from './view/goods'
 import type { Handling } from './view/stops'
-import { latestFirst, readNumber } from './view/words'
 
 const RISK_LEVELS_TO_HANDLE = ['300', '400']
 const WAYBILL_LOG_BIZ_TYPES = ['RDK-WAYBILL-02', 'RDK-SETTLEMENT-02', 'RDK-RISK-02', 'RDK-INVOICE-02']
@@ -79,7 +80,7 @@ export async function loadDetail(waybillId: string, kind: ReceiveListKind, known
     orNothing(loadRisk(waybill, riskStatus), '获取风控风险项失败'),
     asText(waybill.pricingMethod) ? loadPriceTypeName(waybill.pricingMethod) : '吨',
   ])
-  return { waybill, inbound, risk, unit }
+  return { waybill, inbound, risk, unit, isFresh: model !== known && inbound !== undefined }
 }
 
 export type LoadedDetail = NonNullable<Awaited<ReturnType<typeof loadDetail>>>
@@ -108,9 +109,7 @@ export async function loadLog(bizId: string) {
 /** Two equal prices share one request. */
 export async function loadFpPrices(waybill: WaybillDetail): Promise<PricesWithDiff> {
   const ask = (price?: number) => (price === undefined ? null : fetchPriceWithDiff(price, waybill.waybillId))
-  const [price, amount] = [getUnitPrice(waybill), waybill.freightAmount].map(one =>
-    readNumber(one)?.toNumber(),
-  )
+  const [price, amount] = [getUnitPrice(waybill), waybill.freightAmount].map(numberOf)
   const asked = ask(price)
   const [unitPrice, freight] = await Promise.all([asked, amount === price ? asked : ask(amount)])
   return { unitPrice, freight }

@@ -3,7 +3,7 @@ import { queryUserWaybillDetail } from '@/api/receiving/waybill-info'
 import { queryWaybillWeightInfo, type WaybillDetail } from '@/api/waybills/waybills'
 import type { ReceiveListKind } from '@/features/receiving/model/kinds'
 import { RECEIVE_WAYBILL_MODIFIED } from '@/features/receiving/model/modified'
-import { useLoaded } from '@/hooks/useLoaded'
+import { refreshParts, useLoaded } from '@/hooks/useLoaded'
 import { bus } from '@/kit/bus'
 import { onShow, usePage } from '@/kit/pages'
 import { loadDetail, loadLog, loadReachedEnds } from './loads'
@@ -12,18 +12,20 @@ import type { Handling } from './view/stops'
 /** What the page knows of its waybill. The parts load side by side, and each may fail by itself. */
 export function useReceiveDetail(waybillId: string, kind: ReceiveListKind) {
   let known: WaybillDetail | undefined
+  const detail = useLoaded(async () => {
+    const loaded = await loadDetail(waybillId, kind, known)
+    known = loaded?.waybill
+    return loaded
+  })
   const parts = {
-    detail: useLoaded(async () => {
-      const detail = await loadDetail(waybillId, kind, known)
-      known = detail?.waybill
-      return detail
-    }),
     parties: useLoaded(async () => (await queryUserWaybillDetail({ waybillId })).model ?? {}),
     weights: useLoaded(async () => (await queryWaybillWeightInfo({ waybillId })).model ?? {}),
     reached: useLoaded(() => loadReachedEnds(waybillId)),
     log: useLoaded(() => loadLog(waybillId)),
   }
-  const refresh = async () => void (await Promise.all(Object.values(parts).map(part => part.refresh())))
+  /** False, too, when the page makes do with the waybill that it knew, or lacks its state of receiving. */
+  const refresh = async () =>
+    (await refreshParts([detail], Object.values(parts))) && detail.data.value?.isFresh !== false
 
   const page = usePage()
   let isOutdated = false
@@ -42,7 +44,7 @@ export function useReceiveDetail(waybillId: string, kind: ReceiveListKind) {
     times: parts.parties.data.value,
   }))
 
-  return { ...parts, handling, refresh, outdate }
+  return { ...parts, detail, handling, refresh, outdate }
 }
 
 export type DetailLoads = ReturnType<typeof useReceiveDetail>

@@ -1,10 +1,9 @@
+import { documentPage } from '@/features/account/pages'
 import { downloadFile } from '@/features/pictures/download'
 import { resolveFileUrl } from '@/features/pictures/file-url'
 import { openOutside } from '@/kit/abilities/device'
-import { navigateTo } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 export async function downloadPolicy(address: string) {
   const { succeed } = await downloadFile(address, '电子保单.pdf', { deferSuccessFeedback: true })
@@ -19,9 +18,7 @@ export async function downloadPolicy(address: string) {
 }
 
 export const previewPolicy = (fileUrl?: string) =>
-  fileUrl
-    ? navigateTo(buildUrlWithQuery('/subs/settings/web-view/privacy-web-view', { fileUrl, name: '电子保单' }))
-    : toast.show('电子保单生成中，请稍后查看')
+  fileUrl ? documentPage.open({ fileUrl, name: '电子保单' }) : toast.show('电子保单生成中，请稍后查看')
 
 export async function downloadDriverCostInvoice(pdfKey: string) {
   try {

@@ -1,22 +1,21 @@
 import { computed, shallowRef, watch } from 'vue'
 import { queryShipperWaybillDetail, type WaybillDetail } from '@/api/waybills/waybills'
 import { latest } from '@/async/latest'
+import { InvoiceType } from '@/configs/trade-codes'
 import { loadPriceTypeName, loadPriceTypeList } from '@/features/pricing/price-types'
 import { loadCostConfig } from '@/features/waybills/fees/cost-config'
 import { loadAbnormalRecord } from '@/features/waybills/freight/abnormal-record'
 import { loadOil } from '@/features/waybills/freight/oil'
-import {
-  BIZ_TYPE_NETWORK_FREIGHT,
-  INVOICE_TYPE_NONE,
-  INVOICE_TYPE_SPECIAL,
-} from '@/features/waybills/model/codes'
+import { BizType } from '@/features/waybills/model/codes'
 import { loadWaybillDicts } from '@/features/waybills/model/dictionaries'
 import { isClctInvoiceWaybill, isSpecialInvoiceWaybill, isTmsWaybill } from '@/features/waybills/model/kinds'
 import { getBizType, getInvoiceType, getWaybillStmtStatus } from '@/features/waybills/model/readers'
 import { loadGoodsRows, type GoodsRow } from '@/features/waybills/route/goods-rows'
 import { loadRouteNodes, type RouteNode } from '@/features/waybills/route/route-nodes'
 import { onReturn } from '@/hooks/on-return'
-import { useLoaded } from '@/hooks/useLoaded'
+import { refreshParts, useLoaded } from '@/hooks/useLoaded'
+import { withoutNulls } from '@/utils/records'
+import { isSameCode } from '@/utils/text'
 import * as loads from './loads'
 
 export type EntryQuery = Partial<Record<'invoiceType' | 'bizType' | 'waybillStmtStatus', string>>
@@ -24,7 +23,7 @@ export type EntryQuery = Partial<Record<'invoiceType' | 'bizType' | 'waybillStmt
 /** What the detail doesn't tell of itself, the list that opened it may have known. */
 function completed(waybill: WaybillDetail, entry: EntryQuery): WaybillDetail {
   const bizType = Number(entry.bizType) || undefined
-  const implied = bizType && (bizType === BIZ_TYPE_NETWORK_FREIGHT ? INVOICE_TYPE_SPECIAL : INVOICE_TYPE_NONE)
+  const implied = bizType && (bizType === BizType.NETWORK_FREIGHT ? InvoiceType.SPECIAL : InvoiceType.NONE)
   return {
     ...waybill,
     bizType: getBizType(waybill) || bizType,
@@ -49,7 +48,7 @@ async function loadDetail(waybillId: string, entry: EntryQuery): Promise<LoadedD
     loadPriceTypeList(),
   ])
   if (!model) return null
-  const waybill = completed({ ...model, waybillId }, entry)
+  const waybill = completed({ ...withoutNulls(model), waybillId }, entry)
   const [nodes, goodsRows, unit = ''] = await Promise.all([
     loadRouteNodes(waybill),
     loadGoodsRows(waybill),
@@ -60,16 +59,16 @@ async function loadDetail(waybillId: string, entry: EntryQuery): Promise<LoadedD
 
 /** What one page knows of its waybill. The parts load side by side, and again at each return. */
 export function useWaybillDetail(waybillId: string, entry: EntryQuery) {
+  const detail = useLoaded(() => loadDetail(waybillId, entry))
   const parts = {
-    detail: useLoaded(() => loadDetail(waybillId, entry)),
     guaranteeOrder: useLoaded(() => loads.loadGuaranteeOrder(waybillId)),
     policy: useLoaded(() => loads.loadPolicy(waybillId)),
-    oil: useLoaded(() => loadOil(waybillId)),
+    oil: useLoaded(async () => (await loadOil(waybillId)) ?? {}),
   }
-  const refresh = async () => void (await Promise.all(Object.values(parts).map(part => part.refresh())))
+  const refresh = () => refreshParts([detail], Object.values(parts))
   onReturn(refresh)
 
-  const waybill = computed(() => parts.detail.data.value?.waybill)
+  const waybill = computed(() => detail.data.value?.waybill)
 
   /** Asked whenever the waybill has come, if it is of that kind. Undefined where no answer comes. */
   function askedIf<Answer>(applies: (waybill: WaybillDetail) => unknown, load: () => Promise<Answer>) {
@@ -84,13 +83,14 @@ export function useWaybillDetail(waybillId: string, entry: EntryQuery) {
 
   return {
     ...parts,
+    detail,
     waybill,
     refresh,
     costConfig: askedIf(isTmsWaybill, () => loadCostConfig()),
     driverCostInvoice: askedIf(isClctInvoiceWaybill, () => loads.loadDriverCostInvoice(waybillId)),
     abnormalRecord: askedIf(isSpecialInvoiceWaybill, () => loadAbnormalRecord(waybillId, { isQuiet: true })),
     vouchers: askedIf(
-      ({ invoiceType }) => invoiceType === INVOICE_TYPE_NONE,
+      ({ invoiceType }) => isSameCode(invoiceType, InvoiceType.NONE),
       () => loads.loadOfflineVouchers(waybillId),
     ),
     lineShortName: askedIf(

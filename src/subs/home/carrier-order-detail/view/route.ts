@@ -1,16 +1,15 @@
 import type { Tag } from '@/components/card/TagRow.vue'
+import { EnquiryType } from '@/configs/trade-codes'
 import { getTransportTypeName } from '@/features/cargo/transport-types'
+import { rangeTag } from '@/features/goods/detail-texts'
 import { isFullProcess } from '@/features/goods/kinds'
-import { regionText, SIDE_WORDS, type Address, type Side } from '@/features/places/address/address'
+import { regionText, type Address, type Side } from '@/features/places/address/address'
 import { readAddress } from '@/features/places/address/spellings'
-import { tourLabels, type ShownStop } from '@/features/places/route/stops'
+import { contactLine, distanceText, tourLabels, type ShownStop } from '@/features/places/route/stops'
 import { labelOf } from '@/features/platform/dictionaries'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { isSameCode } from '@/utils/text'
-import { UnitConverter } from '@/utils/units'
 import { hasSeveralStops, type Shown } from './shown'
-
-export const kmText = (metres?: number) => `${UnitConverter.distanceForDisplay(Number(metres)) || ''}KM`
 
 function tagsOf({ order, parent, isManual, words }: Shown): Tag[] {
   const { entrustType, enquiryType, enquiryRange } = order
@@ -20,20 +19,17 @@ function tagsOf({ order, parent, isManual, words }: Shown): Tag[] {
     labelOf(words.taggedEntrustTypes, entrustType) && labelOf(words.entrustTypes, entrustType)
   return [
     { text: entrusting },
-    {
-      text: !!enquiryType && (isSameCode(enquiryType, 20) ? '一口价' : '议价'),
-      tone: enquiryTone(enquiryType),
-    },
-    { text: !!enquiryRange && (isSameCode(enquiryRange, 10) ? '公开' : '指定') },
+    { text: EnquiryType.wordOf(enquiryType), tone: enquiryTone(enquiryType) },
+    rangeTag(enquiryRange),
     transport,
     { text: isFullProcess(parent.goodsSource ?? {}) && '全流程' },
   ]
 }
 
-const stopOf = (side: Side, title: string, { detail, contact, phone }: Address): ShownStop => ({
+const stopOf = (side: Side, title: string, address: Address): ShownStop => ({
   side,
   title,
-  lines: [detail, (contact || phone) && `${SIDE_WORDS[side]}联系人：${`${contact} ${phone}`.trim()}`],
+  lines: [address.detail, contactLine(side, address)],
 })
 
 /** What the order doesn't tell of a place, its goods source does. */
@@ -64,7 +60,7 @@ export function routeOf(shown: Shown) {
   const [start, end] = [endOf(shown, 'load'), endOf(shown, 'unload')]
   const numbered = [{ ...start.stop, tag: '始' }, ...stopsBetween(shown)]
   const labels = tourLabels(numbered)
-  const length = kmText(transportMileage || shown.parent.lineAddress?.transportMileage)
+  const length = distanceText(transportMileage || shown.parent.lineAddress?.transportMileage)
   return {
     tags: tagsOf(shown),
     line: { name: from && to ? `${from}-${to}` : `${start.stop.title}-${end.stop.title}`, length },

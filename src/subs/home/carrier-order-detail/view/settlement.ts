@@ -1,14 +1,15 @@
 import type { Attachment } from '@/api/pictures/attachments'
 import type { FixedDeduction } from '@/api/pricing/settlement-types'
 import { shownRows, type Info } from '@/components/card/info'
+import { FullProcessFlag } from '@/configs/trade-codes'
 import { findsCarrier, isFullProcess, isInvoiced } from '@/features/goods/kinds'
 import { labelOf } from '@/features/platform/dictionaries'
 import { getFixDeductReasonLabel } from '@/features/pricing/fix-deduct'
 import { getPriceUnitSuffix } from '@/features/pricing/price-types'
-import { formatRatePercent } from '@/utils/money'
+import { AS_SENT, formatRatePercent, yuan } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 import type { Statement } from '../loads'
-import { displayOrDash, yuan, type Shown } from './shown'
+import type { Shown } from './shown'
 
 const [CONTRACT, SHEET] = [10, 20]
 
@@ -25,19 +26,19 @@ function deductionRows(rule: FixedDeduction = {}) {
     { label: '固定扣款', value: amount },
     type && {
       label: '扣款原因',
-      value: displayOrDash(getFixDeductReasonLabel(rule.fixDetReasonType) + remark),
+      value: getFixDeductReasonLabel(rule.fixDetReasonType) + remark,
     },
   ])
 }
 
 const carrierRows = ({ order, parent, words }: Shown) =>
   shownRows([
-    isSameCode(parent.goodsSource?.fullProcessFlag, 20) && {
+    isSameCode(parent.goodsSource?.fullProcessFlag, FullProcessFlag.NO) && {
       label: '含税单价',
-      value: displayOrDash(yuan(order.inctaxUnitPrice)),
+      value: yuan(order.inctaxUnitPrice, AS_SENT),
       isStrong: true,
     },
-    { label: '结算方式', value: displayOrDash(labelOf(words.settlementMethods, order.settMethod)) },
+    { label: '结算方式', value: labelOf(words.settlementMethods, order.settMethod) },
   ])
 
 /** What hasn't loaded has no rows: a dash would say that there is none. */
@@ -47,18 +48,18 @@ function statementRows(files?: Attachment[], statement?: Statement) {
       ?.flatMap(file => (isSameCode(file.attachmentType, type) ? (file.attachmentName ?? []) : []))
       .join('、')
   return shownRows([
-    files && { label: '合同', value: displayOrDash(namesOf(CONTRACT)) },
-    files && { label: '对账单', value: displayOrDash(namesOf(SHEET)) },
-    statement && { label: '对账金额', value: displayOrDash(yuan(statement.amount)), isStrong: true },
-    statement && { label: '备注', value: displayOrDash(statement.remark) },
+    files && { label: '合同', value: namesOf(CONTRACT) },
+    files && { label: '对账单', value: namesOf(SHEET) },
+    statement && { label: '对账金额', value: yuan(statement.amount, AS_SENT), isStrong: true },
+    statement && { label: '备注', value: statement.remark },
   ])
 }
 
 const fullProcessRows = ({ order, parent: { goodsSource } }: Shown) => [
-  { label: '单价(不含差价)', value: yuan(goodsSource?.exctaxUnitPrice) },
-  { label: '单价(含差价)', value: yuan(goodsSource?.inctaxUnitPrice) },
-  { label: '预计运费(不含差价)', value: yuan(order.estTotalFreightFeeWithoutTax) },
-  { label: '预计运费(含差价)', value: yuan(order.estTotalFreightFeeWithTax) },
+  { label: '单价(不含差价)', value: yuan(goodsSource?.exctaxUnitPrice, AS_SENT) },
+  { label: '单价(含差价)', value: yuan(goodsSource?.inctaxUnitPrice, AS_SENT) },
+  { label: '预计运费(不含差价)', value: yuan(order.estTotalFreightFeeWithoutTax, AS_SENT) },
+  { label: '预计运费(含差价)', value: yuan(order.estTotalFreightFeeWithTax, AS_SENT) },
   { label: '全流程运费差价率', value: formatRatePercent(order.fpFreightDiffRate) },
 ]
 

@@ -1,6 +1,7 @@
 import type { GoodsSourceDetail } from '@/api/goods/goods-sources'
 import type { CarrierOrderDetail } from '@/api/orders/carrier-orders'
 import { isTmsManualOrder } from '@/api/orders/order-kinds'
+import { FullProcessFlag } from '@/configs/trade-codes'
 import { pricingUnitName } from '@/features/goods/labels'
 import { asText, isSameCode } from '@/utils/text'
 import type { Wanted } from '../wanted'
@@ -22,14 +23,10 @@ export function shownOf(wanted: Wanted, order: CarrierOrderDetail, parent: Goods
 }
 
 const asParent = (order: CarrierOrderDetail): GoodsSourceDetail => ({
-  goodsSource: { invoiceType: order.invoiceType, fullProcessFlag: 20 },
+  goodsSource: { invoiceType: order.invoiceType, fullProcessFlag: FullProcessFlag.NO },
 })
 
 export type Shown = ReturnType<typeof shownOf>
 
-/** '' for an amount that isn't named; 0 is one. */
-export const yuan = (amount: unknown) => asText(amount) && `${asText(amount)}元`
-
-export const displayOrDash = (value: unknown) => asText(value) || '-'
-
-export const hasSeveralStops = ({ loadType }: CarrierOrderDetail) => isSameCode(loadType, 2)
+const TOUR = 2
+export const hasSeveralStops = ({ loadType }: CarrierOrderDetail) => isSameCode(loadType, TOUR)

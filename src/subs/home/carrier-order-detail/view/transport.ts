@@ -1,26 +1,26 @@
 import type { CarrierOrderDetail } from '@/api/orders/carrier-orders'
 import { shownRows, type Info } from '@/components/card/info'
+import { EnquiryRange } from '@/configs/trade-codes'
+import { cargoText } from '@/features/cargo/cargo-text'
+import { distanceText } from '@/features/places/route/stops'
 import { labelOf } from '@/features/platform/dictionaries'
 import { formatDate } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
-import { kmText } from './route'
-import { displayOrDash, hasSeveralStops, type Shown } from './shown'
+import { hasSeveralStops, type Shown } from './shown'
 
 type Amount = number | string | undefined
 
-function cargoText(shown: Shown, name: string | undefined, tonnes: Amount, volume: Amount, quantity: Amount) {
+function cargoOf(shown: Shown, name: string | undefined, tonnes: Amount, volume: Amount, quantity: Amount) {
   const { order, parent, unit, words } = shown
   const repeatsWeight = unit === '吨' && tonnes
-  return [
+  return cargoText({
     name,
-    order.tempCtrlRangeDscr,
-    tonnes && `${tonnes}吨`,
-    volume && `${volume}方`,
-    labelOf(words.packTypes, order.packType || parent.goodsInfo?.packType),
-    quantity && unit && !repeatsWeight && `${quantity}${unit}`,
-  ]
-    .filter(Boolean)
-    .join('/')
+    temperature: order.tempCtrlRangeDscr,
+    tonnes,
+    volume,
+    pack: labelOf(words.packTypes, order.packType || parent.goodsInfo?.packType),
+    quantity: quantity && unit && !repeatsWeight ? `${quantity}${unit}` : '',
+  })
 }
 
 function cargoRows(shown: Shown): Info[] {
@@ -29,10 +29,10 @@ function cargoRows(shown: Shown): Info[] {
   if (hasSeveralStops(order) && lines.length > 1)
     return lines.map(({ cgoName, cgoWt, cgoVol, cgoCnt }, index) => ({
       label: `货物${index + 1}`,
-      value: cargoText(shown, cgoName, cgoWt, cgoVol, cgoCnt),
+      value: cargoOf(shown, cgoName, cgoWt, cgoVol, cgoCnt),
     }))
   const { goodsName, goodsTotalWeight, goodsTotalVolume, pricingTotalQuantity } = order
-  const value = cargoText(shown, goodsName, goodsTotalWeight, goodsTotalVolume, pricingTotalQuantity)
+  const value = cargoOf(shown, goodsName, goodsTotalWeight, goodsTotalVolume, pricingTotalQuantity)
   return [{ label: '货物', value }]
 }
 
@@ -46,12 +46,14 @@ function vehicleText({ order, parent: { transportInfo, goodsSource, goodsInfo } 
     goodsInfo?.transportInfo,
     goodsInfo,
   ]
-  return displayOrDash(told.map(record => record?.vehicleTypeLength).find(Boolean))
+  return told.map(record => record?.vehicleTypeLength).find(Boolean)
 }
 
 export function transportRows(shown: Shown) {
   const { isCarrier, order } = shown
-  const range = isSameCode(order.enquiryRange, 10) ? '公开' : `指定：${asText(order.driverName)}`
+  const range = isSameCode(order.enquiryRange, EnquiryRange.PUBLIC)
+    ? '公开'
+    : `指定：${asText(order.driverName)}`
   return shownRows([
     ...cargoRows(shown),
     { label: '车辆', value: vehicleText(shown) },
@@ -65,11 +67,11 @@ export const photosOf = (order: CarrierOrderDetail) =>
 
 /** Of an order that was entered by hand. */
 export const baseRows = (order: CarrierOrderDetail): Info[] => [
-  { label: '别名', value: displayOrDash(order.alias) },
-  { label: '客户名称', value: displayOrDash(order.customerName) },
-  { label: '经办人', value: displayOrDash(order.handlerName) },
-  { label: '开单时间', value: order.billTime ? formatDate(order.billTime) : '' },
-  { label: '所属组织', value: displayOrDash(order.carrierOrgName) },
-  { label: '线路简称', value: displayOrDash(order.lineUsualAddrAbbr) },
-  { label: '线路里程', value: kmText(order.lineMil) },
+  { label: '别名', value: order.alias },
+  { label: '客户名称', value: order.customerName },
+  { label: '经办人', value: order.handlerName },
+  { label: '开单时间', value: formatDate(order.billTime) },
+  { label: '所属组织', value: order.carrierOrgName },
+  { label: '线路简称', value: order.lineUsualAddrAbbr },
+  { label: '线路里程', value: distanceText(order.lineMil) },
 ]

@@ -24,7 +24,7 @@ const IN_TMS = { orderId: 'O1', orderType: 'carrier', tmsDetail: '1' }
 const show = (order: Order, parent: GoodsSourceDetail = {}, query: object = { goodsId: 'G1' }) =>
   shownOf(readWanted({ ...query }), { orderId: 'O1', orderStatus: '100', ...order }, parent, NO_WORDS)
 
-const read = (rows: Info[]) => rows.map(({ label, value }) => `${label} ${value}`.trim())
+const read = (rows: Info[]) => rows.map(({ label, value }) => `${label} ${value ?? ''}`.trim())
 
 const STEEL = { goodsName: '钢', goodsTotalWeight: 30, pricingTotalQuantity: 31 }
 const LINES = [
@@ -40,7 +40,7 @@ test.each<[string, Order, GoodsSourceDetail, string[]]>([
   ['a tour lists its goods', { loadType: 2, orderCgoDetlList: LINES, pricingUnit: '10' }, {}, ['货物1 钢/2方/5吨', '货物2 煤/3吨']],
   ['a tour with one kind of goods tells the totals', { ...STEEL, loadType: 2, orderCgoDetlList: [LINES[1]] }, {}, ['货物 钢/30吨/31车']],
 ])('%s', (_, order, parent, rows) => {
-  expect(read(transportRows(show(order, parent, SHIPPER)))).toEqual([...rows, '车辆 -'])
+  expect(read(transportRows(show(order, parent, SHIPPER)))).toEqual([...rows, '车辆'])
 })
 
 test.each([
@@ -74,19 +74,19 @@ const deducting = (goodsFixDetCommand: object) => ({
 })
 
 test.each([
-  ['no deduction', show({}, deducting({})), ['固定扣款 不扣款', '结算方式 -']],
+  ['no deduction', show({}, deducting({})), ['固定扣款 不扣款', '结算方式']],
   [
     'a deduction',
     show(
       {},
       deducting({ fixDetType: 2, fixDetRatio: 3, fixDetReasonType: '60', fixDetReasonRemark: '油卡' }),
     ),
-    ['固定扣款 3%', '扣款原因 其他（油卡）', '结算方式 -'],
+    ['固定扣款 3%', '扣款原因 其他（油卡）', '结算方式'],
   ],
   [
     'an order entered by hand',
     show({ createSource: 20, unitPrice: 96, inctaxUnitPrice: 104, pricingUnit: '10' }, {}, IN_TMS),
-    ['单价(不含税) 96元/吨', '含税单价 104元', '结算方式 -'],
+    ['单价(不含税) 96元/吨', '含税单价 104元', '结算方式'],
   ],
   [
     'the whole process, while the statement isn’t there',

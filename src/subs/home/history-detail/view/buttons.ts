@@ -13,6 +13,8 @@ export interface DetailButton {
   text: string
 }
 
+const FOR_DRIVERS_ONLY: GoodsActionType[] = ['appointDriver', 'changePrice', 'cancelAppointDriver']
+
 /** A carrier can only quote. The shipper has the buttons of his card, but shares from the bar at the top. */
 export function computeDetailActions(shown: Shown, viewer: Viewer): DetailButton[] {
   const { goods, detail } = shown
@@ -20,7 +22,8 @@ export function computeDetailActions(shown: Shown, viewer: Viewer): DetailButton
     const quoteStatus = detail.goodsSourceQuoteSupplier?.quoteStatus
     return mayQuote({ ...goods, quoteStatus }) ? [{ type: 'quote', text: '报价' }] : []
   }
+  const hidden = ['shareGoods', ...(findsCarrier(goods) ? FOR_DRIVERS_ONLY : [])]
   return offeredActions(goods, viewer)
-    .filter(type => type !== 'shareGoods')
+    .filter(type => !hidden.includes(type))
     .map(type => ({ type, text: GOODS_ACTION_TEXTS[type] }))
 }

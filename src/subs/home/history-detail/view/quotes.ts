@@ -3,7 +3,8 @@ import { roundName } from '@/features/goods/carrier/quoting'
 import { QuoteStatus } from '@/features/goods/codes'
 import { findsCarrier, isPricedInclusive } from '@/features/goods/kinds'
 import { labelOf } from '@/features/platform/dictionaries'
-import { asText, isSameCode } from '@/utils/text'
+import { formatFigure } from '@/utils/figures'
+import { isSameCode } from '@/utils/text'
 import type { Shown } from './shown'
 
 /** Drivers' quotes are counted; of carriers' the round is told, and where it stands. */
@@ -29,7 +30,10 @@ export function quoteLines({ goods, unit }: Shown, quotes: SupplierQuote[]) {
       id: quote.id,
       company: quote.companyName,
       round: roundName(quote.currQuoteRounds),
-      price: `${asText(isInclusive ? quote.inctaxUnitPrice : quote.exctaxUnitPrice)}元/${unit}`,
+      price: formatFigure(isInclusive ? quote.inctaxUnitPrice : quote.exctaxUnitPrice, {
+        unit: `元/${unit}`,
+        missing: '-',
+      }),
       tax: isInclusive ? '(含税单价)' : '(不含税单价)',
     }))
 }

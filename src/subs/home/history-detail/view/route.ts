@@ -1,12 +1,14 @@
-import type { Tone } from '@/configs/codes'
+import type { Tag } from '@/components/card/TagRow.vue'
+import { CapacityType } from '@/configs/trade-codes'
 import { getTransportTypeName } from '@/features/cargo/transport-types'
-import { findsCarrier, findsDriver, isFullProcess, isInvoiced, isPublic } from '@/features/goods/kinds'
+import { rangeTag } from '@/features/goods/detail-texts'
+import { findsCarrier, findsDriver, isFullProcess, isInvoiced } from '@/features/goods/kinds'
 import { regionText, SIDES, type Address, type Side } from '@/features/places/address/address'
 import { readAddress } from '@/features/places/address/spellings'
-import type { ShownStop } from '@/features/places/route/stops'
+import { distanceText, type ShownStop } from '@/features/places/route/stops'
 import { labelOf } from '@/features/platform/dictionaries'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
-import { UnitConverter } from '@/utils/units'
+import { joined } from '@/utils/text'
 import { isCarrierView, type Shown } from './shown'
 
 const UNIT_LABELS = { load: '发货单位：', unload: '收货单位：' }
@@ -14,18 +16,18 @@ const UNIT_LABELS = { load: '发货单位：', unload: '收货单位：' }
 /** Only these have business hours, a volume and pictures. */
 export const isInvoicedForDrivers = ({ goods }: Shown) => !findsCarrier(goods) && isInvoiced(goods)
 
-export function tagsOf(shown: Shown) {
+function tagsOf(shown: Shown): Tag[] {
   const { goods, detail, words } = shown
-  const tags: [text: string | false | 0 | undefined, tone?: Tone][] = [
-    [labelOf(words.entrustTypes, goods.entrustType)],
-    [labelOf(words.enquiryTypes, goods.enquiryType), enquiryTone(goods.enquiryType)],
-    [findsDriver(goods) && labelOf(words.invoiceTypes, goods.invoiceType)],
-    [!isCarrierView(shown) && (findsCarrier(goods) ? '找承运商' : '找司机')],
-    [goods.enquiryRange && (isPublic(goods) ? '公开' : '指定')],
-    [getTransportTypeName(goods.transportType ?? detail.settlementInfo?.transportType)],
-    [isFullProcess(goods) && '全流程'],
+  const taker = findsCarrier(goods) ? CapacityType.CARRIER : CapacityType.DRIVER
+  return [
+    { text: labelOf(words.entrustTypes, goods.entrustType) },
+    { text: labelOf(words.enquiryTypes, goods.enquiryType), tone: enquiryTone(goods.enquiryType) },
+    { text: findsDriver(goods) && labelOf(words.invoiceTypes, goods.invoiceType) },
+    { text: !isCarrierView(shown) && CapacityType.wordOf(taker) },
+    rangeTag(goods.enquiryRange),
+    { text: getTransportTypeName(goods.transportType ?? detail.settlementInfo?.transportType) },
+    { text: isFullProcess(goods) && '全流程' },
   ]
-  return tags.flatMap(([text, tone]) => (text ? [{ text, tone }] : []))
 }
 
 export function endsOf(shown: Shown) {
@@ -46,7 +48,7 @@ function stopOf(side: Side, address: Address): ShownStop {
   const { detail, contact, phone, opensAt, closesAt, unitName } = address
   const lines = [
     detail,
-    `${contact} ${phone}`.trim(),
+    joined(' ', contact, phone),
     opensAt && `营业时间：${opensAt}-${closesAt}`,
     unitName && UNIT_LABELS[side] + unitName,
   ]
@@ -55,11 +57,10 @@ function stopOf(side: Side, address: Address): ShownStop {
 
 export function routeOf(shown: Shown) {
   const ends = endsOf(shown)
-  const km = UnitConverter.distanceForDisplay(Number(shown.detail.lineAddress?.transportMileage))
   return {
     tags: tagsOf(shown),
     stops: SIDES.map(side => stopOf(side, ends[side])),
-    mileage: `运输里程 ${km || ''}KM`,
+    mileage: `运输里程 ${distanceText(shown.detail.lineAddress?.transportMileage)}`,
     goodsId: shown.goods.goodsId,
     ends,
   }

@@ -1,6 +1,9 @@
 import type { GoodsSource, GoodsSourceDetail } from '@/api/goods/goods-sources'
+import { shownRows, type Info } from '@/components/card/info'
 import { resolveTmplType } from '@/features/shipment/navigation/open-again'
-import { asText } from '@/utils/text'
+import { AS_SENT, yuan } from '@/utils/figures'
+import { pick } from '@/utils/records'
+import { asText, isSameCode } from '@/utils/text'
 import type { Words } from './useWords'
 
 /** All that the sections are drawn from. */
@@ -19,26 +22,42 @@ export const isCarrierView = ({ viewType }: Pick<Shown, 'viewType'>) => viewType
 /** The goods source in one record, as a list has it and the actions take it. */
 export function goodsOf(goodsId: string, detail: GoodsSourceDetail): Shown['goods'] {
   const { goodsSource, goodsInfo, settlementInfo, goodsSourceQuoteSupplier } = detail
-  const { pricingUnit, pricingTotalQuantity, remainQuantity } = goodsInfo ?? {}
-  const { fixDetType, fixDetAmt, fixDetRatio, fixDetReasonType, fixDetReasonRemark, roundingMode } =
-    settlementInfo ?? {}
   return {
     ...goodsSource,
     goodsId,
     goodsStatus: asText(goodsSource?.goodsStatus),
-    pricingUnit,
-    pricingTotalQuantity,
-    remainQuantity,
-    fixDetType,
-    fixDetAmt,
-    fixDetRatio,
-    fixDetReasonType,
-    fixDetReasonRemark,
-    roundingMode,
+    ...pick(goodsInfo, 'pricingUnit', 'pricingTotalQuantity', 'remainQuantity'),
+    ...pick(
+      settlementInfo,
+      'fixDetType',
+      'fixDetAmt',
+      'fixDetRatio',
+      'fixDetReasonType',
+      'fixDetReasonRemark',
+      'roundingMode',
+    ),
     tmplType: resolveTmplType(detail),
     currQuoteRounds: goodsSourceQuoteSupplier?.quoteRounds,
   }
 }
 
-/** As the platform has it; nothing where no price is named. */
-export const priceRow = (label: string, yuan?: number) => ({ label, value: yuan ? `${yuan}元` : '' })
+const AGENT = 20
+/** An agent isn't shown what the platform adds. */
+export const seesMargin = ({ goods }: Shown) => !isSameCode(goods.agentAuth, AGENT)
+
+/** A price of 0 is one that isn't named. */
+export const priceRow = (label: string, amount?: number) => ({
+  label,
+  value: yuan(amount || undefined, AS_SENT),
+})
+
+/** The price and the freight, with and without what the platform adds, which goods for carriers call the tax. */
+export const priceRows = ({ goods }: Shown, added: '差价' | '税价', { showsInclusive = true } = {}) =>
+  shownRows([
+    showsInclusive && priceRow(`单价（含${added}）`, goods.inctaxUnitPrice),
+    priceRow(`单价（不含${added}）`, goods.exctaxUnitPrice),
+    showsInclusive && priceRow(`预计运费（含${added}）`, goods.inctaxTotalPrice),
+    priceRow(`预计运费（不含${added}）`, goods.exctaxTotalPrice),
+  ])
+
+export const withFirstStrong = (rows: Info[]) => rows.map((row, index) => ({ ...row, isStrong: index === 0 }))

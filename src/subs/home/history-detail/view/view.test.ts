@@ -41,6 +41,8 @@ test.each([
     '修改 再发一单 取消货源',
   ],
   ['open to carriers', show(FOR_CARRIERS), '确认报价 再发一单 取消货源'],
+  ['partly given to carriers', show({ ...FOR_CARRIERS, goodsStatus: '60' }), '确认报价 再发一单 取消货源'],
+  ['not yet open to carriers', show({ ...FOR_CARRIERS, goodsStatus: '100' }), '再发一单 取消货源'],
   ['offered to us', show(FOR_CARRIERS, quoteIn(10), 'carrier'), '报价'],
   ['quoted by us', show(FOR_CARRIERS, quoteIn(20), 'carrier'), ''],
   ['past its deadline', show({ ...FOR_CARRIERS, quoteEtime: '2020-01-01 08:00:00' }, {}, 'carrier'), ''],
@@ -93,7 +95,7 @@ test('a carrier sees the one price that the shipper names, and a bond of nothing
   const shown = show(priced, { transportInfo: { performanceBond: 0 } }, 'carrier')
   expect(read(settlementRows(shown))).toEqual({
     '单价(含税价)': '109元',
-    首轮报价截止时间: '-',
+    首轮报价截止时间: undefined,
     结算方式: '',
   })
   expect(read(requirementRows(shown)).履约保证金).toBe('0元')

@@ -2,17 +2,18 @@
 import type { InboundReceipt } from '@/api/receiving/waybill-info'
 import type { WaybillLogEntry } from '@/api/receiving/waybill-records'
 import type { OilQuota, WaybillDetail } from '@/api/waybills/waybills'
-import type { Info } from '@/components/card/info'
+import { shownRows, type Info } from '@/components/card/info'
 import type { Tag } from '@/components/card/TagRow.vue'
+import { labelOf } from '@/features/platform/dictionaries'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { ReceiptConfirmStatus } from '@/features/receiving/model/codes'
 import { getCarTypeLabel, getWaybillStatusLabel } from '@/features/waybills/model/dictionaries'
 import { isFromAssignedSource, isFullProcessWaybill } from '@/features/waybills/model/kinds'
 import * as labels from '@/features/waybills/model/labels'
+import { mmToMetres, yuan } from '@/utils/figures'
 import { maskMobile } from '@/utils/masking'
-import { asText, isSameCode } from '@/utils/text'
-import { UnitConverter } from '@/utils/units'
-import { joined, readNumber, shown, yuan } from './words'
+import { asText, isSameCode, joined, textOr } from '@/utils/text'
+import { MISSING } from './missing'
 
 const named = (code: unknown, labelOf: (code: unknown) => string) =>
   ['10', '20'].includes(asText(code)) && labelOf(code)
@@ -27,24 +28,28 @@ export const headerTags = (waybill: WaybillDetail): Tag[] => [
   { text: isFullProcessWaybill(waybill) && '全流程' },
 ]
 
-export const headerRows = (waybill: WaybillDetail, openSource: () => unknown): Info[] => [
-  { label: '运单创建时间', value: shown(waybill.createTime) },
-  { label: '所属组织', value: shown(waybill.carrierBelongOrgName) },
-  { label: '经办人', value: shown(waybill.handlerName) },
-  {
-    label: '货源编号',
-    value: shown(waybill.goodsId),
-    link: waybill.goodsId ? { text: '查看货源', onOpen: openSource } : undefined,
-  },
-]
+export const headerRows = (waybill: WaybillDetail, openSource: () => unknown): Info[] =>
+  shownRows(
+    [
+      { label: '运单创建时间', value: waybill.createTime },
+      { label: '所属组织', value: waybill.carrierBelongOrgName },
+      { label: '经办人', value: waybill.handlerName },
+      {
+        label: '货源编号',
+        value: waybill.goodsId,
+        link: waybill.goodsId ? { text: '查看货源', onOpen: openSource } : undefined,
+      },
+    ],
+    MISSING,
+  )
 
 export function toDriverCard(waybill: WaybillDetail) {
   const { driverInfoDTO: driver, transportInfoDTO: transport, vehicleInfoDTO: vehicle } = waybill
-  const millimetres = Number(vehicle?.vehicleLength)
+  const metres = mmToMetres(vehicle?.vehicleLength)
   const summary = joined(
     ' | ',
     joined(' ', driver?.driverName, maskMobile(asText(driver?.driverMobile))),
-    millimetres > 0 ? `${UnitConverter.lengthForDisplay(millimetres)}米` : '',
+    metres && `${metres}米`,
     getCarTypeLabel(vehicle?.vehicleType),
   )
   return {
@@ -54,7 +59,7 @@ export function toDriverCard(waybill: WaybillDetail) {
     plateColor: transport?.plateColor ?? vehicle?.plateColor,
     // An empty text says that this transport had no trailer.
     trailerPlateNo: asText(transport?.trailerPlateNo ?? vehicle?.trailerPlateNo ?? vehicle?.trailerCarCode),
-    summary: shown(summary),
+    summary: textOr(summary, MISSING),
   }
 }
 
@@ -68,33 +73,40 @@ const RECEIPT_TAGS: Partial<Record<string, Tag>> = {
 export const receiptTag = ({ receiptCfmStatus }: InboundReceipt): Tag =>
   RECEIPT_TAGS[asText(receiptCfmStatus)] ?? { text: asText(receiptCfmStatus) }
 
-export const receiptRows = (receipt: InboundReceipt): Info[] => [
-  { label: '回单编号', value: shown(receipt.receiptNo) },
-  { label: '操作人', value: shown(receipt.operator) },
-  { label: '确认时间', value: shown(receipt.confirmTime) },
-  { label: '备注', value: shown(receipt.remark) },
-]
+export const receiptRows = (receipt: InboundReceipt): Info[] =>
+  shownRows(
+    [
+      { label: '回单编号', value: receipt.receiptNo },
+      { label: '操作人', value: receipt.operator },
+      { label: '确认时间', value: receipt.confirmTime },
+      { label: '备注', value: receipt.remark },
+    ],
+    MISSING,
+  )
 
 export const aliasRows = (waybill: WaybillDetail): Info[] => [
-  { label: '货源别名', value: waybill.alias || '-' },
-  { label: '运单别名', value: waybill.waybillAlias || waybill.vehicleInfoDTO?.waybillAlias || '-' },
-  { label: '运单备注', value: waybill.remark || '-' },
+  { label: '货源别名', value: waybill.alias },
+  { label: '运单别名', value: waybill.waybillAlias || waybill.vehicleInfoDTO?.waybillAlias },
+  { label: '运单备注', value: waybill.remark },
 ]
 
 export function otherRows(waybill: WaybillDetail, oil?: OilQuota): Info[] {
-  const money = (amount: unknown) => yuan(readNumber(amount), '-')
   const mainBody = waybill.networkMainBodyName || waybill.accountInfoDTO?.networkMainBodyName
   return [
-    { label: '运单派油额度', value: isSameCode(oil?.assignOilgasStatus, 0) ? '-' : money(oil?.oilQuota) },
-    { label: '可用油气额度', value: money(oil?.availableOilQuota) },
-    { label: '使用油气额度', value: money(oil?.usedOilQuota) },
-    { label: '油气优惠', value: money(oil?.oilDiscountAmt) },
-    { label: '网货主体', value: shown(mainBody, '-') },
+    { label: '运单派油额度', value: isSameCode(oil?.assignOilgasStatus, 0) ? '-' : yuan(oil?.oilQuota) },
+    { label: '可用油气额度', value: yuan(oil?.availableOilQuota) },
+    { label: '使用油气额度', value: yuan(oil?.usedOilQuota) },
+    { label: '油气优惠', value: yuan(oil?.oilDiscountAmt) },
+    { label: '网货主体', value: mainBody },
   ]
 }
 
-export const logRows = (entry: WaybillLogEntry, terminal?: string): Info[] => [
-  { label: '操作人', value: shown(entry.userName) },
-  { label: '操作时间', value: shown(entry.operateTime) },
-  { label: '操作终端', value: shown(terminal ?? entry.platCode) },
-]
+export const logRows = (entry: WaybillLogEntry, terminal?: string): Info[] =>
+  shownRows(
+    [
+      { label: '操作人', value: entry.userName },
+      { label: '操作时间', value: entry.operateTime },
+      { label: '操作终端', value: terminal || entry.platCode },
+    ],
+    MISSING,
+  )

@@ -4,7 +4,7 @@ import type { FeeEntry, FeeItem } from '@/api/receiving/waybill-info'
 import type { FeeDetailNode } from '@/features/receiving/fees/fee-trees'
 import { isFeeOf } from '@/features/receiving/prices/fp-price'
 import { instalmentsOf, readTotal, type Instalment } from './fee-groups'
-import { readAmount } from './words'
+import { readAmount } from './missing'
 
 // prettier-ignore
 const WORDS = {

@@ -4,8 +4,9 @@ import type { FeeEntry, FeeItem } from '@/api/receiving/waybill-info'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import { shownRows } from '@/components/card/info'
 import { isFeeOf } from '@/features/receiving/prices/fp-price'
+import { yuan } from '@/utils/figures'
 import { isSameCode } from '@/utils/text'
-import { MISSING, readAmount, yuan } from './words'
+import { MISSING, OR_MISSING, readAmount } from './missing'
 
 const ReceiveFeeType = { PREPAY: '10', RECEIPT: '20', REMAIN: '30' } as const
 const CONFIRMED = '20'
@@ -58,7 +59,7 @@ export function buildFeeGroups(feeInfo: FeeEntry[] | undefined, isFullProcess: b
         rows: instalments.map(({ key, item, isConfirmed }) => ({
           label: LABELS[key],
           isConfirmed,
-          amount: isConfirmed ? yuan(readAmount(item.custPaybTotalAmt ?? 0)) : MISSING,
+          amount: isConfirmed ? yuan(readAmount(item.custPaybTotalAmt ?? 0), OR_MISSING) : MISSING,
         })),
         total: total && yuan(total),
       }
@@ -88,9 +89,9 @@ export function paidFreightView({ freightAmount, freightDiscountAmount }: Waybil
   const [freight, discount = Big(0)] = [readAmount(freightAmount), readAmount(freightDiscountAmount)]
   return {
     rows: shownRows([
-      { label: '运费', value: yuan(freight), isStrong: true },
+      { label: '运费', value: yuan(freight, OR_MISSING), isStrong: true },
       discount.gt(0) && { label: '优惠券折扣', value: yuan(discount) },
     ]),
-    total: discount.gt(0) ? yuan(freight?.minus(discount)) : undefined,
+    total: discount.gt(0) ? yuan(freight?.minus(discount), OR_MISSING) : undefined,
   }
 }

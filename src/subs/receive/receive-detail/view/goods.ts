@@ -3,9 +3,9 @@ import { shownRows, type Info } from '@/components/card/info'
 import { getInctaxUnitPrice, getUnitPrice, prefersPriceWithDiff } from '@/features/receiving/prices/fp-price'
 import { getPackTypeLabel, getSettlementWeightLabel } from '@/features/waybills/model/dictionaries'
 import { isSpecialInvoiceWaybill } from '@/features/waybills/model/kinds'
-import { asText } from '@/utils/text'
-import { UnitConverter } from '@/utils/units'
-import { joined, MISSING, readNumber, shown, yuan } from './words'
+import { formatFigure, kgToTonnes, yuan } from '@/utils/figures'
+import { asText, joined } from '@/utils/text'
+import { MISSING } from './missing'
 
 /** The two prices with the difference. One that isn't known is missing. */
 export type PricesWithDiff = Partial<Record<'unitPrice' | 'freight', number | null>>
@@ -18,7 +18,7 @@ export const storedPricesWithDiff = (waybill: WaybillDetail): PricesWithDiff => 
 function invoicedPriceRows(waybill: WaybillDetail, unit: string, withDiff: PricesWithDiff) {
   const price = (label: string, amount: unknown, per?: string): Info => ({
     label,
-    value: yuan(readNumber(amount), '-', per),
+    value: yuan(amount, { unit: joined('/', '元', per), missing: '-' }),
     isStrong: true,
   })
   const unitPrices = [
@@ -41,23 +41,27 @@ export function goodsRows(
 ) {
   const isSpecial = isSpecialInvoiceWaybill(waybill)
   const { goodsName, packType } = waybill.goodsInfoDTO ?? {}
-  const kilograms = readNumber(waybill.settlementWeight ?? waybill.settlementQuantity)
-  const lossPrice = readNumber(waybill.deductibleRule?.goodsLostValue ?? waybill.goodsLostValue)
-  return shownRows([
-    { label: '货物信息', value: shown(goodsName) },
-    { label: '包装方式', value: shown(getPackTypeLabel(asText(packType) || waybill.goodsPackageId)) },
-    isSpecial && { label: '结算依据', value: shown(getSettlementWeightLabel(waybill.settWeightType)) },
-    isSpecial && {
-      label: '结算重量',
-      value: kilograms ? `${UnitConverter.weightForDisplay(kilograms.toNumber())}吨` : MISSING,
-    },
-    { label: '货损单价', value: lossPrice ? joined('/', `${lossPrice}元`, unit) : MISSING },
-    ...(isSpecial ? invoicedPriceRows(waybill, unit, withDiff) : []),
-    !isSpecial && {
-      label: '运费单价',
-      value: yuan(readNumber(getUnitPrice(waybill)), MISSING, unit),
-      isStrong: true,
-      link: { text: '修改记录', onOpen: openPriceChanges },
-    },
-  ])
+  const tonnes = kgToTonnes(waybill.settlementWeight ?? waybill.settlementQuantity)
+  const lossPrice = waybill.deductibleRule?.goodsLostValue ?? waybill.goodsLostValue
+  const perUnit = { unit: joined('/', '元', unit) }
+  return shownRows(
+    [
+      { label: '货物信息', value: goodsName },
+      { label: '包装方式', value: getPackTypeLabel(asText(packType) || waybill.goodsPackageId) },
+      isSpecial && { label: '结算依据', value: getSettlementWeightLabel(waybill.settWeightType) },
+      isSpecial && {
+        label: '结算重量',
+        value: formatFigure(tonnes, { unit: '吨' }),
+      },
+      { label: '货损单价', value: formatFigure(lossPrice, perUnit) },
+      ...(isSpecial ? invoicedPriceRows(waybill, unit, withDiff) : []),
+      !isSpecial && {
+        label: '运费单价',
+        value: yuan(getUnitPrice(waybill), perUnit),
+        isStrong: true,
+        link: { text: '修改记录', onOpen: openPriceChanges },
+      },
+    ],
+    MISSING,
+  )
 }

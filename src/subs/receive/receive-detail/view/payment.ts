@@ -1,12 +1,14 @@
 // What has been paid to whom, and invoiced.
 import type { InboundPay, InboundPayment } from '@/api/receiving/waybill-info'
 import type { InvoiceRecord } from '@/api/receiving/waybill-records'
-import type { Info } from '@/components/card/info'
+import { shownRows, type Info } from '@/components/card/info'
 import type { Tone } from '@/configs/codes'
 import type { Tag } from '@/components/card/TagRow.vue'
 import { getWaybillDictLabel } from '@/features/waybills/model/dictionaries'
-import { asText, isSameCode } from '@/utils/text'
-import { latestFirst, MISSING, readAmount, readNumber, shown, yuan } from './words'
+import { latestFirst } from '@/utils/dates'
+import { yuan } from '@/utils/figures'
+import { asText, isSameCode, textOr } from '@/utils/text'
+import { MISSING, OR_MISSING, readAmount } from './missing'
 
 const PAID = 600
 
@@ -32,37 +34,44 @@ export const payStatusTag = ({ payStatus }: Pick<InboundPay, 'payStatus'>) =>
   PAY_STATUS_TAGS[asText(payStatus)]
 
 /** A bank's code says nothing to a shipper. */
-export const payeeRows = (pay: InboundPay, bankName?: string): Info[] => [
-  { label: '收款人', value: shown(pay.payeeName) },
-  { label: '收款银行卡号', value: shown(pay.payeeBankAccount) },
-  { label: '开户行', value: bankName === pay.payeeBankName ? MISSING : shown(bankName) },
-]
+export const payeeRows = (pay: InboundPay, bankName?: string): Info[] =>
+  shownRows(
+    [
+      { label: '收款人', value: pay.payeeName },
+      { label: '收款银行卡号', value: pay.payeeBankAccount },
+      { label: '开户行', value: bankName === pay.payeeBankName ? '' : bankName },
+    ],
+    MISSING,
+  )
 
 type OpenBankReceipt = (serialNo: string) => unknown
 
 function paymentRows(payment: InboundPayment, openBankReceipt?: OpenBankReceipt): Info[] {
   const serialNo = asText(payment.payNo)
   const hasReceipt = openBankReceipt && serialNo && isSameCode(payment.payStatus, PAID)
-  return [
-    { label: '司机运费', value: yuan(readNumber(payment.driverFreight)) },
-    { label: '运费差价', value: asText(payment.priceDiff) ? yuan(readNumber(payment.priceDiff)) : '-' },
-    {
-      label: '支付流水号',
-      value: shown(serialNo),
-      link: hasReceipt ? { text: '银行回单', onOpen: () => openBankReceipt(serialNo) } : undefined,
-    },
-    { label: '支付申请时间', value: shown(payment.confirmPayTime) },
-    { label: '支付成功时间', value: shown(payment.paySuccessTime) },
-    { label: '支付状态', value: shown(payStatusTag(payment)?.text) },
-    { label: '申请人', value: shown(payment.applicant) },
-  ]
+  return shownRows(
+    [
+      { label: '司机运费', value: yuan(payment.driverFreight) },
+      { label: '运费差价', value: yuan(payment.priceDiff, { missing: '-' }) },
+      {
+        label: '支付流水号',
+        value: serialNo,
+        link: hasReceipt ? { text: '银行回单', onOpen: () => openBankReceipt(serialNo) } : undefined,
+      },
+      { label: '支付申请时间', value: payment.confirmPayTime },
+      { label: '支付成功时间', value: payment.paySuccessTime },
+      { label: '支付状态', value: payStatusTag(payment)?.text },
+      { label: '申请人', value: payment.applicant },
+    ],
+    MISSING,
+  )
 }
 
 /** Only what the platform has paid out has a bank receipt to open. */
 export const paymentRecords = ({ details }: InboundPay, openBankReceipt?: OpenBankReceipt) =>
   latestFirst(details, payment => payment.confirmPayTime).map(payment => ({
-    title: PAY_TYPE_LABELS[asText(payment.payType)] ?? shown(payment.payType, '-'),
-    amount: yuan(readNumber(payment.transactionAmount)),
+    title: PAY_TYPE_LABELS[asText(payment.payType)] ?? textOr(payment.payType),
+    amount: yuan(payment.transactionAmount, OR_MISSING),
     rows: paymentRows(payment, openBankReceipt),
   }))
 
@@ -80,24 +89,27 @@ export function invoiceView(invoice: InvoiceRecord, openInvoice: (address: strin
   const [status, address] = [asText(invoice.receiptStatus), asText(invoice.invoiceUrl)]
   const head = {
     name: invoice.invoiceTypeName || '数电增值税专用发票',
-    sum: yuan(readAmount(invoice.invoiceAmount)).replace('元', ' 元'),
-    submitDate: shown(invoice.submitDate),
-    statusName: shown(invoice.receiptStatusName),
+    sum: yuan(readAmount(invoice.invoiceAmount), { ...OR_MISSING, unit: ' 元' }),
+    submitDate: textOr(invoice.submitDate, MISSING),
+    statusName: textOr(invoice.receiptStatusName, MISSING),
     tone: INVOICE_TONES[status] ?? 'brand',
   }
-  const rows: Info[] = [
-    { label: '发票类型', value: head.name },
-    { label: '开票状态', value: head.statusName },
-    { label: '开票金额', value: head.sum, isStrong: true },
-    {
-      label: '发票号',
-      value: ISSUED.includes(status) ? shown(invoice.invoiceNumber) : '-',
-      link: address ? { text: '查看发票', onOpen: () => openInvoice(address) } : undefined,
-    },
-    { label: '申请开票号', value: shown(invoice.irNumber) },
-    { label: '申请人', value: shown(invoice.createName) },
-    { label: '开票申请时间', value: head.submitDate },
-    { label: '开票成功时间', value: shown(invoice.invoiceIssueDate) },
-  ]
+  const rows = shownRows(
+    [
+      { label: '发票类型', value: head.name },
+      { label: '开票状态', value: head.statusName },
+      { label: '开票金额', value: head.sum, isStrong: true },
+      {
+        label: '发票号',
+        value: ISSUED.includes(status) ? invoice.invoiceNumber : '-',
+        link: address ? { text: '查看发票', onOpen: () => openInvoice(address) } : undefined,
+      },
+      { label: '申请开票号', value: invoice.irNumber },
+      { label: '申请人', value: invoice.createName },
+      { label: '开票申请时间', value: head.submitDate },
+      { label: '开票成功时间', value: invoice.invoiceIssueDate },
+    ],
+    MISSING,
+  )
   return { ...head, rows }
 }

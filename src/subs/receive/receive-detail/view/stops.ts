@@ -5,12 +5,13 @@ import type { WaybillDetail, WaybillWeights } from '@/api/waybills/waybills'
 import { shownRows, type Info } from '@/components/card/info'
 import type { RowPhoto } from '@/features/pictures/viewer/PhotoRow.vue'
 import { SIDE_WORDS, type Side } from '@/features/places/address/address'
+import { contactLine } from '@/features/places/route/stops'
 import { lossBetween } from '@/features/waybills/loss/loss'
 import { isSpecialInvoiceWaybill } from '@/features/waybills/model/kinds'
 import { categoryOf, NodeAttachmentCategory } from '@/features/waybills/photos/kinds'
-import { asText } from '@/utils/text'
-import { UnitConverter } from '@/utils/units'
-import { joined, MISSING, readNumber, shown } from './words'
+import { decimalOf, kgToTonnes, truncateTon4 } from '@/utils/figures'
+import { asText, joined, textOr } from '@/utils/text'
+import { MISSING } from './missing'
 
 /** What has happened on the way. Each part is asked for by itself, and may be missing. */
 export interface Handling {
@@ -18,11 +19,6 @@ export interface Handling {
   reached?: Partial<Record<Side, NodeAttachment[]>>
   weights?: WaybillWeights
   times?: UserWaybillDetail | null
-}
-
-export function distanceText({ transportMileage }: WaybillDetail) {
-  const kilometres = UnitConverter.distanceForDisplay(Number(transportMileage))
-  return kilometres > 0 ? `${kilometres}KM` : ''
 }
 
 /** One tile for each kind, and one more that counts the rest of the other photos. */
@@ -44,14 +40,14 @@ export function groupLoadUnloadPhotos(photos: NodeAttachment[], side: Side, isSp
 }
 
 function lossRow({ loadWeight, unloadWeight }: WaybillWeights): Info | undefined {
-  const lost = readNumber(loadWeight) && lossBetween(loadWeight, unloadWeight).difference
-  const tonnes = lost && UnitConverter.truncateTon4(lost.div(1000).toNumber())
+  const lost = decimalOf(loadWeight) && lossBetween(loadWeight, unloadWeight).difference
+  const tonnes = lost && truncateTon4(kgToTonnes(lost, { decimals: 12 }))
   return tonnes ? { label: lost.lt(0) ? '涨吨' : '亏吨', value: `${tonnes}吨`, isAlarming: true } : undefined
 }
 
 function tonnesText(kilograms: unknown) {
-  const weight = readNumber(kilograms)
-  return weight?.gte(0) ? `${weight.div(1000).round(4)}吨` : MISSING
+  const tonnes = kgToTonnes(kilograms, { decimals: 4 })
+  return tonnes === undefined || tonnes < 0 ? '' : `${tonnes}吨`
 }
 
 const ENDS = {
@@ -68,20 +64,23 @@ export function stopView(waybill: WaybillDetail, handling: Handling, side: Side,
   const { weights = {}, times }: Handling = photos ? handling : {}
   const lines = [
     joined(' ', ...region),
-    end.companyLabel + shown(asText(waybill.goodsInfoDTO?.[end.company]) || place.sendLocInstName),
-    `${word}联系人：${shown(joined(' ', place.contactsName, place.contactsPhone))}`,
+    end.companyLabel + textOr(asText(waybill.goodsInfoDTO?.[end.company]) || place.sendLocInstName, MISSING),
+    contactLine(side, { contact: place.contactsName, phone: place.contactsPhone }, MISSING),
   ]
   return {
     side,
-    address: shown(joined(' ', place.shortName, joined('-', ...region, place.detailAddress))),
+    address: textOr(joined(' ', place.shortName, joined('-', ...region, place.detailAddress)), MISSING),
     lines: isExpanded ? lines.filter(Boolean) : [],
-    rows: shownRows([
-      { label: `${word}时间`, value: shown(times?.[`${side}Time`]) },
-      isExpanded &&
-        isSpecial && { label: `${word}毛重`, value: tonnesText(weights[`${side}RoughGoodsWeight`]) },
-      { label: `${word}净重`, value: tonnesText(weights[`${side}Weight`]), isStrong: true },
-      isExpanded && side === 'unload' && lossRow(weights),
-    ]),
+    rows: shownRows(
+      [
+        { label: `${word}时间`, value: times?.[`${side}Time`] },
+        isExpanded &&
+          isSpecial && { label: `${word}毛重`, value: tonnesText(weights[`${side}RoughGoodsWeight`]) },
+        { label: `${word}净重`, value: tonnesText(weights[`${side}Weight`]), isStrong: true },
+        isExpanded && side === 'unload' && lossRow(weights),
+      ],
+      MISSING,
+    ),
     photos: isExpanded ? groupLoadUnloadPhotos(photos ?? [], side, isSpecial) : [],
   }
 }

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import type { Info } from '@/components/card/info'
-import { CARRIAGE_CONTRACT_FUNC_ID } from '@/configs/function-ids'
 import { ReceiveRights } from '@/features/receiving/rights'
+import { WaybillRights } from '@/features/waybills/rights'
 import { barOf } from './buttons'
 import { toDriverCard } from './facts'
 import { goodsRows } from './goods'
@@ -87,7 +87,7 @@ test('the latest payment comes first, and only one that went through has a bank 
 })
 
 const permissions = [
-  CARRIAGE_CONTRACT_FUNC_ID,
+  WaybillRights.carriageContract.id,
   ...Object.values(ReceiveRights).flatMap(({ actions }) => Object.values(actions).map(({ id }) => id)),
 ].map(id => ({ id }))
 const OPEN = {

@@ -1,13 +1,15 @@
 // The rows of the card "运单信息".
 import { shownRows } from '@/components/card/info'
-import { acceptedLoss, formatFixDeductReason, formatFixDeductRule } from '@/features/pricing/terms/texts'
-import { TMS_FLAG_ONLINE } from '@/features/waybills/model/codes'
+import { distanceText } from '@/features/places/route/stops'
+import { deductionRows } from '@/features/pricing/terms/rows'
+import { TmsFlag } from '@/features/waybills/model/codes'
 import { getAutoRoundTypeLabel, getSettlementWeightLabel } from '@/features/waybills/model/dictionaries'
 import { isClctInvoiceWaybill, isSpecialInvoiceWaybill, isTmsWaybill } from '@/features/waybills/model/kinds'
 import { getTmsFlag } from '@/features/waybills/model/readers'
+import { AS_SENT, yuan } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 import type { Shown } from './payment'
-import { arrivalText, distanceText, rateText, vehicleText, yuan } from './words'
+import { arrivalText, rateText, vehicleText } from './words'
 
 export interface DriverCostInvoice {
   status: string
@@ -62,24 +64,15 @@ function transportRows(
 
 function termRows({ waybill }: Shown, ways: Ways) {
   const isInvoiced = isSpecialInvoiceWaybill(waybill)
-  const isOnline = getTmsFlag(waybill) === TMS_FLAG_ONLINE
-  const [loss, fixed] = [waybill.deductibleRule ?? {}, waybill.fixDetInfo ?? {}]
+  const isOnline = getTmsFlag(waybill) === TmsFlag.ONLINE
   return [
     isOnline && { label: '货源别名', value: waybill.alias },
     isOnline && { label: '运单别名', value: waybill.vehicleInfoDTO?.waybillAlias },
     isInvoiced && { label: '结算重量指定', value: getSettlementWeightLabel(waybill.settWeightType) },
     isInvoiced && { label: '自动抹零', value: getAutoRoundTypeLabel(waybill.zeroRoundingMethod) },
-    Number(waybill.freezeAmount) > 0 && { label: '预冻结金额', value: yuan(waybill.freezeAmount) },
+    Number(waybill.freezeAmount) > 0 && { label: '预冻结金额', value: yuan(waybill.freezeAmount, AS_SENT) },
     { label: '客户名称', value: waybill.customerName },
-    isInvoiced && {
-      label: '亏吨免赔系数',
-      ...(Number(loss.deductibleType)
-        ? { value: acceptedLoss(loss), onOpen: ways.loss }
-        : { value: '不扣款' }),
-    },
-    isInvoiced && { label: '固定扣款设置', value: formatFixDeductRule(fixed) },
-    isInvoiced &&
-      Number(fixed.fixDetType) > 0 && { label: '固定扣款原因', value: formatFixDeductReason(fixed) },
+    ...(isInvoiced ? deductionRows(waybill.deductibleRule, waybill.fixDetInfo ?? {}, ways.loss) : []),
     getTmsFlag(waybill) > 0 && { label: '所属组织', value: waybill.carrierBelongOrgName },
     getTmsFlag(waybill) > 0 && { label: '经办人', value: waybill.handlerName },
     { label: '备注', value: waybill.remark },
@@ -87,7 +80,4 @@ function termRows({ waybill }: Shown, ways: Ways) {
 }
 
 export const factRows = (shown: Shown, invoice: DriverCostInvoice | undefined, ways: Ways) =>
-  shownRows([...transportRows(shown, invoice, ways), ...termRows(shown, ways)]).map(row => ({
-    ...row,
-    value: row.value || '-',
-  }))
+  shownRows([...transportRows(shown, invoice, ways), ...termRows(shown, ways)])

@@ -21,7 +21,7 @@ export function guaranteeView(order?: GuaranteeOrder) {
   const isTerminated = isLate === '1' && TERMINATING_TRIGGERS.includes(trigger)
   const scene = SCENES[asText(order.regScene || order.registrationScene)]
   return {
-    serviceCharge: Number(order.guaranteeServiceCharge) || 0,
+    serviceCharge: order.guaranteeServiceCharge,
     buyer: order.buyerName && order.buyerName + (scene ? `(${scene})` : ''),
     insurerPhone: order.insurerPhone,
     isTerminated,

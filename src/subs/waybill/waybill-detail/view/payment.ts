@@ -1,16 +1,15 @@
 // The rows of the cards "支付信息" and "油气信息".
-import { Big } from 'big.js'
 import type { OilQuota, WaybillDetail } from '@/api/waybills/waybills'
 import { shownRows } from '@/components/card/info'
 import { WaybillStatus } from '@/features/waybills/model/codes'
 import { isTmsWaybill } from '@/features/waybills/model/kinds'
 import { hasStatus } from '@/features/waybills/model/readers'
 import { canOpenFreightModify } from '@/features/waybills/model/rules'
-import type { WaybillField } from '@/features/waybills/useWaybillFieldPermission'
-import { formatYuan } from '@/utils/money'
+import type { WaybillField } from '@/features/waybills/rights'
+import { AS_SENT, decimalOf, yuan } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 import type { GuaranteeView } from './guarantee'
-import { rateText, yuan } from './words'
+import { rateText } from './words'
 
 export interface Shown {
   waybill: WaybillDetail
@@ -36,13 +35,13 @@ const flowOf = (waybill: WaybillDetail, ways: Ways) =>
 
 export const noInvoiceRows = ({ waybill, unit, isFieldVisible }: Shown, payableTotal: string, ways: Ways) =>
   shownRows([
-    { label: `单价/${unit}`, value: yuan(waybill.unitPrice) },
+    { label: `单价/${unit}`, value: yuan(waybill.unitPrice, AS_SENT) },
     isDiscounted(waybill) && {
       label: '优惠券',
-      value: `${asText(waybill.couponName)} -${yuan(waybill.freightDiscountAmount)}`,
+      value: `${asText(waybill.couponName)} -${yuan(waybill.freightDiscountAmount, AS_SENT)}`,
     },
-    { label: '运费(不含差价)', value: yuan(amountToPay(waybill)), onOpen: flowOf(waybill, ways) },
-    { label: '需支付', value: yuan(amountToPay(waybill)), isStrong: true },
+    { label: '运费(不含差价)', value: yuan(amountToPay(waybill), AS_SENT), onOpen: flowOf(waybill, ways) },
+    { label: '需支付', value: yuan(amountToPay(waybill), AS_SENT), isStrong: true },
     isTmsWaybill(waybill) &&
       isFieldVisible('handleTotalAmount') && { label: '应付总运费', value: payableTotal },
   ])
@@ -56,33 +55,42 @@ const POOL_ROWS = [
 
 export function invoicedRows({ waybill, unit, isFieldVisible }: Shown, guarantee: GuaranteeView, ways: Ways) {
   const pool = waybill.bmsPriceInfo
-  const total = Big(formatYuan(waybill.inctaxFreightAmount)).plus(formatYuan(guarantee?.serviceCharge))
+  const total = decimalOf(waybill.inctaxFreightAmount)
+    ?.round(2)
+    .plus(decimalOf(guarantee?.serviceCharge)?.round(2) ?? 0)
   return shownRows([
     {
       label: `单价/${unit}`,
-      value: yuan(waybill.unitPrice),
+      value: yuan(waybill.unitPrice, AS_SENT),
       onOpen: canOpenFreightModify(waybill) ? ways.price : undefined,
     },
-    { label: '预计运费(不含差价)', value: yuan(waybill.freightAmount), onOpen: flowOf(waybill, ways) },
+    {
+      label: '预计运费(不含差价)',
+      value: yuan(waybill.freightAmount, AS_SENT),
+      onOpen: flowOf(waybill, ways),
+    },
     {
       label: '应付司机运费',
-      value: yuan(pool?.handleTotalAmount ?? '-'),
+      value: yuan(pool?.handleTotalAmount, AS_SENT),
       onOpen: hasStatus(waybill, WaybillStatus.SIGNED) ? ways.settlement : undefined,
     },
     isFieldVisible('taxRate') && { label: '运费差价率', value: rateText(waybill.taxRate) },
     ...(pool && isFieldVisible('handleTotalAmount')
-      ? POOL_ROWS.map(([label, field]) => ({ label, value: yuan(pool[field] ?? '-') }))
+      ? POOL_ROWS.map(([label, field]) => ({ label, value: yuan(pool[field], AS_SENT) }))
       : []),
-    guarantee && { label: '货物保障服务金额', value: yuan(guarantee.serviceCharge) },
+    guarantee && { label: '货物保障服务金额', value: yuan(guarantee.serviceCharge, AS_SENT) },
     guarantee?.buyer && { label: '货物保障服务购买方', value: guarantee.buyer },
-    { label: '合计', value: yuan(total.toFixed()), isStrong: true },
+    { label: '合计', value: yuan(total, AS_SENT), isStrong: true },
   ])
 }
 
-export const oilRows = (oil?: OilQuota) =>
-  shownRows([
-    { label: '使用油气返利', value: yuan(oil?.oilDiscountAmt) },
-    !isSameCode(oil?.assignOilgasStatus, 0) && { label: '运单派油额度', value: yuan(oil?.oilQuota) },
-    { label: '可用油气额度', value: yuan(oil?.availableOilQuota) },
-    { label: '使用油气额度', value: yuan(oil?.usedOilQuota) },
+/** A waybill without a quota has none to use; until the platform has answered, nothing is claimed. */
+export function oilRows(oil?: Partial<OilQuota>) {
+  const amount = (figure: unknown) => yuan(oil && (figure ?? 0), AS_SENT)
+  return shownRows([
+    { label: '使用油气返利', value: amount(oil?.oilDiscountAmt) },
+    !isSameCode(oil?.assignOilgasStatus, 0) && { label: '运单派油额度', value: amount(oil?.oilQuota) },
+    { label: '可用油气额度', value: amount(oil?.availableOilQuota) },
+    { label: '使用油气额度', value: amount(oil?.usedOilQuota) },
   ])
+}

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import type { Info } from '@/components/card/info'
 import { splitActions } from '@/components/actions/split-actions'
-import { WAYBILL_EDIT_FUNC_ID, WAYBILL_RESEND_FUNC_ID } from '@/configs/function-ids'
+import { WaybillRights } from '@/features/waybills/rights'
 import { barOf } from './buttons'
 import { guaranteeView } from './guarantee'
 import { invoicedRows, noInvoiceRows } from './payment'
@@ -29,6 +29,11 @@ test('the total adds guarantee and freight as decimals', () => {
   expect(valueIn(invoicedRows(shownOf({ inctaxFreightAmount: 0.2 }), guarantee, ways), '合计')).toBe('0.3元')
 })
 
+test('a freight that is missing is not 0, and leaves no total', () => {
+  const rows = invoicedRows(shownOf({}), guaranteeView({ guaranteeServiceCharge: 24 }), ways)
+  expect([valueIn(rows, '预计运费(不含差价)'), valueIn(rows, '合计')]).toEqual(['', ''])
+})
+
 test.each([
   [{ registrationScene: '30' }, undefined],
   [{ orderTriggerType: '0', guaranteeStatus: '91' }, undefined],
@@ -45,12 +50,22 @@ test.each([
   [{ bizType: 10, tmsFlag: 20, freightPaymentStatus: 10 }, '确认收货 支付运费 查看定位', '取消运单'],
   [{ bizType: 30, tmsFlag: 10, waybillStatus: '120' }, '取消运单 查看定位 修改运单', '再发一单'],
   [
+    { bizType: 30, tmsFlag: 10, waybillStatus: '500', freightPaymentStatus: 30 },
+    '再发一单 查看定位',
+    '查看评价',
+  ],
+  [
+    { bizType: 30, tmsFlag: 10, freightPaymentStatus: 10 },
+    '确认收货 支付运费 查看定位',
+    '再发一单 修改运单 取消运单',
+  ],
+  [
     { bizType: 20, tmsFlag: 20, waybillStatus: '500', reconStatus: 220 },
     '运单付款 运单结算',
     '查看定位 查看评价',
   ],
 ])('%j has the buttons %s, and %s behind 更多', (fields, buttons, menu) => {
-  const permissions = [WAYBILL_EDIT_FUNC_ID, WAYBILL_RESEND_FUNC_ID].map(id => ({ id }))
+  const permissions = [WaybillRights.editTms, WaybillRights.resendTms].map(({ id }) => ({ id }))
   const { actions, maxVisible } = barOf(waybillOf(fields), { permissions })!
   const split = Object.values(splitActions(actions, 'page', maxVisible))
   expect(split.map(some => some.map(({ text }) => text).join(' '))).toEqual([buttons, menu])

@@ -1,0 +1,40 @@
+import { expect, test, vi } from 'vitest'
+import { loadOrder, loadParentGoods, loadWaybillCounts } from './loads'
+import { routeOf } from './view/route'
+import { settlementRows } from './view/settlement'
+import { shownOf } from './view/shown'
+import { photosOf, transportRows } from './view/transport'
+import type { Words } from './view/useWords'
+import { readWanted } from './wanted'
+
+const answers = vi.hoisted(() => ({ order: {}, parent: {} }))
+vi.mock('@/api/orders/carrier-orders', () => ({
+  findB2BCarrierOrderDetail: async () => ({ model: answers.order }),
+  queryOrderCascadeWaybillStatus: async () => ({ model: [null, { waybillStatus: '410' }] }),
+}))
+vi.mock('@/api/goods/goods-sources', () => ({ queryGoodsDetail: async () => ({ model: answers.parent }) }))
+vi.mock('@/features/pricing/price-types')
+
+test.each([
+  [{ goodsSource: null, settlementInfo: null, lineAddress: null, goodsInfo: null }],
+  [{ goodsSource: { invoiceType: 20 }, settlementInfo: null }],
+])('an order is shown whichever of its parts are null: %j', async parent => {
+  answers.parent = parent
+  answers.order = {
+    goodsName: '钢',
+    orderCascadeCode: 'C1',
+    loadType: 2,
+    orderCgoDetlList: [null, { cgoName: '钢' }],
+    orderMulloadAddrNodeList: [{}, null, {}],
+    mvqeGoodsAttachmentList: [null],
+  }
+  const wanted = readWanted({ goodsId: 'G1' })
+  const order = await loadOrder(wanted)
+  const shown = shownOf(wanted, order, await loadParentGoods('G1'), new Proxy({}, { get: () => [] }) as Words)
+
+  expect(transportRows(shown)[0].value).toBe('钢')
+  expect(settlementRows(shown).at(-1)?.label).toBe('结算方式')
+  expect(routeOf(shown).stops).toHaveLength(2)
+  expect(photosOf(order)).toEqual([])
+  expect(await loadWaybillCounts(order)).toEqual([{ waybillStatus: '410' }])
+})
