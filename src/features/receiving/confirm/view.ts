@@ -3,15 +3,26 @@ import type { CalcResult } from '@/api/receiving/confirmation-types'
 import type { InboundDetail } from '@/api/receiving/inbound-types'
 import { findPriceType } from '@/features/pricing/price-types'
 import { numberOf } from '@/utils/figures'
+import { pick } from '@/utils/records'
 import { isSameCode } from '@/utils/text'
 import { isFlagged, LoadConfirmStatus, ReceiptConfirmStatus, RecvStatus } from '../model/codes'
 
 export type ReceiveConfirmType = 'full-confirm' | 'batch-confirm' | 'receipt-confirm'
 
+/** The three parts repeat some of each other's fields, with other values: each is read from one of them. */
+// prettier-ignore
 export const buildConfirmDetail = ({ waybill, recv, detailExtra: extra }: InboundDetail) => ({
-  ...waybill,
-  ...recv,
-  ...extra,
+  ...pick(waybill,
+    'waybillId', 'settlementType', 'settlementQuantity', 'settlementWeightType', 'loadWeight', 'unloadWeight', 'zcsj',
+    'unloadTime', 'driverPhone', 'busNumber', 'dcCarrierCompanyName', 'payeeInfo', 'goodsName', 'unitRice',
+    'goodsLostValue', 'premiumAmount'),
+  ...pick(recv,
+    'waybillStatus', 'loadGrosswt', 'loadTarewt', 'unloadGrosswt', 'unloadTarewt', 'batchPayFlag', 'loadPayFrtfee',
+    'loadPayTotalAmt', 'loadPayDiffPrice', 'kuiTonsDet', 'fixDet', 'roundAmt', 'subsFrtfee', 'othDet',
+    'receiptPayFrtfee', 'receiptPayTotalAmt', 'receiptPayDiffPrice'),
+  ...pick(extra,
+    'frtfeeDetReason', 'frtfeeDetReasonType', 'roundMtd', 'loadCfmStatus', 'recvStatus', 'receiptCfmStatus',
+    'receiptNo', 'receiptRemark', 'carColor'),
   unloadPayFrtfee: recv?.arrivePayFrtfee,
   unloadPayFrtfeeAfterDeduct: recv?.arrivePayFreightAfterDeduct,
   unloadPayTotalAmt: recv?.arrivePayTotalAmt,
