@@ -86,4 +86,6 @@ export const getStatusAPI = post<
 export const queryGoodsSourcesByParent = post<
   { goodsParentId: string; orderId?: string; orderFlag?: number | string },
   { totalQuantity?: number; publishMainBodyType?: number; transportType?: string }[]
->('shipper', '/goods/goods-source/query-goods-source-list-by-parent-goods-id')
+>('shipper', '/goods/goods-source/query-goods-source-list-by-parent-goods-id', {
+  refusalText: '获取承运信息失败',
+})

@@ -42,18 +42,20 @@ export const queryB2BOrders = post<PageQuery<CarrierOrderFilter>, CarrierOrder[]
 export const getShippedOrderDetail = get<{ orderId: string }, CarrierOrderDetail | null>(
   'shipper',
   '/mt-order/find-B2B-shipped-order-detail',
+  { refusalText: '获取订单详情失败' },
 )
 
 /** The order as its carrier sees it. */
 export const findB2BCarrierOrderDetail = get<
   { goodsId: string; orderId?: string },
   CarrierOrderDetail | null
->('shipper', '/mt-order/find-B2B-carrier-order-detail')
+>('shipper', '/mt-order/find-B2B-carrier-order-detail', { refusalText: '获取订单详情失败' })
 
 /** The order as the transport management keeps it. */
 export const findB2BTmsCarrierOrderDetail = post<{ orderId: string }, CarrierOrderDetail | null>(
   'shipper',
   '/mt-order/find-B2B-tms-carrier-order-detail',
+  { refusalText: '获取订单详情失败' },
 )
 
 /** `operatorType` 20: the shipper cancels, 10: the carrier. */
@@ -74,7 +76,9 @@ export const pageQueryWaybillsByOrderCascade = post<
 export const queryOrderCascadeWaybillStatus = post<
   { orderCascadeCode: string },
   { waybillStatus: string; waybillCount?: number }[]
->('logistics', '/rdk-wbquery/shipper/waybill-query/query-by-order-cascade-group-status')
+>('logistics', '/rdk-wbquery/shipper/waybill-query/query-by-order-cascade-group-status', {
+  refusalText: '获取运单信息失败',
+})
 
 export interface StatementPayment {
   payAmount?: number

@@ -2,26 +2,30 @@ import { computed } from 'vue'
 import { CARRIAGE_CONTRACT_TYPE_MODEL, FREIGHT_CONTRACT_TYPE_MODEL } from '@/api/waybills/waybill-contracts'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import { once } from '@/async/once'
-import { WAYBILL_EVALUATE_FUNC_ID } from '@/configs/function-ids'
-import { usePermission, withPermission } from '@/features/account/usePermission'
 import { useReceiveActions } from '@/features/receiving/actions/useReceiveActions'
 import type { ReceiveListKind } from '@/features/receiving/model/kinds'
 import { viewContract } from '@/features/waybills/contracts/platform-contracts'
 import { openEvaluation } from '@/features/waybills/open-evaluation'
+import { WaybillRights } from '@/features/waybills/rights'
 import { useCommand } from '@/hooks/command/useCommand'
+import { usePermissionStore } from '@/store/permission'
+import { loadRights } from '@/store/rights'
 import type { DetailLoads } from './useReceiveDetail'
 import { barOf, type DetailAction } from './view/buttons'
 
 /** The footer's buttons. One action runs at a time, until the page shows what it has changed. */
 export function useDetailActions({ detail, refresh, outdate }: DetailLoads, kind: ReceiveListKind) {
-  const { permissionList, getPermissionList } = usePermission()
+  const rights = usePermissionStore()
   // The request client has told of a failure.
-  getPermissionList().catch(() => {})
+  loadRights().catch(() => {})
 
-  const evaluate = withPermission(WAYBILL_EVALUATE_FUNC_ID, async (waybill: WaybillDetail) => {
-    await openEvaluation(waybill)
-    // The platform's page doesn't tell whether the user has evaluated.
-    outdate()
+  const { run: evaluate } = useCommand({
+    needs: WaybillRights.evaluate,
+    async run(_, waybill: WaybillDetail) {
+      await openEvaluation(waybill)
+      // The platform's page doesn't tell whether the user has evaluated.
+      outdate()
+    },
   })
 
   const { run: showContract } = useCommand({
@@ -41,7 +45,7 @@ export function useDetailActions({ detail, refresh, outdate }: DetailLoads, kind
 
   const bar = computed(() => {
     const loaded = detail.data.value
-    return loaded && barOf(kind, loaded.waybill, loaded.inbound?.receipt, permissionList.value)
+    return loaded && barOf(kind, loaded.waybill, loaded.inbound?.receipt, rights.permissionList)
   })
   return { bar, run }
 }

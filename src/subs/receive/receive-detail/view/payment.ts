@@ -60,7 +60,7 @@ function paymentRows(payment: InboundPayment, openBankReceipt?: OpenBankReceipt)
       },
       { label: '支付申请时间', value: payment.confirmPayTime },
       { label: '支付成功时间', value: payment.paySuccessTime },
-      { label: '支付状态', value: payStatusTag(payment)?.text },
+      { label: '支付状态', value: payStatusTag(payment)?.text || '' },
       { label: '申请人', value: payment.applicant },
     ],
     MISSING,
