@@ -37,7 +37,7 @@ export interface Tables {
 }
 
 /** A function of `src/api`. */
-type AppOperation = (...args: never[]) => Promise<ApiResponse>
+type AppOperation = (...args: never[]) => Promise<Pick<ApiResponse, 'model'>>
 
 /** Takes what the app's function sends and answers what it expects. */
 type Handler<State, Operation extends AppOperation, User> = [Operation] extends [never]

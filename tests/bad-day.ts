@@ -21,6 +21,8 @@ export interface CommandRow {
   model?: unknown
   /** The good news, where there is any. */
   success?: string
+  /** The platform knows a second try for the first, so `afterLoss` sends it again. */
+  isRepeatable?: boolean
   /** Waits until the app, which got no answer, shows what is so. It may try again: nothing is sent twice. */
   afterLoss: (app: App) => Promise<unknown>
 }
@@ -86,7 +88,7 @@ export const holdOnABadDay = (rows: CommandRow[]) =>
     await row.send(app)
     await row.afterLoss(app)
     await app.settled()
-    expect(sent, 'requests of a command whose answer was lost').toBe(1)
+    expect(sent, 'requests of a command whose answer was lost').toBe(row.isRepeatable ? 2 : 1)
   })
 
 /** What a list or a detail says when it has loaded again in place of an answer. */

@@ -21,7 +21,7 @@ export function bothPrices(price: string, { taxRate, priceDifferenceType }: Term
 }
 
 /** Of the source's own price, or of a quote's; undefined while there is none. */
-export const pricesOf = ({ shipment }: GoodsSource, price = shipment.settlementInfo.unitPrice) =>
+export const pricesOf = ({ shipment }: GoodsSource, price = shipment.settlementInfo.unitPrice?.toString()) =>
   price ? bothPrices(price, shipment.settlementInfo, shipment.publishMainBodyType === '20') : undefined
 
 export const amountOf = (unitPrice: number | string, quantity: number) =>

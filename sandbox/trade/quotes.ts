@@ -34,7 +34,8 @@ export function addQuote(
   at = new Date(),
 ) {
   const { bidderId, quantity = remainingOf(source) } = bid
-  const unitPrice = (hasFixedPrice(source) ? source.shipment.settlementInfo.unitPrice : bid.unitPrice) ?? ''
+  const unitPrice =
+    (hasFixedPrice(source) ? source.shipment.settlementInfo.unitPrice?.toString() : bid.unitPrice) ?? ''
   const earlier = latestQuoteOf(source, bidderId)
   const invitation = earlier?.status === 'invited' ? earlier : undefined
   if (!isOpen(source)) refuse('货源已失效')

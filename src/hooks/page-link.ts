@@ -21,3 +21,5 @@ export function pageLink<Query extends object>(path: PagePath) {
     useQuery: () => decodeQuery(usePage().query) as { [Field in keyof Query]?: string },
   }
 }
+
+export type PageLink<Query extends object> = ReturnType<typeof pageLink<Query>>

@@ -113,7 +113,9 @@ test('general cargo has instalments, and sheets whose terms count only once they
   await see('请选择回单地址')
   await press('回单金额', '5', '0', '0', '确定')
   await see('回单金额不可超过单车预计运费的20%，当前最大值为240')
-  await press('删除', '.', '确定')
+  await press('删除', '.', '收件人手机号', '1', '3', '9', '回单金额', '确定')
+  await see('请输入正确的手机号')
+  await press(...'00000001', '确定')
   await see('850')
 
   const creation = page.waitForRequest(/create-driver-goods-source/)
@@ -127,6 +129,21 @@ test('general cargo has instalments, and sheets whose terms count only once they
       otherReceiptType: '21',
       receiptAmount: '50',
     },
-    shippingInfo: { receiptLocDetlAddr: '' },
+    shippingInfo: { receiptLocDetlAddr: '', receiptLocConerPhone: '13900000001' },
   })
+})
+
+test('the new form of 发货并发新单 starts from the defaults that were just saved, however slowly', async () => {
+  const app = await openTab()
+  await fillIn(app)
+  await app.openRow('扣款/押回单')
+  await app.choose('运费抹零配置', '十位抹零')
+  await app.page.getByRole('region', { name: '运费抹零配置' }).getByRole('checkbox').tap()
+  await app.tap('确定')
+  await control('fail?path=batch-save-or-update&delay=1500')
+  await app.tap('发货并发新单')
+  await app.see(PUBLISHED)
+  await choosePlaces(app)
+  await chooseGoods(app)
+  await app.page.getByText(/^十位抹零\//).waitFor()
 })

@@ -65,7 +65,7 @@ test('each broken rule leads on to the next, and two taps publish one goods sour
       pageOperateType: '20',
       shippingInfo: { sendAddrShortName: '太仓港三号堆场', receiveAddrShortName: '张家港水泥码头' },
       goodsItemInfo: { goodsName: '螺纹钢', pricingTotalQuantity: 32, goodsTotalWeight: 32 },
-      settlementInfo: { unitPrice: '60', invoiceType: 20, taxRate: '9' },
+      settlementInfo: { unitPrice: 60, invoiceType: 20, taxRate: '9' },
     },
   ])
 })
@@ -134,4 +134,15 @@ test('a change of the invoice ends bargaining, and says so', async () => {
   await app.tap('不开票', 'radio')
   await app.see('询价方式已重置为一口价')
   await app.page.getByRole('radio', { name: '一口价', checked: true }).waitFor()
+})
+
+test('a session that has ended says so, although the first check that meets it is a quiet one', async () => {
+  const app = await openTab()
+  await form.fillIn(app)
+  await app.settled()
+  await control('end-sessions')
+  await app.tap('立即发货')
+  await app.see('登录已过期，请重新登录')
+  await app.settled()
+  expect([app.sent, await app.page.getByText('短倒权限校验失败').count()]).toEqual([[], 0])
 })

@@ -37,8 +37,10 @@ const entrust: Operation = (source, { delegationCommand: command }) => {
     refuse('当前货源不能委托找车')
   requireValid(source)
   if (!command) refuse('委托信息不能为空')
-  const unitPrice = namedPrice(source, command.inctaxUnitPrice, command.exctaxUnitPrice) ?? terms.unitPrice
-  if (!(Number(unitPrice) > 0)) refuse('委托找车须先设置运费单价')
+  const unitPrice = Number(
+    namedPrice(source, command.inctaxUnitPrice, command.exctaxUnitPrice) ?? terms.unitPrice,
+  )
+  if (!(unitPrice > 0)) refuse('委托找车须先设置运费单价')
   const { entrustUnitPrice, entrustAmount } = command
   Object.assign(terms, {
     entrustType: 20,
@@ -76,7 +78,7 @@ const change: Operation = (source, { goodsModifyPriceInfo: told = {}, goodsFixDe
 
   if (unitPrice) {
     source.nextPrice = told.resvEffTime ? { unitPrice, from: told.resvEffTime } : undefined
-    if (!source.nextPrice) terms.unitPrice = Number(unitPrice) ? unitPrice : null
+    if (!source.nextPrice) terms.unitPrice = Number(unitPrice) || null
   }
   goods.goodsTotalWeight = Big(goods.goodsTotalWeight || 0)
     .times(quantity)

@@ -41,7 +41,7 @@ async function send(changes: object = {}) {
       publishMainBodyType: '10',
       shippingInfo: WAY,
       goodsItemInfo: { goodsName: '螺纹钢', pricingUnit: '10', pricingTotalQuantity: 30 },
-      settlementInfo: { invoiceType: 10, unitPrice: '100' },
+      settlementInfo: { invoiceType: 10, unitPrice: 100 },
       ...changes,
     },
   )
@@ -53,7 +53,7 @@ test('a repeated request is the same goods source, and one that lacks something 
   expect(goodsId).toMatch(/^\d+$/)
   expect(await send()).toBe(goodsId)
   expect(await send({ traceGoodsId: 'second' })).toBe(String(Number(goodsId) + 1))
-  expect(await send({ settlementInfo: { invoiceType: 20, unitPrice: '100' } })).toBe('网货主体不能为空')
+  expect(await send({ settlementInfo: { invoiceType: 20, unitPrice: 100 } })).toBe('网货主体不能为空')
 })
 
 test('a saved source is published under its id, once, and by its own company only', async () => {

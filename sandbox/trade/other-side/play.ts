@@ -30,7 +30,7 @@ function playSource(trade: Trade, source: GoodsSource, now: Date) {
     return `goods source ${id} has expired`
   }
   if (nextPrice && hasCome(nextPrice.from, now)) {
-    shipment.settlementInfo.unitPrice = nextPrice.unitPrice
+    shipment.settlementInfo.unitPrice = Number(nextPrice.unitPrice)
     delete source.nextPrice
     return `goods source ${id} now offers ${nextPrice.unitPrice} yuan, as scheduled`
   }

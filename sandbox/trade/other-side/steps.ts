@@ -6,7 +6,7 @@ import { CONTAINER, VEHICLE } from '../codes'
 import { passOn, quoteOfOrder, remainingOfOrder, sourceOfOrder } from '../orders'
 import { CARRIERS, DRIVERS } from '../parties'
 import { amountToPay } from '../payments'
-import { partsOf, weightIn } from '../prices'
+import { amountOf, partsOf, weightIn } from '../prices'
 import { addQuote, awardIfUnrivalled, confirmDriverQuotes, latestQuoteOf, quotesOf } from '../quotes'
 import type { GoodsSource, Order, Quote, Trade, Waybill, WaybillStatus } from '../records'
 import {
@@ -110,7 +110,7 @@ export function dispatch(
       ...shipment.settlementInfo,
       enquiryType: '20',
       enquiryRange: '10',
-      unitPrice: (Number(quoteOfOrder(trade, order).unitPrice) * DRIVERS_SHARE).toFixed(2),
+      unitPrice: amountOf(quoteOfOrder(trade, order).unitPrice, DRIVERS_SHARE),
     },
   } as ShipmentPayload
   passOn(trade, order.carrierId, part)

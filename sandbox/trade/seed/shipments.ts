@@ -167,7 +167,7 @@ export function shipmentOf(sketch: Sketch, sender: Sender, at: Date): ShipmentPa
     ],
     settlementInfo: {
       ...USUAL_TERMS,
-      unitPrice: sketch.price?.toString() ?? null,
+      unitPrice: sketch.price ?? null,
       settUnit: unit,
       ...sketch.terms,
     },
@@ -181,6 +181,8 @@ export function shipmentOf(sketch: Sketch, sender: Sender, at: Date): ShipmentPa
     handlerName: sender.handlerName,
     rptnoPhone: sender.phone,
     goodsSourceRemark: '',
+    tagList: [],
+    receiptAddressLabel: '',
     ...sketch.more,
   })
   return sketch.carriers ? forCarriers(shipment, sketch.carriers) : shipment

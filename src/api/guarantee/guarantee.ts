@@ -17,6 +17,9 @@ function shipmentOf<Query extends ForShipment>({ shippingInfo, ...query }: Query
   return metres > 0 && Number.isFinite(metres) ? { ...query, transportMileage } : undefined
 }
 
+/** The service's, or an empty one where it wasn't asked. */
+type Answer<Model> = Promise<Pick<ApiResponse<Model>, 'model'>>
+
 const platformCode = PlatformCode.ORCH
 
 interface GuaranteedGoods extends ForShipment {
@@ -59,11 +62,9 @@ const checkRegistration = post<object, GuaranteeOffer[]>(
   '/gateway/ims/guaranteeRegistration/checkRegistration',
 )
 
-export async function checkCompanyCanBuyService(
-  query: GuaranteeCheck,
-): Promise<ApiResponse<GuaranteeOffer[]>> {
+export async function checkCompanyCanBuyService(query: GuaranteeCheck): Answer<GuaranteeOffer[]> {
   const shipment = shipmentOf(query)
-  return shipment ? checkRegistration({ platformCode, ...shipment }) : { succeed: false, model: [] }
+  return shipment ? checkRegistration({ platformCode, ...shipment }) : { model: [] }
 }
 
 export interface GuaranteeProductQuery extends GuaranteedGoods {
@@ -105,9 +106,9 @@ export async function getInsuranceInfo({
   productId,
   productIdList = [productId],
   ...query
-}: GuaranteeProductQuery): Promise<ApiResponse<GuaranteeProducts>> {
+}: GuaranteeProductQuery): Answer<GuaranteeProducts> {
   const shipment = shipmentOf(query)
-  if (!shipment) return { succeed: false, model: null }
+  if (!shipment) return { model: null }
   const ids = productIdList.map(asText).filter(Boolean)
   return getRegistrationConfig({ platformCode, ...shipment, productIdList: ids })
 }
@@ -145,8 +146,8 @@ export interface GuaranteeRate {
 
 const decideRate = post<object, GuaranteeRate[]>('logistics', '/gateway/ims/rate/decision')
 
-export async function queryRateDecision(query: RateQuery): Promise<ApiResponse<GuaranteeRate[]>> {
+export async function queryRateDecision(query: RateQuery): Answer<GuaranteeRate[]> {
   const shipment = shipmentOf(query)
-  if (!shipment) return { succeed: false, model: [] }
+  if (!shipment) return { model: [] }
   return decideRate({ platformCode, singleLimitDecisionFlag: SINGLE_LIMIT_DECISION_FLAG_SKIP, ...shipment })
 }

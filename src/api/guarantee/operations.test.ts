@@ -12,8 +12,8 @@ test.each([undefined, null, '', ' ', 0, '0', -5, 'far', Infinity])(
   'the guarantee service isn’t asked about a route of length %j',
   async transportMileage => {
     const query = { ...goods, shippingInfo: { transportMileage } }
-    expect(await getInsuranceInfo(query)).toEqual({ succeed: false, model: null })
-    expect(await queryRateDecision(query as unknown as RateQuery)).toEqual({ succeed: false, model: [] })
+    expect(await getInsuranceInfo(query)).toEqual({ model: null })
+    expect(await queryRateDecision(query as unknown as RateQuery)).toEqual({ model: [] })
     expect(request).not.toHaveBeenCalled()
   },
 )

@@ -1,3 +1,4 @@
+import { TransportType } from '@/configs/trade-codes'
 import { post, type ApiResponse } from '@/service'
 import { reportGoodsCreationRisk } from './goods-creation-risk'
 import type { CarrierGoodsPayload, DriverGoodsPayload, ShipmentPayload } from './shipment-payload'
@@ -18,11 +19,9 @@ const createForCarriers = post<CarrierGoodsPayload, Created>(
   { ownCodes: [PUBLISH_WARNING] },
 )
 
-const BY_ROAD = '3'
-
 const settlementOf = ({ settlementInfo }: ShipmentPayload) => ({
   ...settlementInfo,
-  transportType: settlementInfo.transportType || BY_ROAD,
+  transportType: settlementInfo.transportType || TransportType.ROAD,
 })
 
 function reported(answer: ApiResponse<Created>) {

@@ -9,7 +9,9 @@ type SentSettlement = Replaced<
   Omit<SettlementInfo, 'networkMainBodySubjPlfFlagCode'>,
   {
     /** null when the price is left to bargaining. */
-    unitPrice: string | null
+    unitPrice: number | null
+    /** A number for carriers. */
+    taxRate: string | number
     plfDriverReceiveFlag: 10 | 20 | '20'
     /** The platform wants the customer here as well. */
     customerId: string
@@ -18,7 +20,7 @@ type SentSettlement = Replaced<
 >
 
 type Sent = Replaced<
-  Omit<PublishFormData, 'tagList'>,
+  PublishFormData,
   {
     pageOperateType: PageOperateType
     /** 30 for drivers, 40 for carriers, 70 for drivers from the assistant's order. */

@@ -1,6 +1,7 @@
 // A shipment under the platform's field names. Every code has one type, and a text that is missing is ''.
 import type { VehicleRequirement } from '../cargo/vehicles'
 import type { InsuranceEntity } from '../guarantee/insurance-entity'
+import type { FreightDiffRateAlert } from '../pricing/freight-margins'
 
 /** Bulk goods, general cargo, steel, and the quick form of the simple home. */
 export type PublishTemplateType = '10' | '20' | '30' | '50'
@@ -36,9 +37,9 @@ export interface ShippingInfo extends Places, ShippingTimes, ReceiptLoc {
   lineShortName?: string
   lineMode?: string
   lineMileage?: string
-  /** '20' saves the place to the address book. */
-  saveSendAddressStatus: '10' | '20'
-  saveReceiveAddressStatus: '10' | '20'
+  /** '20' saves the place to the address book. A copy of a goods source says nothing about it. */
+  saveSendAddressStatus?: '10' | '20'
+  saveReceiveAddressStatus?: '10' | '20'
   /** Metres; '0' while coordinates are missing, '' until it is known. */
   transportMileage: string
   goodsValidEtime: string
@@ -238,6 +239,9 @@ export interface PublishFormData extends ShipmentIdentity, VehicleRequirement {
   /** Whom drivers call first. */
   rptnoPhone: string
   goodsSourceRemark: string
-  /** The ready-made phrases that went into the remark; never sent. */
+  /** The ready-made phrases that went into the remark. */
   tagList: string[]
+  receiptAddressLabel: string
+  /** How the margin of the main body differs; null once that body has gone. */
+  freightDiffRateAlert?: FreightDiffRateAlert | null
 }

@@ -1,15 +1,17 @@
 import { computed, shallowRef } from 'vue'
+import { TransportType } from '@/configs/trade-codes'
 import { asText } from '@/utils/text'
 
 type Code = number | string | null | undefined
 
+/** Older records have codes that the dictionary lacks. */
 const FALLBACK_NAMES = new Map([
   ['10', '公路整车'],
   ['20', '多式联运'],
   ['30', '铁路运输'],
 ])
-const RAIL_OR_MULTIMODAL = ['4', '7', '20', '30']
-const WITHOUT_DRIVERS = [...RAIL_OR_MULTIMODAL, '5', '8']
+const RAIL_OR_MULTIMODAL = [TransportType.RAIL, TransportType.MULTIMODAL, '20', '30']
+const WITHOUT_DRIVERS = [...RAIL_OR_MULTIMODAL, TransportType.WATER, '8']
 
 const options = shallowRef<{ label: string; value: string }[]>([])
 
@@ -28,7 +30,8 @@ export const canFindDriverForTransportType = (code: Code) => !WITHOUT_DRIVERS.in
 export const isRailOrMultimodalTransportType = (code: Code) => RAIL_OR_MULTIMODAL.includes(asText(code))
 
 /** This and the next take a code or a name. */
-export const isMultimodalTransport = (type: Code) => asText(type) === '7' || asText(type).includes('多式联运')
+export const isMultimodalTransport = (type: Code) =>
+  asText(type) === TransportType.MULTIMODAL || asText(type).includes('多式联运')
 
 export const isRoadTransportType = (type: Code) =>
   !/多式联运|铁路|水运/.test(asText(type)) && /公路|^[1236]$/.test(asText(type))

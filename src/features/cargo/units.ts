@@ -1,6 +1,3 @@
-/** The codes of the pricing units that have rules of their own. */
-export const PRICING_UNIT = { tonne: '10', vehicle: '30' } as const
-
 export const WEIGHT_DECIMALS = 4
 export const VOLUME_DECIMALS = 3
 

@@ -65,6 +65,23 @@ export function prepareInsuranceEntity(
   }
 }
 
+export const NOT_BOUGHT: InsuranceEntity = {
+  buyGuarantee: '0',
+  buyerType: '',
+  guaranteeType: '',
+  coverageLevel: '',
+  unitValue: '',
+  quota: '',
+  agreed: false,
+  unitServiceFee: '0',
+  anticipateServiceCharge: '0',
+  driverQuota: '',
+  driverAnticipateServiceCharge: '0',
+  driverUnitServiceFee: '0',
+  totalQuantityUnits: '',
+  quantityUnits: '',
+}
+
 /** Where the main body was the insured, that was nobody's wish. */
 export function wishesOf(entity?: InsuranceEntity): Wishes {
   if (entity?.buyGuarantee !== '1') return {}

@@ -1,6 +1,7 @@
 import { Big } from 'big.js'
+import { PricingUnit } from '@/configs/trade-codes'
 import { asText, isSameCode } from '@/utils/text'
-import { DRIVER_GUARANTEE_PRODUCT_ID, INSURER_B_PRODUCT_ID } from './codes'
+import { DRIVER_GUARANTEE_PRODUCT_ID, GuaranteeBuyerType, GuaranteeType, INSURER_B_PRODUCT_ID } from './codes'
 
 type Value = string | number | null
 
@@ -29,14 +30,19 @@ export function buildGuaranteeInfoRows(guarantee: Guarantee, scene: 'history-det
   const row = (label: string, value: string, isShown = true) => (isShown ? [{ label, value }] : [])
   const isForm = scene === 'shipment'
   const isDrivers = text('productId') === DRIVER_GUARANTEE_PRODUCT_ID
-  const buyer = isSameCode(guarantee.buyerType, 10) ? (!isForm && text('buyerName')) || '货主' : '司机'
+  const buyer = isSameCode(guarantee.buyerType, GuaranteeBuyerType.SHIPPER)
+    ? (!isForm && text('buyerName')) || '货主'
+    : '司机'
   const charge = `${text('anticipateServiceCharge')}元`
   const rate = text('unitServiceFee') || '0'
 
-  const cover = isSameCode(guarantee.guaranteeType, 20)
+  const cover = isSameCode(guarantee.guaranteeType, GuaranteeType.CUSTOMER_VALUE)
     ? [
         row('保障类型', '货值投保'),
-        row(text('totalQuantityUnits') === '10' ? '每吨货值(元)' : '每车保多少', `${text('unitValue')}元`),
+        row(
+          text('totalQuantityUnits') === PricingUnit.TONNE ? '每吨货值(元)' : '每车保多少',
+          `${text('unitValue')}元`,
+        ),
         row(`保障服务费率(万分之${rate})`, `${Big(rate).div(100).toFixed()}%`),
         row('货物保障服务金额约', charge),
       ]

@@ -1,8 +1,9 @@
 import { computed, ref, watchEffect } from 'vue'
-import { ASSISTANT_PERMISSION_FUNC_ID } from '@/configs/function-ids'
-import { grants, usePermission } from '@/features/account/usePermission'
 import { accountRecord } from '@/store/account-record'
+import { usePermissionStore } from '@/store/permission'
+import { may } from '@/store/rights'
 import { useTokenStore } from '@/store/token'
+import { HomeRights } from './rights'
 
 const remembered = accountRecord<boolean>(() => 'home-assistant-access')
 
@@ -12,18 +13,18 @@ const remembered = accountRecord<boolean>(() => 'home-assistant-access')
  */
 export function useAssistantAccess() {
   const token = useTokenStore()
-  const { permissionList, isSynced, isLoading } = usePermission()
+  const permissions = usePermissionStore()
   const isGranted = ref(token.isLogin && remembered.read())
 
   watchEffect(() => {
-    if (!token.isLogin || !isSynced.value) return
-    const answer = grants(permissionList.value, ASSISTANT_PERMISSION_FUNC_ID, 'funcId')
+    if (!token.isLogin || !permissions.isSynced) return
+    const answer = may(HomeRights.assistant)
     isGranted.value = answer
     remembered.write(answer)
   })
 
   return {
     hasAssistant: computed(() => token.isLogin && isGranted.value === true),
-    isAskingFirstTime: computed(() => isGranted.value === undefined && isLoading.value),
+    isAskingFirstTime: computed(() => isGranted.value === undefined && permissions.isLoading),
   }
 }

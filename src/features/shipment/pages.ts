@@ -17,7 +17,7 @@ export const publishPage = pageLink<PublishQuery>('/subs/shipment/publish-v2/ind
 export const oldPublishPage = pageLink<Pick<PublishQuery, 'type' | 'goodsId'>>('/subs/home/shipment/index')
 export const preferencePage = pageLink<{ lockBulkTmpl?: 1 }>('/subs/shipment/preference/index')
 
-interface PlaceQuery extends SceneQuery {
+export interface PlaceQuery extends SceneQuery {
   type: Side
   from?: 'tmsWaybill'
   isNeedContact?: true

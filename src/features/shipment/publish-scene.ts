@@ -1,5 +1,5 @@
 import { useLeave } from '@/hooks/useLeave'
-import { usePageQuery } from '@/hooks/usePageQuery'
+import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
@@ -25,7 +25,7 @@ export const withPublishScene = (url: string, scene: PublishScene) =>
 
 /** The scene that the page was opened for. With an unknown one it closes, and says why. */
 export function usePublishScene() {
-  const scene = parsePublishScene(usePageQuery().publishScene)
+  const scene = parsePublishScene(usePage().query.publishScene)
   if (!scene) void useLeave()().then(() => toast.show('发货场景参数异常，请重新进入'))
   return scene
 }

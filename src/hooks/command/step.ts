@@ -12,6 +12,8 @@ export interface SendOptions<Found> extends WaitOptions {
    * what it finds then stands for the answer. It looks again before the next try is sent.
    */
   find?: () => Promise<Found | false | undefined>
+  /** A second try can do no harm, so without an answer the user is just asked for one. */
+  isRepeatable?: boolean
 }
 
 /**

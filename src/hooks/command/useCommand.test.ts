@@ -105,3 +105,12 @@ test('a doubt that is settled lets the same thing be stored again on purpose', a
   await run()
   expect(request).toHaveBeenCalledTimes(2)
 })
+
+test('what can be repeated is sent again by the next tap, with nothing loaded in between', async () => {
+  const { run } = saving({ isRepeatable: true, catchUp: () => false })
+  request.mockRejectedValueOnce(lost())
+  await run()
+  expect(told()).toBe('未收到处理结果，请再次提交，不会重复生效')
+  await run()
+  expect(told()).toBe('已保存')
+})

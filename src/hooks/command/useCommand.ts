@@ -11,6 +11,7 @@ import { perform, type Command, type SendOptions, type Step } from './step'
 
 const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'
 const UNKNOWN = '未收到处理结果，请稍后核对是否已生效'
+const TRY_AGAIN = '未收到处理结果，请再次提交，不会重复生效'
 
 export interface CommandOptions {
   /** Loads what the command changes, after a success and after a failure. False, or a rejection: it couldn't. */
@@ -50,11 +51,15 @@ export function useCommand<Args extends unknown[] = []>(command: Command<Step, A
   }
 
   /** Resolves with what `find` has found of a request that failed; otherwise the user learns what is so. */
-  async function settle<Found>(here: Presence, failure: unknown, find: SendOptions<Found>['find']) {
+  async function settle<Found>(here: Presence, failure: unknown, { find, isRepeatable }: SendOptions<Found>) {
     if (!here.isSameAccount()) throw new Stopped()
     if (!isUnanswered(failure)) {
       await catchUp(here)
       throw failure
+    }
+    if (isRepeatable && here.isOnPage()) {
+      toast.show(TRY_AGAIN, { duration: 3000 })
+      throw new Stopped()
     }
     if (find) {
       doubt.isUnsettled = true
@@ -71,10 +76,11 @@ export function useCommand<Args extends unknown[] = []>(command: Command<Step, A
   async function send<Answer, Found>(
     here: Presence,
     request: () => Promise<Answer>,
-    { find }: SendOptions<Found>,
+    options: SendOptions<Found>,
   ) {
+    const { find } = options
     const found = doubt.isUnsettled && find && (await here.wait(find()))
-    const answer = found || (await request().catch((failure: unknown) => settle(here, failure, find)))
+    const answer = found || (await request().catch((failure: unknown) => settle(here, failure, options)))
     if (!here.isSameAccount()) throw new Stopped()
     return answer
   }

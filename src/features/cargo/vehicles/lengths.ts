@@ -1,4 +1,4 @@
-import { PRICING_UNIT } from '../units'
+import { PricingUnit } from '@/configs/trade-codes'
 
 interface LengthSpec {
   /** Metres, as the platform spells them. */
@@ -50,6 +50,6 @@ export interface Load {
 export function isTooShortFor(load: Load, length: string) {
   const { pricingUnit, pricingTotalQuantity: vehicles, goodsTotalWeight = 0, goodsTotalVolume = 0 } = load
   const most = findLengthSpec(length)?.most
-  if (!most || !vehicles || pricingUnit !== PRICING_UNIT.vehicle) return false
+  if (!most || !vehicles || pricingUnit !== PricingUnit.VEHICLE) return false
   return goodsTotalWeight / vehicles > most.weight || goodsTotalVolume / vehicles > most.volume
 }

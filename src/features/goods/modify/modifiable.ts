@@ -7,7 +7,7 @@ import { isMultimodalTransport } from '@/features/cargo/transport-types'
 import { pickFixDeductRule } from '@/features/pricing/fix-deduct'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
 import type { PriceLimit } from '@/features/pricing/reference/price-limit'
-import { hidesSpecifiedDriverEnquiry } from '@/features/shipment/dispatch/reach'
+import { ShipmentRights } from '@/features/shipment/rights'
 import { QUICK } from '@/features/shipment/templates/templates'
 import { resolveGoodsValidEndTimestamp } from '@/features/shipment/times/reserved-times'
 import { toCompactDateTime } from '@/features/shipment/times/time-text'
@@ -62,7 +62,7 @@ export function toModifiable(
   const { goodsSource: source = {}, goodsInfo: goods = {}, settlementInfo, transportInfo } = detail
   const tmplType = asText(source.tmplType) || asText(detail.goodsSourceExt?.tmplType)
   const isSimple = tmplType === QUICK
-  const mayDesignate = !hidesSpecifiedDriverEnquiry(permissions)
+  const mayDesignate = !may(ShipmentRights.noDesignatedDrivers, permissions)
   const { hidesAllDrivers } = scene === 'tmsFindCarBoard' ? BoardRights : GoodsRights
   const priced = toPricedGoods({
     ...source,

@@ -40,6 +40,7 @@ type AsOfToday =
   | 'entrustUnitPrice'
   | 'entrustAmount'
   | 'insuranceEntity'
+  | 'freightDiffRateAlert'
 /** They tell how one form came about, and are no part of its goods source. */
 type OfOneForm =
   | Exclude<keyof ShipmentIdentity, 'goodsParentId' | 'sourceNo'>
@@ -47,6 +48,8 @@ type OfOneForm =
   | 'orderSn'
   | 'isFromGoodsRepost'
   | 'tagList'
+  | 'receiptAddressLabel'
+  | `save${'Send' | 'Receive'}AddressStatus`
   | 'lineShortName'
   | 'lineMode'
   | 'lineMileage'
@@ -61,9 +64,6 @@ function shippingOf({ goodsSource: source, goodsSourceExt: more, mvqeGoodsAddres
     ...Object.fromEntries(
       Object.entries(route ?? {}).filter(([key]) => key in blank && ROUTE_FIELD.test(key)),
     ),
-    // They had their chance to get into the address book.
-    saveSendAddressStatus: '10',
-    saveReceiveAddressStatus: '10',
     transportMileage: source?.transportMileage,
     loadStartTime: route?.item1,
     loadEndTime: route?.item2,

@@ -1,6 +1,7 @@
 import { Big } from 'big.js'
 import type { GuaranteeRate } from '@/api/guarantee/guarantee'
 import { shownRows, type Info } from '@/components/card/info'
+import { yuan } from '@/utils/figures'
 import { chargeOf } from '../entity'
 import type { InsuredShipment } from '../offer'
 import type { Plan } from '../plan'
@@ -30,7 +31,7 @@ export function feeRows(
     quota && { label: '预计货值', value: `${Big(quota).times(10_000).toFixed(0)}元` },
     {
       label: byValue ? '单车货物保障服务金额约' : '保障服务费约',
-      value: charge === undefined ? UNPRICED : `${Number(charge)}元`,
+      value: yuan(charge, { decimals: undefined, missing: UNPRICED }),
       isStrong: charge !== undefined,
     },
   ]).map(row => ({ ...row, label: `${row.label}：` }))

@@ -1,6 +1,5 @@
 // Over short ways, goods with a special invoice need the platform's permission.
 import { checkShortPourByMileage, queryFreightDiffRateAlert } from '@/api/pricing/freight-margins'
-import { useGlobalMessageStore } from '@/store/global-message'
 import { currentCompanyId } from '../company'
 
 async function fetchThresholdKm() {
@@ -22,14 +21,4 @@ export async function getShortHaulBlockMessage(enabled: boolean, mileage: string
   } catch {
     return '短倒权限校验失败，请稍后重试'
   }
-}
-
-/** False when publishing must stop; the user has read why. */
-export async function checkShortHaulByMileage(...args: Parameters<typeof getShortHaulBlockMessage>) {
-  const msg = await getShortHaulBlockMessage(...args)
-  if (!msg) return true
-  await useGlobalMessageStore()
-    .alert({ msg, confirmButtonText: '我知道了' })
-    .catch(() => {})
-  return false
 }

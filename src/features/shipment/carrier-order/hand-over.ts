@@ -1,4 +1,5 @@
 // How an order gets from its card or its detail to the publish page.
+import { PricingUnit } from '@/configs/trade-codes'
 import { accountRecord } from '@/store/account-record'
 import type { CarrierOrderScene } from '../form/entry'
 
@@ -27,7 +28,7 @@ const toFindParams = (type: CarrierOrderScene, order: HandedOrder) => ({
   orderSplit: order.orderSplit ?? '',
   goodsName: order.goodsName ?? '',
   packType: order.packType ?? '',
-  pricingUnit: order.settUnit || '30',
+  pricingUnit: order.settUnit || PricingUnit.VEHICLE,
   remainQuantity: Number(order.remainQuantity) || 0,
   goodsCatelogCode: order.goodsCatelogCode || order.goodsType || '',
   shipperCompanyId: (type === 'findDriver' && order.shipperCompanyId) || '',

@@ -1,7 +1,7 @@
-import { GOODS_INFO_PAGE } from '@/configs/routes'
 import { onHide, onUnload } from '@/kit/pages'
 import type { PublishPageContext } from '../context/context'
 import type { HandedGoods } from '../goods/entry'
+import { goodsInfoPage } from '../pages'
 
 /** Long enough to see which form one has come to. */
 const DELAY = 1000
@@ -11,7 +11,7 @@ export function useGoodsOpening({ form, openPage }: PublishPageContext) {
   function openGoodsInfoForCarrierOrder() {
     const { goodsItemInfo, carrierOrderFindCarrier } = form
     const goods: HandedGoods = { ...goodsItemInfo, fromCarrierOrder: true, carrierOrderFindCarrier }
-    void openPage(GOODS_INFO_PAGE, { goods: JSON.stringify(goods) })
+    void openPage(goodsInfoPage, { goods: JSON.stringify(goods) })
   }
 
   const timer = setTimeout(openGoodsInfoForCarrierOrder, DELAY)

@@ -1,4 +1,5 @@
 import type { CarrierRequirement, DesignatedCarrier } from '@/api/shipment/shipment-types'
+import { Switch } from '../codes'
 
 /** Always five stars, however long the middle is. */
 const maskMiddle = (text: string, keepStart: number, keepEnd: number) =>
@@ -15,7 +16,7 @@ export const summarizeRequirement = (asked: CarrierRequirement = {}) =>
   [
     asked.registeredCapitalReq && `注册资金${asked.registeredCapitalReq}万元`,
     asked.performanceBond && `保证金${asked.performanceBond}元`,
-    asked.trackService === '1' ? '需要轨迹' : '无需轨迹',
+    asked.trackService === Switch.ON ? '需要轨迹' : '无需轨迹',
   ]
     .filter(Boolean)
     .join(' · ')

@@ -1,12 +1,14 @@
 import { createPinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { createApp, ref, type App } from 'vue'
+import { createApp, nextTick, ref, type App } from 'vue'
 import { fakePlatform } from '@/api/fake-platform'
-import { requirePermission } from '@/features/account/usePermission'
 import { getPlatformParamValue } from '@/features/platform/parameters'
+import { loadRights, may } from '@/store/rights'
 import { saveShipmentDraft } from '../draft/shipment-draft'
 import type { EntryType } from '../form/entry'
 import { createDefaultPublishForm } from '../form/new-form'
+import { picturesOf } from '../goods/pictures'
+import { withMainBody } from '../route/main-body'
 import { providePublishPageContext, type PublishPageContext } from './context'
 
 const page = vi.hoisted(() => ({ shown: [] as (() => void)[], hide() {} }))
@@ -25,7 +27,11 @@ vi.mock('@/store/user', () => ({
     saveUserInfo() {},
   }),
 }))
-vi.mock('@/features/account/usePermission')
+vi.mock('@/store/rights', async original => ({
+  ...(await original<object>()),
+  loadRights: vi.fn(),
+  may: vi.fn(),
+}))
 vi.mock('@/features/platform/parameters')
 
 const { answer, sent } = fakePlatform()
@@ -33,7 +39,8 @@ const settled = () => new Promise(resolve => setTimeout(resolve, 20))
 
 let app: App
 beforeEach(() => {
-  vi.mocked(requirePermission).mockResolvedValue(true)
+  vi.mocked(loadRights).mockResolvedValue([])
+  vi.mocked(may).mockReturnValue(true)
   vi.spyOn(console, 'error').mockImplementation(() => {})
 })
 afterEach(() => app.unmount())
@@ -84,7 +91,7 @@ test('defaults are no edit, and spare what the user was quicker to choose', asyn
 })
 
 test('a default waits for its field to show; taking its tick away saves only that', async () => {
-  vi.mocked(requirePermission).mockResolvedValue(false)
+  vi.mocked(may).mockReturnValue(false)
   keepDefaults({ zeroRoundingMethod: '1', zeroRoundingMethodCheck: '10' })
   const { form, defaults } = open()
   await settled()
@@ -115,6 +122,45 @@ test('a default that is saved again leaves nothing of the old one', async () => 
       { id: 'receiptLocConerPhone', cfgItemValue: '' },
     ],
   })
+})
+
+test('a default deposit stays away from a main body that takes none, and is kept for the others', async () => {
+  keepDefaults({
+    receiptCheck: '10',
+    otherReceiptType: '31',
+    receiptAmount: '50',
+    settlementPeriodCheck: '10',
+  })
+  const { form, reset, defaults, hideField } = open()
+  await settled()
+  expect(form.settlementInfo.receiptPaymentSwitch).toBe('1')
+  reset({ settlementInfo: withMainBody(form, { mainId: '8', bodyName: '京华', subjPlfFlagCode: 'BJHV' }) })
+  // Whenever the rows change, the defaults are suggested again.
+  hideField('remark')
+  await nextTick()
+  expect(form.settlementInfo.receiptPaymentSwitch).toBe('0')
+  await defaults.saveAfterPublish()
+  expect(sent('/batch-save-or-update')).toBeUndefined()
+})
+
+test('the goods’ pictures go with the invoice, from the goods page too', async () => {
+  const { form, invoice } = open()
+  await settled()
+  form.goodsItemInfo.attachmentList = [{ attachmentOssKey: 'k', url: 'u', attachmentName: '' }]
+  await invoice.switchInvoiceType(10)
+  expect(picturesOf(form.goodsItemInfo)).toEqual([])
+})
+
+test('the alert about the margin is that of the form’s main body', async () => {
+  const { form } = open()
+  await settled()
+  answer({ '/freight-diff-rate-alert/query': { model: { defaultRate: 9 } } })
+  form.settlementInfo.networkMainBodyId = '8'
+  await settled()
+  expect(form.freightDiffRateAlert).toEqual({ defaultRate: 9 })
+  form.settlementInfo.networkMainBodyId = ''
+  await settled()
+  expect(form.freightDiffRateAlert).toBeNull()
 })
 
 test('an address chosen while the form still starts is kept, and so is what arrived meanwhile', async () => {

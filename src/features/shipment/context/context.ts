@@ -3,8 +3,7 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
 import type { Side } from '@/features/places/address/address'
-import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import type { PageLink } from '@/hooks/page-link'
 import { useAgreement } from '../agreement/useAgreement'
 import { usePublishDefaultConfig } from '../defaults/usePublishDefaultConfig'
 import { useDispatch } from '../dispatch/useDispatch'
@@ -16,7 +15,8 @@ import { useShipmentGuarantee } from '../guarantee/useShipmentGuarantee'
 import { useInvoice } from '../invoice/useInvoice'
 import { usePaymentMethod } from '../invoice/usePaymentMethod'
 import { usePrice } from '../price/usePrice'
-import { withPublishScene, type PublishScene } from '../publish-scene'
+import { inScene, type PublishScene, type SceneQuery } from '../publish-scene'
+import { useRateAlert } from '../route/useRateAlert'
 import { useRouteLoader } from '../route/useRouteLoader'
 import type { SimpleHost } from '../simple-host'
 import { isSmallMediumShipperStatus } from '../start/invoice'
@@ -47,6 +47,7 @@ function createContext({ form: first, entryType, scene, simple, templateConfig }
   // What follows from the form has one owner each. It lives here, where sections and rules both find it.
   const defaults = usePublishDefaultConfig(shipment, () => init.origin.value === 'normal')
   const route = useRouteLoader(shipment, init.initCompleted)
+  useRateAlert(shipment)
   const invoice = useInvoice(shipment, route)
   const price = usePrice(shipment)
   const payment = usePaymentMethod(shipment, isSmallShipper, simple)
@@ -74,8 +75,8 @@ function createContext({ form: first, entryType, scene, simple, templateConfig }
     showBusinessType: computed(() => !isSmallShipper.value),
     isAddressDisabled: computed(() => Boolean(shipment.form.isFromCarrierOrder)),
     /** Opens a page that edits the draft. What it saves is in the form when the user returns. */
-    openPage: (path: string, query?: Record<string, unknown>) =>
-      navigateTo(withPublishScene(buildUrlWithQuery(path, query), scene)),
+    openPage: <Query extends SceneQuery>(page: PageLink<Query>, query: NoInfer<Query>) =>
+      page.open({ ...query, ...inScene(scene) }),
     trackField: (key: FieldKey, side?: Side) => trackPublishFieldClick(shipment.form.tmplType, key, side),
   }
 }

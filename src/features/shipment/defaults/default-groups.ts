@@ -7,10 +7,13 @@ import type {
 } from '@/api/shipment/shipment-types'
 import { createEmptyReceiptLoc, type FormPatch } from '../form/new-form'
 import type { FieldKey } from '../templates/fields'
+import { NO_RECEIPT, takesDeposit } from '../terms/terms'
 
 export interface DefaultGroup {
   /** It is applied and saved only while this field shows. */
   field: FieldKey
+  /** Nor for a form that can't have it. */
+  suits?: (form: PublishFormData) => boolean
   /** The item that says whether the others count. */
   switch: string
   items: string[]
@@ -19,7 +22,6 @@ export interface DefaultGroup {
   toPatch: (stored: (item: string) => string) => FormPatch
 }
 
-const NO_RECEIPT = '11'
 const RECEIPT_LOC = Object.keys(createEmptyReceiptLoc())
 
 export const DEFAULT_GROUPS = {
@@ -67,6 +69,7 @@ export const DEFAULT_GROUPS = {
   },
   receipt: {
     field: 'receiptPaymentSwitch',
+    suits: takesDeposit,
     switch: 'receiptCheck',
     items: ['otherReceiptType', 'receiptAmount', ...RECEIPT_LOC],
     read: form => ({ ...form.settlementInfo, ...form.shippingInfo }),

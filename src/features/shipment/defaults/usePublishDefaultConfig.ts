@@ -1,12 +1,14 @@
 import { computed, reactive, watch } from 'vue'
-import type { UserSetting } from '@/api/account/company-settings'
+import { batchSaveOrUpdateLgcUserCfg, type UserSetting } from '@/api/account/company-settings'
 import { latest } from '@/async/latest'
+import type { Step } from '@/hooks/command/step'
 import { navigateTo } from '@/kit/pages'
+import { accountKey } from '@/store/account-key'
 import { asText } from '@/utils/text'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import { QUICK, TEMPLATES } from '../templates/templates'
 import { DEFAULT_GROUPS, type DefaultGroup } from './default-groups'
-import { loadUserSettings, saveUserSettings } from './user-settings'
+import { loadUserSettings, withStoredIds } from './user-settings'
 
 const DEDUCT_RECEIPT_PAGE = '/subs/shipment/deduct-receipt/index'
 const ON = '10'
@@ -24,6 +26,7 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
   const codeOf = (item: string) => `${TEMPLATES[form.tmplType].defaultsPrefix}_${item}`
   const stored = (item: string) => values.get(codeOf(item)) ?? ''
   const isOn = (group: DefaultGroup) => stored(group.switch) === ON
+  const isOffered = ({ field, suits }: DefaultGroup) => visible(field) && (suits?.(form) ?? true)
   const setting = (item: string, value: unknown) => ({
     cfgItemCode: codeOf(item),
     cfgItemValue: asText(value),
@@ -57,16 +60,15 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
 
   watch(
     () =>
-      GROUPS.filter(group => applies() && isOn(group) && visible(group.field)).map(group =>
+      GROUPS.filter(group => applies() && isOn(group) && isOffered(group)).map(group =>
         group.toPatch(stored),
       ),
     patches => patches.forEach(suggest),
   )
 
-  async function save(settings: UserSetting[]) {
-    if (!settings.length) return
-    await saveUserSettings(settings)
-    remember(settings)
+  async function store(cfgData: UserSetting[]) {
+    await batchSaveOrUpdateLgcUserCfg({ cfgData })
+    remember(cfgData)
   }
 
   /** The switch, and when it is on, the values that the form has now. */
@@ -74,6 +76,18 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
     const held = group.read(form) as Record<string, unknown>
     const items = isKept ? group.items.map(item => setting(item, held[item])) : []
     return [setting(group.switch, isKept ? ON : OFF), ...items]
+  }
+
+  /** Keeps what is ticked, and lets go of what no longer is; also for who has left the form since he published it. */
+  async function saveAfterPublish() {
+    const account = accountKey()
+    const settings = TICKED.flatMap(name => {
+      const group = DEFAULT_GROUPS[name]
+      return isOffered(group) && (saveFlags[name] || isOn(group)) ? settingsOf(group, saveFlags[name]) : []
+    })
+    if (!settings.length) return
+    const identified = await withStoredIds(settings)
+    if (accountKey() === account) await store(identified)
   }
 
   /** That page has the same ticks. */
@@ -93,17 +107,11 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
     saveFlags,
     openDeductReceiptConfig,
     settlementPeriodDefault: computed(() => (isOn(period) ? stored('settlementPeriod') : '')),
-    setSettlementPeriodDefault: (days: string) =>
-      save([setting('settlementPeriod', days), setting(period.switch, ON)]),
-    /** Keeps what is ticked, and lets go of what no longer is. */
-    saveAfterPublish: () =>
-      save(
-        TICKED.flatMap(name => {
-          const group = DEFAULT_GROUPS[name]
-          return visible(group.field) && (saveFlags[name] || isOn(group))
-            ? settingsOf(group, saveFlags[name])
-            : []
-        }),
-      ),
+    async setSettlementPeriodDefault(step: Step, days: string) {
+      const settings = [setting('settlementPeriod', days), setting(period.switch, ON)]
+      const identified = await step.wait(withStoredIds(settings))
+      await step.send(() => store(identified), { isRepeatable: true })
+    },
+    saveAfterPublish,
   }
 }

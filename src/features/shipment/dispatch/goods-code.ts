@@ -1,7 +1,5 @@
 import { chooser } from '@/hooks/chooser'
 
-export const GOODS_CODE_PAGE = '/subs/home/good-code/index'
-
 export interface ChosenGoodsCode {
   identifyCode: string
   /** Missing when the code that the page was opened with is only confirmed. */

@@ -1,18 +1,20 @@
 import { computed, watch, type Ref } from 'vue'
+import { EnquiryRange } from '@/configs/trade-codes'
 import { checkEntrustFeeBeforePublish } from '@/features/payments/entrust-fee-check'
 import { useLoaded } from '@/hooks/useLoaded'
 import { toast } from '@/kit/toast'
-import { usePermissionStore } from '@/store/permission'
+import { may } from '@/store/rights'
 import { useTokenStore } from '@/store/token'
 import { applyPatch } from '@/utils/records'
 import { firstComplaint } from '@/utils/rules'
+import { GoodsHall } from '../codes'
 import { hasUnrestrictedVehicle, isEntrusted, isFindDriver } from '../form/kinds'
 import type { ShipmentForm } from '../form/useShipmentForm'
+import { ShipmentRights } from '../rights'
 import { loadForceOpenGoodsConfig } from './force-open-goods'
 import {
   ENTRUST_RULES,
   ENTRUSTED,
-  hidesSpecifiedDriverEnquiry,
   isDesignated,
   isOpenToAll,
   NOT_ENTRUSTED,
@@ -23,15 +25,12 @@ import {
 
 /** Whom the goods source reaches, within what the company allows. */
 export function useDispatch({ form, reset }: ShipmentForm, invoiceSwitchedByUser: Ref<boolean>) {
-  const permissions = usePermissionStore()
   const forcedTypes = useLoaded(loadForceOpenGoodsConfig)
 
   const forceOpenGoods = computed(
     () => isFindDriver(form) && Boolean(forcedTypes.data.value?.includes(form.settlementInfo.invoiceType)),
   )
-  const mayDesignate = computed(
-    () => !forceOpenGoods.value && !hidesSpecifiedDriverEnquiry(permissions.permissionList),
-  )
+  const mayDesignate = computed(() => !forceOpenGoods.value && !may(ShipmentRights.noDesignatedDrivers))
 
   function forceEntrust() {
     // Designated drivers bring their own vehicles; dispatchers must be told which to look for.
@@ -51,7 +50,8 @@ export function useDispatch({ form, reset }: ShipmentForm, invoiceSwitchedByUser
   async function confirmFindCar({ hall, entrust }: FindCarChoice) {
     if (!entrust) {
       if (isEntrusted(form)) applyPatch(form, NOT_ENTRUSTED)
-      form.settlementInfo.plfDriverReceiveFlag = hall && isOpenToAll(form) ? 10 : 20
+      form.settlementInfo.plfDriverReceiveFlag =
+        hall && isOpenToAll(form) ? GoodsHall.SHOWN : GoodsHall.HIDDEN
     } else if (!isEntrusted(form)) {
       const { traceGoodsId } = form
       // The check takes a while, in which the user may have gone another way.
@@ -73,7 +73,7 @@ export function useDispatch({ form, reset }: ShipmentForm, invoiceSwitchedByUser
   })
   watch(
     () => isFindDriver(form) && isDesignated(form) && !mayDesignate.value,
-    isBarred => isBarred && selectScope('10'),
+    isBarred => isBarred && selectScope(EnquiryRange.PUBLIC),
     { immediate: true },
   )
 

@@ -1,5 +1,6 @@
 // A form and the pages opened from it share one draft. Each page reads it, and writes back only the part it edits.
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { GuaranteeType } from '@/features/guarantee/codes'
 import { companyRecord } from '@/store/account-record'
 import { normalizePublishForm } from '../form/normalize'
 import { cutAddresses } from './cut-addresses'
@@ -34,7 +35,7 @@ function withSection(draft: PublishFormData, section: keyof Sections, data: unkn
   return { ...draft, [section]: { ...draft[section], ...cutAddresses(data as object) } }
 }
 
-const BY_VALUE = '20'
+const BY_VALUE = GuaranteeType.CUSTOMER_VALUE
 
 /** What the old goods were worth says nothing about the new ones. */
 function resetValueGuaranteeOnGoodsChange(

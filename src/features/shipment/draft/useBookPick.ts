@@ -2,8 +2,8 @@ import type { AddressBookEntry } from '@/api/places/addresses'
 import { once } from '@/async/once'
 import { pointOf } from '@/features/places/address/address'
 import { addressOf, endsOf, isLine } from '@/features/places/book/entries'
+import { addressBookPage } from '@/features/places/pages'
 import { chooser } from '@/hooks/chooser'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { toast } from '@/kit/toast'
 import type { PublishScene } from '../publish-scene'
 import { fieldsOfAddress, fieldsOfLine } from './picked-places'
@@ -15,7 +15,7 @@ export const bookPickChooser = chooser<true>('ON_ADDRESS_BOOK_PICKED')
 
 /** For a page of the address book that a shipment or a TMS waybill has opened to get a place, or a whole line. */
 export function useBookPick(scene?: PublishScene) {
-  const { type, page, from } = usePageQuery<'type' | 'page' | 'from'>()
+  const { type, page, from } = addressBookPage.useQuery()
   const isForWaybill = from === 'tmsWaybill'
   const answer = bookPickChooser.useAnswer()
 

@@ -1,5 +1,7 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { EnquiryRange, EnquiryType } from '@/configs/trade-codes'
 import { applyPatch } from '@/utils/records'
+import { Advance, GoodsHall, Switch } from '../codes'
 import { hasUnrestrictedVehicle, isEntrusted, isSpecialInvoice, isUnrestrictedVehicleAllowed } from './kinds'
 import type { FormPatch } from './new-form'
 
@@ -10,18 +12,22 @@ const CONSEQUENCES: { when: (form: PublishFormData) => boolean; write: FormPatch
     write: {
       assignSupplierList: [],
       assignCarrierList: [],
-      settlementInfo: { enquiryRange: '10', enquiryType: '20', plfDriverReceiveFlag: 10 },
+      settlementInfo: {
+        enquiryRange: EnquiryRange.PUBLIC,
+        enquiryType: EnquiryType.FIXED,
+        plfDriverReceiveFlag: GoodsHall.SHOWN,
+      },
     },
   },
   {
     // Goods codes go with special invoices only.
-    when: form => !isSpecialInvoice(form) && form.settlementInfo.enquiryRange === '30',
-    write: { identifyCode: '', identifyCodeName: '', settlementInfo: { enquiryRange: '10' } },
+    when: form => !isSpecialInvoice(form) && form.settlementInfo.enquiryRange === EnquiryRange.GOODS_CODE,
+    write: { identifyCode: '', identifyCodeName: '', settlementInfo: { enquiryRange: EnquiryRange.PUBLIC } },
   },
   {
     // The first instalment is always the one after loading.
-    when: form => form.settlementInfo.batchPaymentSwitch === '1',
-    write: { settlementInfo: { advancePaymentFlag: '0' } },
+    when: form => form.settlementInfo.batchPaymentSwitch === Switch.ON,
+    write: { settlementInfo: { advancePaymentFlag: Advance.DUE } },
   },
   {
     when: form => hasUnrestrictedVehicle(form) && !isUnrestrictedVehicleAllowed(form),

@@ -1,15 +1,16 @@
 // What the form's codes mean.
 import type { VehicleChoice } from '@/api/cargo/vehicles'
-import type { CapacityType, PublishFormData } from '@/api/shipment/shipment-types'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { CapacityType, EnquiryRange, EnquiryType, EntrustType, InvoiceType } from '@/configs/trade-codes'
 import { isRailOrMultimodalTransportType } from '@/features/cargo/transport-types'
 
-export const CAPACITY_NAMES: Record<CapacityType, string> = { '10': '找司机', '20': '找承运商' }
-
-export const isFindDriver = (form: PublishFormData) => form.publishMainBodyType === '10'
-export const isFindCarrier = (form: PublishFormData) => form.publishMainBodyType === '20'
-export const isSpecialInvoice = (form: PublishFormData) => form.settlementInfo.invoiceType === 20
-export const isBargaining = (form: PublishFormData) => form.settlementInfo.enquiryType === '10'
-export const isEntrusted = (form: PublishFormData) => form.settlementInfo.entrustType === 20
+export const isFindDriver = (form: PublishFormData) => form.publishMainBodyType === CapacityType.DRIVER
+export const isFindCarrier = (form: PublishFormData) => form.publishMainBodyType === CapacityType.CARRIER
+export const isSpecialInvoice = (form: PublishFormData) =>
+  form.settlementInfo.invoiceType === InvoiceType.SPECIAL
+export const isBargaining = (form: PublishFormData) => form.settlementInfo.enquiryType === EnquiryType.BARGAIN
+export const isEntrusted = (form: PublishFormData) =>
+  form.settlementInfo.entrustType === EntrustType.ENTRUSTED
 
 /** With a special invoice, drivers are engaged through a network main body. */
 export const needsMainBody = (form: PublishFormData) => isFindDriver(form) && isSpecialInvoice(form)
@@ -22,7 +23,7 @@ export const hasPlacesAndGoods = ({ shippingInfo, goodsItemInfo }: PublishFormDa
 
 /** Those who are designated bring their own, and a train needs none. */
 export const isVehicleModelOptional = (form: PublishFormData) =>
-  form.settlementInfo.enquiryRange === '20' ||
+  form.settlementInfo.enquiryRange === EnquiryRange.DESIGNATED ||
   (isFindCarrier(form) && isRailOrMultimodalTransportType(form.settlementInfo.transportType))
 
 export const isUnrestrictedVehicleAllowed = (form: PublishFormData) =>

@@ -1,8 +1,19 @@
 import dayjs from 'dayjs'
 import type { PublishFormData, PublishTemplateType, ReceiptLoc } from '@/api/shipment/shipment-types'
+import {
+  CapacityType,
+  EnquiryRange,
+  EnquiryType,
+  EntrustType,
+  InvoiceType,
+  PriceDifferenceType,
+  PricingUnit,
+  TransportType,
+} from '@/configs/trade-codes'
 import { newAddress } from '@/features/places/address/address'
 import { spellAddress } from '@/features/places/address/spellings'
 import type { Patch } from '@/utils/records'
+import { Advance, GoodsHall, Switch } from '../codes'
 import { BULK, TEMPLATES } from '../templates/templates'
 
 export type FormPatch = Patch<PublishFormData>
@@ -22,7 +33,7 @@ export const createEmptyReceiptLoc = (): ReceiptLoc => ({
 /** A field's value here also says which type a stored form's value is given: see `normalizePublishForm`. */
 export const createDefaultPublishForm = (tmplType: PublishTemplateType = BULK): PublishFormData => ({
   tmplType,
-  publishMainBodyType: '10',
+  publishMainBodyType: CapacityType.DRIVER,
   traceGoodsId: createTraceGoodsId(),
   orderSn: '',
 
@@ -68,17 +79,17 @@ export const createDefaultPublishForm = (tmplType: PublishTemplateType = BULK): 
   goodsVehicleRelList: [],
 
   settlementInfo: {
-    invoiceType: 10,
+    invoiceType: InvoiceType.NONE,
     networkMainBodyId: '',
     networkMainBodyName: '',
     networkMainBodySubjPlfFlagCode: '',
     taxRate: '',
-    enquiryType: '20',
+    enquiryType: EnquiryType.FIXED,
     unitPrice: '',
-    priceDifferenceType: 10,
-    enquiryRange: '10',
-    plfDriverReceiveFlag: 20,
-    entrustType: 10,
+    priceDifferenceType: PriceDifferenceType.EXCLUSIVE,
+    enquiryRange: EnquiryRange.PUBLIC,
+    plfDriverReceiveFlag: GoodsHall.HIDDEN,
+    entrustType: EntrustType.OWN,
     freightPaymentMethod: '',
     settlementPeriod: '',
     settWeightType: 'A00104',
@@ -91,19 +102,19 @@ export const createDefaultPublishForm = (tmplType: PublishTemplateType = BULK): 
       fixDetReasonType: '',
       fixDetReasonRemark: '',
     },
-    batchPaymentSwitch: '0',
-    signPaymentSwitch: '1',
-    advancePaymentFlag: '1',
+    batchPaymentSwitch: Switch.OFF,
+    signPaymentSwitch: Switch.ON,
+    advancePaymentFlag: Advance.NONE,
     advancePayment: '',
     otherReceiptType: '11',
-    receiptPaymentSwitch: '0',
+    receiptPaymentSwitch: Switch.OFF,
     receiptAmount: '',
     receiptDeductFlag: 0,
     receiptDeductAmount: '',
     receiptMailDays: 7,
-    transportType: '3',
+    transportType: TransportType.ROAD,
     settMethod: '10',
-    settUnit: '30',
+    settUnit: PricingUnit.VEHICLE,
     quoteEtime: '',
   },
 
@@ -119,4 +130,5 @@ export const createDefaultPublishForm = (tmplType: PublishTemplateType = BULK): 
   rptnoPhone: '',
   goodsSourceRemark: '',
   tagList: [],
+  receiptAddressLabel: '',
 })

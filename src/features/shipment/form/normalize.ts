@@ -1,5 +1,5 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { isRecord } from '@/utils/records'
+import { isRecord, omit } from '@/utils/records'
 import { createDefaultPublishForm } from './new-form'
 
 /** The value in the type of the blank one, which also stands in for what is missing. */
@@ -16,5 +16,9 @@ function conform(blank: unknown, value: unknown): unknown {
 }
 
 /** A whole form from whatever was stored or sent: no field is missing, and every code has its one type. */
-export const normalizePublishForm = (stored: unknown) =>
-  conform(createDefaultPublishForm(), stored) as PublishFormData
+export function normalizePublishForm(stored: unknown) {
+  const blank = createDefaultPublishForm()
+  // A copy of a goods source goes without these.
+  const shippingInfo = omit(blank.shippingInfo, 'saveSendAddressStatus', 'saveReceiveAddressStatus')
+  return conform({ ...blank, shippingInfo }, stored) as PublishFormData
+}

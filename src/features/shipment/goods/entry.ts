@@ -1,8 +1,8 @@
 // Goods while their figures are typed, and the way from and to the record of the form.
-import { Big } from 'big.js'
 import type { GoodsItemInfo, PublishFormData } from '@/api/shipment/shipment-types'
 import { WEIGHT_DECIMALS } from '@/features/cargo/units'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
+import { formatFigure, kgToTonnes } from '@/utils/figures'
 import { normalizePublishForm } from '../form/normalize'
 import { TEMPLATES } from '../templates/templates'
 import { picturesOf, toAttachment } from './pictures'
@@ -23,7 +23,7 @@ export type HandedGoods = Partial<GoodsItemInfo> & {
   carrierOrderFindCarrier?: boolean
 }
 
-const asTyped = (figure: unknown) => (Number(figure) > 0 ? Big(Number(figure)).toFixed() : '')
+const asTyped = (figure: unknown) => (Number(figure) > 0 ? formatFigure(figure) : '')
 
 const hasIdentity = (goods: HandedGoods) => Boolean(goods.goodsName || goods.goodsNameId || goods.goodsType)
 
@@ -70,7 +70,7 @@ export function measuredBy(
   unitName: string,
 ): Partial<Pick<GoodsEntry, 'weight' | 'volume'>> {
   if (unitName === '吨') return { weight: quantity }
-  if (unitName === '公斤') return { weight: asTyped(Big(Number(quantity)).div(1000).round(WEIGHT_DECIMALS)) }
+  if (unitName === '公斤') return { weight: asTyped(kgToTonnes(quantity, { decimals: WEIGHT_DECIMALS })) }
   return unitName === '方' ? { volume: quantity } : {}
 }
 

@@ -1,7 +1,8 @@
 // Who ships "30 vehicles" of 30 tonnes has most likely typed the weight as the quantity, and confirms that he hasn't.
 import type { GoodsItemInfo, QuantityCheckSnapshot, SettlementInfo } from '@/api/shipment/shipment-types'
-import { PRICING_UNIT } from '@/features/cargo/units'
+import { PriceDifferenceType, PricingUnit } from '@/configs/trade-codes'
 import type { MessageTextPart } from '@/store/global-message'
+import { numberOf } from '@/utils/figures'
 
 type Goods = Pick<
   GoodsItemInfo,
@@ -12,7 +13,7 @@ type Goods = Pick<
   | '_quantityCheckConfirmedSnapshot'
 >
 
-const toQuantityNumber = (value: unknown) => Number(value) || null
+const toQuantityNumber = (value: unknown) => numberOf(value) || null
 
 export const snapshotQuantityCheck = (goods: Goods): QuantityCheckSnapshot => ({
   pricingUnit: goods.pricingUnit,
@@ -23,7 +24,7 @@ export const snapshotQuantityCheck = (goods: Goods): QuantityCheckSnapshot => ({
 
 export function needsQuantityCheck(goods: Goods) {
   const { pricingTotalQuantity: quantity, goodsTotalWeight, goodsTotalVolume } = snapshotQuantityCheck(goods)
-  if (goods.pricingUnit !== PRICING_UNIT.vehicle) return false
+  if (goods.pricingUnit !== PricingUnit.VEHICLE) return false
   return quantity > 0 && [goodsTotalWeight, goodsTotalVolume].includes(quantity)
 }
 
@@ -40,7 +41,7 @@ export function buildQuantityCheckPrompt(
   { unitPrice, priceDifferenceType }: Pick<SettlementInfo, 'unitPrice' | 'priceDifferenceType'>,
 ): MessageTextPart[] {
   const price = [
-    { text: `，单价（${priceDifferenceType === 10 ? '不含差价' : '含差价'}）` },
+    { text: `，单价（${priceDifferenceType === PriceDifferenceType.EXCLUSIVE ? '不含差价' : '含差价'}）` },
     { text: `${Number(unitPrice)}元/车`, highlight: true },
   ]
   return [

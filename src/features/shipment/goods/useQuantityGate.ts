@@ -1,8 +1,8 @@
 import type { GoodsItemInfo } from '@/api/shipment/shipment-types'
 import { once } from '@/async/once'
-import { GOODS_INFO_PAGE } from '@/configs/routes'
-import { navigateTo, onHide, onUnload } from '@/kit/pages'
+import { onHide, onUnload } from '@/kit/pages'
 import { toast } from '@/kit/toast'
+import { goodsInfoPage } from '../pages'
 import { isQuantityInDoubt } from './quantity-check'
 
 const SECONDS = 3
@@ -24,7 +24,7 @@ export function useQuantityGate() {
       isWatched = await hasSecondPassed()
     }
     toast.close()
-    if (isWatched) await navigateTo(GOODS_INFO_PAGE)
+    if (isWatched) await goodsInfoPage.open({})
   })
 
   onHide(() => cancel?.())

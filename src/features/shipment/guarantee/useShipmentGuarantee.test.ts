@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, ref, type EffectScope } from 'vue'
 import { fakePlatform } from '@/api/fake-platform'
 import { INSURER_A_PRODUCT_ID as productId } from '@/features/guarantee/codes'
+import { NOT_BOUGHT } from '@/features/guarantee/entity'
 import { useShipmentForm } from '../form/useShipmentForm'
 import { sampleForm } from '../submit/sample-form'
 import { OFFER_FAILED, useShipmentGuarantee } from './useShipmentGuarantee'
@@ -63,7 +64,7 @@ test('a purchase outlives a gap in the mileage and a spell without invoice, but 
 
   form.settlementInfo.invoiceType = 10
   await settled()
-  expect(form.insuranceEntity).toBeUndefined()
+  expect(form.insuranceEntity).toEqual(NOT_BOUGHT)
   form.settlementInfo.invoiceType = 20
   await settled()
   expect(form.insuranceEntity).toMatchObject(bought)
@@ -71,7 +72,15 @@ test('a purchase outlives a gap in the mileage and a spell without invoice, but 
   platform({ [CHECK]: { model: [{ status: '0' }] } })
   form.settlementInfo.networkMainBodyId = '8'
   await settled()
-  expect(form.insuranceEntity).toBeUndefined()
+  expect(form.insuranceEntity).toEqual(NOT_BOUGHT)
+})
+
+test('a guarantee that is switched off says so, and keeps nothing of its product', async () => {
+  const { form, toggle } = await openBought()
+  toggle(false)
+  await settled()
+  expect(form.insuranceEntity?.buyGuarantee).toBe('0')
+  expect(form.insuranceEntity).not.toHaveProperty('productId')
 })
 
 test('a premium goes with its value, at once', async () => {

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { latest } from '@/async/latest'
 import { until } from '@/async/until'
-import { wishesOf } from '@/features/guarantee/entity'
+import { NOT_BOUGHT, wishesOf } from '@/features/guarantee/entity'
 import { loadOffer, offerQuestion, type Offer } from '@/features/guarantee/offer'
 import { useGuarantee } from '@/features/guarantee/useGuarantee'
 import { toast } from '@/kit/toast'
@@ -71,15 +71,17 @@ export function useShipmentGuarantee({ form, reset }: ShipmentForm) {
     { immediate: true },
   )
   watch([question, () => form.traceGoodsId], refresh, { immediate: true })
-  // After the above, which reads what a new form came with. That stays in it until there is an offer.
-  watch(
-    [entity, isWished],
-    () => (entity.value || !isWished.value) && reset({ insuranceEntity: entity.value }),
-    {
-      flush: 'post',
-      immediate: true,
-    },
-  )
+
+  function writeEntity() {
+    if (entity.value) return reset({ insuranceEntity: entity.value })
+    // What a new form came with stays in it until there is an offer.
+    if (isWished.value || !(offer.value || form.insuranceEntity)) return
+    // Nothing of the purchase may show through.
+    reset({ insuranceEntity: undefined })
+    reset({ insuranceEntity: NOT_BOUGHT })
+  }
+  // After the above, which reads what a new form came with.
+  watch([entity, isWished, offer], writeEntity, { flush: 'post', immediate: true })
 
   function toggle(isOn: boolean) {
     const { sendAddrProvinceName, receiveAddrProvinceName, goodsName, totalQuantity } = shipment.value

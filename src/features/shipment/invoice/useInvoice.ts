@@ -1,6 +1,8 @@
 import { ref, watch } from 'vue'
 import { latest } from '@/async/latest'
 import { once } from '@/async/once'
+import type { CodeOf } from '@/configs/codes'
+import { EnquiryRange, EnquiryType, InvoiceType } from '@/configs/trade-codes'
 import {
   checkMainBodyContractSigned,
   confirmPendingContractSign,
@@ -15,6 +17,7 @@ import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { applyPatch } from '@/utils/records'
+import { GoodsHall } from '../codes'
 import { isBargaining, isEntrusted, isFindDriver, needsMainBody } from '../form/kinds'
 import type { FormPatch } from '../form/new-form'
 import type { ShipmentForm } from '../form/useShipmentForm'
@@ -28,7 +31,7 @@ const WITHOUT_INVOICE: FormPatch = {
   settlementInfo: NO_INVOICE,
   identifyCode: '',
   identifyCodeName: '',
-  goodsItemInfo: { goodsAttachments: [] },
+  goodsItemInfo: { goodsAttachments: [], attachmentList: [] },
 }
 
 /** What the user decides about the invoice: whether there is one, and who writes it. The route's loader does the rest. */
@@ -42,7 +45,7 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
     applyPatch(form, patch)
     // Its row may be out of sight, and a fixed price is taken without asking.
     if (isBargaining(form)) toast.show('询价方式已重置为一口价')
-    form.settlementInfo.enquiryType = '20'
+    form.settlementInfo.enquiryType = EnquiryType.FIXED
     if (isShippingTimeEmpty(form.shippingInfo)) reset({ shippingInfo: defaultPublishShippingTimes() })
     const keepsCustomer =
       takesCustomerFromCarrierOrder(form) || (needsMainBody(form) && form.customerName.trim())
@@ -52,12 +55,12 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
 
   function switchToSpecial(lookup: NetworkMainBodyLookup | undefined) {
     const remembered = lookup?.list.find(body => body.mainId === rememberedMainBody.read()?.mainBodyId)
-    switchTo({ settlementInfo: { invoiceType: 20 } })
+    switchTo({ settlementInfo: { invoiceType: InvoiceType.SPECIAL } })
     if (remembered) return reset({ settlementInfo: withMainBody(form, remembered) })
     rememberedMainBody.clear()
     if (lookup?.defaultBody) return
-    form.settlementInfo.enquiryRange = '10'
-    form.settlementInfo.plfDriverReceiveFlag = isEntrusted(form) ? 10 : 20
+    form.settlementInfo.enquiryRange = EnquiryRange.PUBLIC
+    form.settlementInfo.plfDriverReceiveFlag = isEntrusted(form) ? GoodsHall.SHOWN : GoodsHall.HIDDEN
   }
 
   const toSpecial = latest(
@@ -70,10 +73,10 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
     customer.forget()
   })
 
-  async function switchInvoiceType(target: 10 | 20) {
+  async function switchInvoiceType(target: CodeOf<typeof InvoiceType>) {
     toSpecial.forget()
     if (!isFindDriver(form) || target === form.settlementInfo.invoiceType) return
-    if (target === 10) {
+    if (target === InvoiceType.NONE) {
       rememberedMainBody.clear()
       return switchTo(WITHOUT_INVOICE)
     }

@@ -1,10 +1,10 @@
 import { listAvailableEmployeesByCompanyId } from '@/api/account/companies'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { HANDLER_CHOICE_FUNC_ID, GOODS_SOURCES_FUNC_ID } from '@/configs/function-ids'
 import { getAuthorizedOrgIds } from '@/features/account/organisations/permitted'
-import { requirePermission } from '@/features/account/usePermission'
+import { loadRights, may } from '@/store/rights'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
+import { ShipmentRights } from '../rights'
 
 /** Who looks after a shipment. */
 export type Handler = Pick<PublishFormData, 'handlerId' | 'handlerName'>
@@ -21,8 +21,8 @@ export function currentUserAsHandler(): Handler {
 
 async function loadColleagues(): Promise<Handler[]> {
   const companyId = useUserStore().companyModel?.companyId
-  if (!companyId || !(await requirePermission(HANDLER_CHOICE_FUNC_ID, false))) return []
-  const orgIds = await getAuthorizedOrgIds(GOODS_SOURCES_FUNC_ID).catch(() => [])
+  if (!companyId || !may(ShipmentRights.chooseHandler, await loadRights())) return []
+  const orgIds = await getAuthorizedOrgIds(ShipmentRights.goodsSources.id).catch(() => [])
   const { model } = await listAvailableEmployeesByCompanyId({
     companyId,
     orgIds: orgIds.length ? orgIds : null,

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { fakePlatform } from '@/api/fake-platform'
 import { forgetLoads } from '@/async/shared-load'
-import { requirePermission } from '@/features/account/usePermission'
+import { may } from '@/store/rights'
 import { defaultCustomer, findSelfCustomer, loadCompanyCustomers, withFormCustomer } from './customers'
 import { loadPublishHandlerOptions } from './handlers'
 
@@ -12,7 +12,11 @@ const user = vi.hoisted(() => ({
 vi.mock('@/kit/network')
 vi.mock('@/store/user', () => ({ useUserStore: () => user }))
 vi.mock('@/store/account-key', () => ({ accountKey: () => user.companyModel.companyId }))
-vi.mock('@/features/account/usePermission')
+vi.mock('@/store/rights', async original => ({
+  ...(await original<object>()),
+  loadRights: vi.fn(),
+  may: vi.fn(),
+}))
 vi.mock('@/features/account/organisations/permitted', () => ({ getAuthorizedOrgIds: async () => [] }))
 
 const { answer } = fakePlatform()
@@ -52,7 +56,7 @@ test.each([
   [true, { succeed: false }, '林赵'],
   [false, { model: colleagues }, '林赵'],
 ])('handlers to choose from (%#)', async (mayChoose, employees, names) => {
-  vi.mocked(requirePermission).mockResolvedValue(mayChoose)
+  vi.mocked(may).mockReturnValue(mayChoose)
   answer({ '/list-available-by-companyId': employees })
   const options = await loadPublishHandlerOptions({ handlerId: '2', handlerName: '林' })
   expect(options.map(option => option.handlerName).join('')).toBe(names)

@@ -1,15 +1,16 @@
-import { Big } from 'big.js'
 import type { PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
+import { PriceDifferenceType, PricingUnit } from '@/configs/trade-codes'
 import { getGoodsCatalogName } from '@/features/cargo/goods-categories'
 import { collectVehicleRequirements, type ReferencePriceRequest } from '@/features/pricing/reference/request'
 import { exclusivePrice, type PriceTerms } from '@/features/pricing/tax'
+import { metresToKm } from '@/utils/figures'
 import { isFindCarrier } from '../form/kinds'
 
-export const pricingUnitOf = (form: PublishFormData) => form.goodsItemInfo.pricingUnit || '30'
+export const pricingUnitOf = (form: PublishFormData) => form.goodsItemInfo.pricingUnit || PricingUnit.VEHICLE
 
 export const priceTermsOf = (form: PublishFormData, roundingMode: string): PriceTerms => ({
   taxRate: form.settlementInfo.taxRate,
-  isInclusive: form.settlementInfo.priceDifferenceType === 20,
+  isInclusive: form.settlementInfo.priceDifferenceType === PriceDifferenceType.INCLUSIVE,
   isForCarriers: isFindCarrier(form),
   roundingMode,
 })
@@ -29,14 +30,14 @@ export function buildReferencePriceRequest(
   { shipperId, roundingMode }: { shipperId: string; roundingMode: string },
 ): ReferencePriceRequest | undefined {
   const { shippingInfo, goodsItemInfo: goods, settlementInfo } = form
-  const metres = Number(shippingInfo.transportMileage)
-  if (isFindCarrier(form) || !shipperId || !(metres > 0) || !goods.goodsType) return undefined
+  const km = metresToKm(shippingInfo.transportMileage)
+  if (isFindCarrier(form) || !shipperId || !km || !goods.goodsType) return undefined
 
   return {
     shipperId,
     source: regionOf(shippingInfo, 'send'),
     destination: regionOf(shippingInfo, 'receive'),
-    transportMileageKm: Big(metres).div(1000).round(2).toNumber(),
+    transportMileageKm: km,
     goodsType: goods.goodsType,
     goodsTypeName: getGoodsCatalogName(goods.goodsType) || goods.goodsName,
     goodsName: goods.goodsName,

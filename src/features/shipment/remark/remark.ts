@@ -1,15 +1,14 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { chooser } from '@/hooks/chooser'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
-import { withPublishScene, type PublishScene } from '../publish-scene'
+import { remarkPage } from '../pages'
+import { inScene, type PublishScene } from '../publish-scene'
 
-const REMARK_PAGE = '/subs/home/remark-page/index'
 export const remarkChooser = chooser<{ remark: string }>('ON_REMARK_SELECTED')
 
 /** Has the form's remark edited on its page. */
 export function askRemark({ goodsSourceRemark, publishMainBodyType }: PublishFormData, scene: PublishScene) {
   const query = { remarkData: JSON.stringify(goodsSourceRemark), publishMainBodyType }
-  return remarkChooser.ask(withPublishScene(buildUrlWithQuery(REMARK_PAGE, query), scene))
+  return remarkChooser.ask(remarkPage.address({ ...query, ...inScene(scene) }))
 }
 
 /** The dictionaries of ready-made phrases. */

@@ -1,5 +1,6 @@
 // How a network main body stands in a form, and which one a route gets.
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { EnquiryRange, InvoiceType, PriceDifferenceType } from '@/configs/trade-codes'
 import { isContractSignMainBody, queryMainBodySignStatus } from '@/features/pricing/main-bodies/contract'
 import {
   EXCLUDED_NETWORK_MAIN_BODY_ID,
@@ -7,6 +8,7 @@ import {
   type NetworkMainBodyLookup,
 } from '@/features/pricing/main-bodies/lookup'
 import { getFreightDifferRate } from '@/features/pricing/margin/freight-margins'
+import { Advance, GoodsHall, Switch } from '../codes'
 import type { FormPatch } from '../form/new-form'
 
 type Settlement = NonNullable<FormPatch['settlementInfo']>
@@ -16,22 +18,22 @@ export const NO_MAIN_BODY: Settlement = {
   networkMainBodyName: '',
   networkMainBodySubjPlfFlagCode: '',
   taxRate: '',
-  enquiryRange: '10',
+  enquiryRange: EnquiryRange.PUBLIC,
 }
 
 export const NO_INVOICE: Settlement = {
   ...NO_MAIN_BODY,
-  invoiceType: 10,
-  priceDifferenceType: 10,
-  plfDriverReceiveFlag: 10,
+  invoiceType: InvoiceType.NONE,
+  priceDifferenceType: PriceDifferenceType.EXCLUSIVE,
+  plfDriverReceiveFlag: GoodsHall.SHOWN,
 }
 
 const PAID_AT_ONCE: Settlement = {
-  batchPaymentSwitch: '0',
-  signPaymentSwitch: '1',
-  advancePaymentFlag: '1',
+  batchPaymentSwitch: Switch.OFF,
+  signPaymentSwitch: Switch.ON,
+  advancePaymentFlag: Advance.NONE,
   advancePayment: '',
-  receiptPaymentSwitch: '0',
+  receiptPaymentSwitch: Switch.OFF,
   otherReceiptType: '11',
   receiptAmount: '',
 }

@@ -1,5 +1,6 @@
 import { getDisAndTime } from '@/api/places/addresses'
 import type { PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
+import { InvoiceType } from '@/configs/trade-codes'
 
 /** Enough to look for main bodies. */
 export const hasCompleteRoute = (info: ShippingInfo) =>
@@ -22,7 +23,7 @@ export const mileageQuery = ({ shippingInfo, settlementInfo }: PublishFormData) 
     startLat: Number(shippingInfo.sendLat),
     endLng: Number(shippingInfo.receiveLnt),
     endLat: Number(shippingInfo.receiveLat),
-    type: settlementInfo.invoiceType === 10 ? 20 : 10,
+    type: settlementInfo.invoiceType === InvoiceType.NONE ? 20 : 10,
   }) as const
 
 /** In metres. Rejects when it can't be had. */

@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, readonly, ref, shallowRef, watch, type Ref } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { lastAnswer } from '@/async/last-answer'
+import { InvoiceType } from '@/configs/trade-codes'
 import {
   fetchNetworkMainBodies,
   rememberedMainBody,
@@ -164,7 +165,8 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
     },
     /** What the route would have with a special invoice. Nothing is written. */
     preview: {
-      mileage: () => mileageOf({ ...form, settlementInfo: { ...form.settlementInfo, invoiceType: 20 } }),
+      mileage: () =>
+        mileageOf({ ...form, settlementInfo: { ...form.settlementInfo, invoiceType: InvoiceType.SPECIAL } }),
       mainBodies: mainBodiesFor,
     },
   }

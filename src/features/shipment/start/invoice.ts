@@ -1,11 +1,13 @@
 import type { LatestStatus } from '@/api/account/account-status'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
-import { PUBLISH_INVOICE_FUNC_ID } from '@/configs/function-ids'
+import { InvoiceType } from '@/configs/trade-codes'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
-import { requirePermission } from '@/features/account/usePermission'
 import { getPlatformParamValue } from '@/features/platform/parameters'
+import { loadRights, may } from '@/store/rights'
+import { formatFigure } from '@/utils/figures'
 import { isSameCode } from '@/utils/text'
 import type { FormPatch } from '../form/new-form'
+import { ShipmentRights } from '../rights'
 
 const OFFLINE = '20'
 const CARRIER_TAX_RATE = '001'
@@ -21,20 +23,23 @@ export const checkSmallMediumShipper = async () =>
 /** Small and medium shippers publish without invoice, and pay offline. */
 export const smallShipperTerms = async (): Promise<FormPatch> =>
   (await checkSmallMediumShipper())
-    ? { settlementInfo: { invoiceType: 10, freightPaymentMethod: OFFLINE } }
+    ? { settlementInfo: { invoiceType: InvoiceType.NONE, freightPaymentMethod: OFFLINE } }
     : {}
 
 /** A special invoice for who may have one. Whether the route has a main body for it shows once there is a route. */
 export async function defaultInvoice(): Promise<FormPatch> {
   const [isAllowed, isSmall] = await Promise.all([
-    requirePermission(PUBLISH_INVOICE_FUNC_ID, false),
+    loadRights().then(
+      rights => may(ShipmentRights.withInvoice, rights),
+      () => false,
+    ),
     checkSmallMediumShipper(),
   ])
-  return { settlementInfo: { invoiceType: isAllowed && !isSmall ? 20 : 10 } }
+  return { settlementInfo: { invoiceType: isAllowed && !isSmall ? InvoiceType.SPECIAL : InvoiceType.NONE } }
 }
 
 /** A rate that can't be had stays unknown: it is not 0. */
 export async function carrierTaxRate(): Promise<FormPatch> {
   const rate = await getPlatformParamValue(CARRIER_TAX_RATE)
-  return rate === null ? {} : { settlementInfo: { taxRate: String(Number(rate) || 0) } }
+  return rate === null ? {} : { settlementInfo: { taxRate: formatFigure(rate, { missing: '0' }) } }
 }

@@ -3,6 +3,7 @@ import type { CapacityType, PublishTemplateType } from '@/api/shipment/shipment-
 import { latest } from '@/async/latest'
 import { loadDictionary } from '@/features/platform/dictionaries'
 import { onShow } from '@/kit/pages'
+import { loadRights } from '@/store/rights'
 import { TERMS_AFTER_CAPACITY_CHANGE } from '../form/capacity-change'
 import type { EntryType } from '../form/entry'
 import { formForTemplate } from '../form/template-change'
@@ -47,7 +48,7 @@ export function usePublishInit({ form, suggest, reset, replace }: ShipmentForm, 
     await start()
   }
 
-  void Promise.allSettled(PUBLISH_DICT_CODES.map(loadDictionary))
+  void Promise.allSettled([loadRights(), ...PUBLISH_DICT_CODES.map(loadDictionary)])
   void start().then(() => (initCompleted.value = true))
   onShow(() => initCompleted.value && void start(steps.filter(step => step.atEachShow)))
 

@@ -1,48 +1,45 @@
 // What is asked before a shipment is sent, beside its rules. A check that says false has told the user why.
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import {
-  PUBLISH_FIND_CARRIER_FUNC_ID,
-  PUBLISH_INVOICE_FUNC_ID,
-  PUBLISH_NO_INVOICE_FUNC_ID,
-} from '@/configs/function-ids'
-import { requirePermission } from '@/features/account/usePermission'
 import { checkEntrustFeeBeforePublish } from '@/features/payments/entrust-fee-check'
 import {
   fillReceiptRegionFromCoordinates,
   fillShippingRegionFromCoordinates,
 } from '@/features/places/lookup/fill-region'
-import { checkShortHaulByMileage } from '@/features/pricing/short-haul/short-haul'
+import { getShortHaulBlockMessage } from '@/features/pricing/short-haul/short-haul'
+import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { allOf } from '@/store/rights'
+import { Switch } from '../codes'
 import { isEntrusted, isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
+import { ShipmentRights } from '../rights'
 
 /** Who hasn't named his places yet can't be asked for their mileage: the rules lead him to the addresses. */
-export function checkShortHaul(form: PublishFormData) {
+export async function checkShortHaul(step: Step, form: PublishFormData) {
   const { sendAddrShortName, receiveAddrShortName, transportMileage } = form.shippingInfo
   const hasPlaces = Boolean(sendAddrShortName && receiveAddrShortName)
-  return checkShortHaulByMileage(needsMainBody(form) && hasPlaces, transportMileage)
+  const msg = await step.wait(getShortHaulBlockMessage(needsMainBody(form) && hasPlaces, transportMileage))
+  if (msg) useGlobalMessageStore().notify({ msg, confirmButtonText: '我知道了' })
+  return !msg
 }
 
-export async function checkPublishPermissions(form: PublishFormData) {
-  try {
-    if (isFindCarrier(form)) await requirePermission(PUBLISH_FIND_CARRIER_FUNC_ID)
-    return await requirePermission(
-      isSpecialInvoice(form) ? PUBLISH_INVOICE_FUNC_ID : PUBLISH_NO_INVOICE_FUNC_ID,
-    )
-  } catch {
-    return false
-  }
+export function rightToPublish(form: PublishFormData) {
+  const invoice = isSpecialInvoice(form) ? ShipmentRights.withInvoice : ShipmentRights.withoutInvoice
+  return isFindCarrier(form) ? allOf(ShipmentRights.findCarrier, invoice) : invoice
 }
 
 export const checkPublishEntrustFee = async (form: PublishFormData) =>
   !isEntrusted(form) || checkEntrustFeeBeforePublish('shipment')
 
 /** Writes the regions that the addresses lack into the form. */
-export async function completeRegions({ shippingInfo, settlementInfo }: PublishFormData) {
-  const found = await Promise.all([
-    fillShippingRegionFromCoordinates(shippingInfo, 'send'),
-    fillShippingRegionFromCoordinates(shippingInfo, 'receive'),
-    settlementInfo.receiptPaymentSwitch !== '1' || fillReceiptRegionFromCoordinates(shippingInfo),
-  ])
+export async function completeRegions(step: Step, { shippingInfo, settlementInfo }: PublishFormData) {
+  const found = await step.wait(
+    Promise.all([
+      fillShippingRegionFromCoordinates(shippingInfo, 'send'),
+      fillShippingRegionFromCoordinates(shippingInfo, 'receive'),
+      settlementInfo.receiptPaymentSwitch !== Switch.ON || fillReceiptRegionFromCoordinates(shippingInfo),
+    ]),
+  )
   if (found.every(Boolean)) return true
   toast.show('无法识别详细地址对应的省市区，请重新选择详细地址')
   return false

@@ -11,7 +11,8 @@ const build = (...changes: FormPatch[]) => buildPublishSubmitParams(sampleForm(.
 
 // prettier-ignore
 test.each<[FormPatch, object]>([
-  [{}, { sourceEntryType: 30, releaseType: 1, entpType: '10', handlerId: '5', settlementInfo: { taxRate: '9' } }],
+  [{}, { sourceEntryType: 30, releaseType: 1, entpType: '10', handlerId: '5', settlementInfo: { taxRate: '9', unitPrice: 100 } }],
+  [{ tagList: ['1'], receiptAddressLabel: '总部' }, { tagList: ['1'], receiptAddressLabel: '总部' }],
   [{ orderSn: 'A1' }, { sourceEntryType: 70 }],
   [{ goodsParentId: '3', isFromCarrierOrder: true }, { releaseType: 3 }],
   [{ handlerId: '', handlerName: '' }, { handlerId: '9', handlerName: '陈立' }],
@@ -35,13 +36,15 @@ test('carriers get their deadline and what is asked of them, and nothing that is
   const payload = build({
     publishMainBodyType: '20',
     orderSn: 'A1',
+    shippingInfo: { resvPublishTime: '270305 120000' },
     assignCarrierList: [carrier],
     carrierRequirement: { transportTimeReq: '3', performanceBond: '' },
     settlementInfo: { quoteEtime: '270305 143000', entrustAmount: 12 },
   })
   expect(payload).toMatchObject({
     sourceEntryType: 40,
-    settlementInfo: { quoteEtime: '2027-03-05 14:30:00', entrustUnitPrice: 12, taxRate: '9' },
+    settlementInfo: { quoteEtime: '2027-03-05 14:30:00', entrustUnitPrice: 12, taxRate: 9 },
+    shippingInfo: { resvPublishTime: '' },
     assignSupplierList: [{ companyId: '2', companyCode: '91X', carrierRegCapital: 500 }],
   })
   expect(payload).toHaveProperty('transportRequire', { demandTransportDays: 3, needTrackService: 20 })

@@ -5,9 +5,13 @@ import type {
   ShipmentPayload,
 } from '@/api/shipment/shipment-payload'
 import type { CarrierRequirement, PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
+import { PricingUnit } from '@/configs/trade-codes'
 import { formatDate } from '@/utils/dates'
+import { numberOf } from '@/utils/figures'
 import { deepCopy, omit } from '@/utils/records'
-import { isBargaining, isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
+import { GoodsHall, Switch } from '../codes'
+import { isDesignated } from '../dispatch/reach'
+import { isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
 import { dropTerms } from '../terms/table'
 
 /** All that is sent beside the form. */
@@ -29,9 +33,9 @@ function placesToSend(info: ShippingInfo): ShippingInfo {
 }
 
 function forEverybody(form: PublishFormData, { pageOperateType, continueSign, sender }: Sending) {
-  const { unitPrice } = form.settlementInfo
+  const unitPrice = numberOf(form.settlementInfo.unitPrice)
   return {
-    ...omit(form, 'tagList'),
+    ...form,
     pageOperateType,
     releaseType: form.goodsParentId && form.isFromCarrierOrder ? 3 : 1,
     ...(continueSign && { continueSign: 1 as const }),
@@ -40,7 +44,7 @@ function forEverybody(form: PublishFormData, { pageOperateType, continueSign, se
     shippingInfo: placesToSend(form.shippingInfo),
     settlementInfo: {
       ...omit(form.settlementInfo, 'networkMainBodySubjPlfFlagCode'),
-      unitPrice: isBargaining(form) && !Number(unitPrice) ? null : unitPrice,
+      unitPrice: unitPrice || null,
       customerId: form.customerId,
       customerName: form.customerName,
     },
@@ -57,20 +61,18 @@ function forDrivers(form: PublishFormData, sending: Sending): DriverGoodsPayload
     settlementInfo: {
       ...settlementInfo,
       // What is meant for designated drivers stays out of the goods hall.
-      ...(settlementInfo.enquiryRange === '20' && { plfDriverReceiveFlag: '20' }),
+      ...(isDesignated(form) && { plfDriverReceiveFlag: `${GoodsHall.HIDDEN}` as const }),
       ...(!isSpecialInvoice(form) && NO_MAIN_BODY),
     },
   }
 }
 
-const numberIfSet = (text: string | undefined) => (text ? Number(text) : undefined)
-
 const requirementToSend = (asked: CarrierRequirement = {}): CarrierGoodsPayload['transportRequire'] => ({
-  carrierRegCapital: numberIfSet(asked.registeredCapitalReq),
-  demandTransportDays: numberIfSet(asked.transportTimeReq),
-  performanceBond: numberIfSet(asked.performanceBond),
+  carrierRegCapital: numberOf(asked.registeredCapitalReq),
+  demandTransportDays: numberOf(asked.transportTimeReq),
+  performanceBond: numberOf(asked.performanceBond),
   vehicleQualDesc: asked.vehicleQualification || undefined,
-  needTrackService: asked.trackService === '1' ? 10 : 20,
+  needTrackService: asked.trackService === Switch.ON ? 10 : 20,
 })
 
 function forCarriers(form: PublishFormData, sending: Sending): CarrierGoodsPayload {
@@ -78,13 +80,18 @@ function forCarriers(form: PublishFormData, sending: Sending): CarrierGoodsPaylo
   return {
     ...omit(rest, 'rptnoPhone'),
     sourceEntryType: 40,
-    shippingInfo: omit(shippingInfo, 'loadStime', 'loadEtime', 'unloadStime', 'unloadEtime'),
+    shippingInfo: {
+      ...omit(shippingInfo, 'loadStime', 'loadEtime', 'unloadStime', 'unloadEtime'),
+      // It may have been chosen while drivers were looked for, and no longer shows.
+      resvPublishTime: '',
+    },
     settlementInfo: {
       ...settlementInfo,
+      taxRate: numberOf(settlementInfo.taxRate) ?? '',
       entrustUnitPrice: settlementInfo.entrustAmount,
       quoteEtime: formatDate(settlementInfo.quoteEtime),
       settMethod: settlementInfo.settMethod || '10',
-      settUnit: settlementInfo.settUnit || form.goodsItemInfo.pricingUnit || '30',
+      settUnit: settlementInfo.settUnit || form.goodsItemInfo.pricingUnit || PricingUnit.VEHICLE,
     },
     transportRequire: requirementToSend(form.carrierRequirement),
     assignSupplierList: form.assignCarrierList.map(carrier => ({

@@ -1,5 +1,6 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { FieldTarget } from '../context/field-guide'
+import type { PlaceQuery } from '../pages'
 import type { RouteStatus } from '../route/useRouteLoader'
 import type { FieldKey } from '../templates/fields'
 
@@ -22,8 +23,8 @@ export interface Facts {
   skipAddressRules?: boolean
 }
 
-/** What opens once the user has read the complaint: the field's own editor, or a page. */
-export type Remedy = 'editor' | { page: string; query?: Record<string, unknown> }
+/** What opens once the user has read the complaint: the field's own editor, or the page of a place. */
+export type Remedy = 'editor' | PlaceQuery
 
 type Question<Answer> = (form: PublishFormData, facts: Facts) => Answer | Promise<Answer>
 

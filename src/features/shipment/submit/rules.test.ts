@@ -42,6 +42,8 @@ test.each<[string, ...FormPatch[]]>([
   ['卸货时间必须晚于装货时间', places({ unloadStime: inDays(1, '08:00:00') })],
   ['里程为0，请重新选择地址', places({ transportMileage: '0' }), { isFromCarrierOrder: true }],
   ['卸货地缺失，请重新选择地址', places({ receiveLat: '' })],
+  ['货源有效期已过，请重新选择', places({ goodsValidEtime: inDays(-1, '23:59:59') })],
+  ['货源有效期已过，请重新选择', CARRIERS, places({ goodsValidEtime: inDays(-1, '23:59:59') })],
   ['请先获取运输里程', places({ transportMileage: '' })],
   ['请输入装货地联系人和联系电话', places({ sendPhoneNumber: '' }), { vehicleTypeLength: '' }],
   ['装货联系人请输入2-20个字符，不支持表情符号等', places({ sendLinker: '王 五' })],

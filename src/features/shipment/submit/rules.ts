@@ -1,11 +1,12 @@
 // What a shipment needs before it is saved or published, in the order in which the user is told.
 import type { PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
+import { EnquiryRange } from '@/configs/trade-codes'
 import { NOT_AGREED } from '@/features/guarantee/useGuarantee'
-import { ADDRESS_PAGE } from '@/configs/routes'
 import type { Side } from '@/features/places/address/address'
 import { CONTACT_NAME_PATTERN } from '@/features/places/address/contact-name'
 import { isContractSignMainBody } from '@/features/pricing/main-bodies/contract'
 import { toTimestamp } from '@/utils/dates'
+import { Advance, Switch } from '../codes'
 import { isDesignated } from '../dispatch/reach'
 import {
   isBargaining,
@@ -22,15 +23,15 @@ import { checkStoredTerm } from '../terms/table'
 import { hasPrice } from '../terms/terms'
 import { validateReservedPublishTime } from '../times/reserved-times'
 import { goodsValidLimitMessage, isBeyondGoodsValidLimit } from '../validity/valid-limit'
-import { firstIssue, type Facts, type PublishRule, type RuleGroup } from './rule'
+import { firstIssue, type Facts, type PublishRule, type Remedy, type RuleGroup } from './rule'
 
 const lacks = (...texts: string[]) => texts.some(text => !text.trim())
 const isBadName = (name: string) => name.trim() && !CONTACT_NAME_PATTERN.test(name.trim())
 const isAfter = (time: string, other: string) => toTimestamp(time) > toTimestamp(other)
 const hasCome = (time: string) => toTimestamp(time) <= Date.now()
 
-const timesPage = (side: Side) => ({ page: ADDRESS_PAGE, query: { type: side } })
-const contactPage = (side: Side) => ({ page: ADDRESS_PAGE, query: { type: side, isNeedContact: true } })
+const timesPage = (side: Side): Remedy => ({ type: side })
+const contactPage = (side: Side): Remedy => ({ type: side, isNeedContact: true })
 
 const hasAddressRules = (_: PublishFormData, facts: Facts) => !facts.skipAddressRules
 
@@ -114,11 +115,11 @@ const RULES: RuleGroup[] = [
 
   // How it is paid
   {
-    applies: ({ settlementInfo: s }) => s.batchPaymentSwitch === '1',
+    applies: ({ settlementInfo: s }) => s.batchPaymentSwitch === Switch.ON,
     rules: [
-      { field: 'batchPaymentSwitch', when: ({ settlementInfo: s }) => s.advancePaymentFlag !== '0' && s.signPaymentSwitch !== '1', text: '装车后付款或卸车后付款至少选择一个' },
-      { field: 'batchPaymentSwitch', when: ({ settlementInfo: s }) => s.advancePaymentFlag === '0' && lacks(s.advancePayment), text: '请输入装车后付款金额' },
-      { field: 'batchPaymentSwitch', when: ({ settlementInfo: s }) => s.advancePaymentFlag === '0' && !(Number(s.advancePayment) > 0), text: '请输入有效的装车后付款金额' },
+      { field: 'batchPaymentSwitch', when: ({ settlementInfo: s }) => s.advancePaymentFlag !== Advance.DUE && s.signPaymentSwitch !== Switch.ON, text: '装车后付款或卸车后付款至少选择一个' },
+      { field: 'batchPaymentSwitch', when: ({ settlementInfo: s }) => s.advancePaymentFlag === Advance.DUE && lacks(s.advancePayment), text: '请输入装车后付款金额' },
+      { field: 'batchPaymentSwitch', when: ({ settlementInfo: s }) => s.advancePaymentFlag === Advance.DUE && !(Number(s.advancePayment) > 0), text: '请输入有效的装车后付款金额' },
     ],
   },
   {
@@ -133,14 +134,14 @@ const RULES: RuleGroup[] = [
   {
     applies: ({ settlementInfo: s }) => isContractSignMainBody(s.networkMainBodySubjPlfFlagCode),
     rules: [
-      { field: 'batchPaymentSwitch', when: ({ settlementInfo: s }) => s.batchPaymentSwitch === '1' || s.receiptPaymentSwitch === '1', text: '该网货主体暂不支持分次支付、押回单' },
+      { field: 'batchPaymentSwitch', when: ({ settlementInfo: s }) => s.batchPaymentSwitch === Switch.ON || s.receiptPaymentSwitch === Switch.ON, text: '该网货主体暂不支持分次支付、押回单' },
       { field: 'networkMainBody', when: async (_, facts) => !(await facts.ensureMainBodyContractSigned()), text: '' },
     ],
   },
   {
     applies: needsMainBody,
     rules: [
-      { field: 'batchPaymentSwitch', says: async form => form.settlementInfo.batchPaymentSwitch === '1' && (await checkAdvance(form)).complaint },
+      { field: 'batchPaymentSwitch', says: async form => form.settlementInfo.batchPaymentSwitch === Switch.ON && (await checkAdvance(form)).complaint },
       { field: 'goodsName', says: (form, { visible }) => checkLossPrice(form, visible), open: 'editor' },
       { field: 'lossDeductible', says: form => checkStoredTerm('lossDeductible', form) },
       { field: 'goodsFixDetCommand', says: form => hasPrice(form) && checkStoredTerm('fixDet', form) },
@@ -151,7 +152,9 @@ const RULES: RuleGroup[] = [
   // Who sees it, and when
   {
     rules: [
-      { field: 'goodsCode', when: form => form.settlementInfo.enquiryRange === '30' && !form.identifyCode, text: '请选择货源码' },
+      { field: 'goodsCode', when: form => form.settlementInfo.enquiryRange === EnquiryRange.GOODS_CODE && !form.identifyCode, text: '请选择货源码' },
+      // Before the deadline, which has to lie within it.
+      { field: 'goodsValidTime', when: ({ shippingInfo: s }, { isDraft }) => !isDraft && s.goodsValidEtime && hasCome(s.goodsValidEtime), text: '货源有效期已过，请重新选择', open: 'editor' },
       { field: 'quoteEtime', when: ({ settlementInfo: s }) => !s.quoteEtime, text: '请选择首轮报价截止时间' },
       { field: 'quoteEtime', when: ({ settlementInfo: s }, { isDraft }) => !isDraft && hasCome(s.quoteEtime), text: '首轮报价截止时间须晚于当前时间' },
       { field: 'goodsValidTime', when: ({ shippingInfo: s }) => !s.goodsValidEtime, text: '请选择货源有效期' },

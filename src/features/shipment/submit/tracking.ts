@@ -1,11 +1,12 @@
 // What the analysts hear of a shipment that the platform has taken.
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { PriceDifferenceType, PricingUnit } from '@/configs/trade-codes'
 import { fetchGoodsTypeTree, getGoodsCatalogName } from '@/features/cargo/goods-categories'
 import { SIDES } from '@/features/places/address/address'
 import { readAddress } from '@/features/places/address/spellings'
 import type { toReferencePriceSnapshot } from '@/features/pricing/reference/tracking'
-import { UNIT_NAMES } from '@/features/pricing/reference/units'
 import { convertTaxPrice } from '@/features/pricing/tax'
+import { metresToKm } from '@/utils/figures'
 import { isSameCode } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
 import { PUBLISH_PAGE_LABEL, trackPublishEvent } from '../tracking/events'
@@ -52,17 +53,19 @@ export function trackGoodsDeliverySuccess(
     fsrc_type: form.publishMainBodyType,
     user_trace_id: form.traceGoodsId,
     route: joined(regions, '_'),
-    transport_distance: Math.round(Number(shippingInfo.transportMileage) / 10) / 100,
+    transport_distance: metresToKm(shippingInfo.transportMileage),
     vehicle_length: distinct(vehicles.flatMap(vehicle => vehicle.vehicleLength)),
     vehicle_model: distinct(vehicles.map(vehicle => vehicle.vehicleTypeName)),
     goods_type: getGoodsCatalogName(goods.goodsType),
     quantity: goods.pricingTotalQuantity
-      ? `${goods.pricingTotalQuantity}${UNIT_NAMES[goods.pricingUnit] ?? ''}`
+      ? `${goods.pricingTotalQuantity}${PricingUnit.wordOf(goods.pricingUnit)}`
       : '',
     negotiation_method: settlementInfo.enquiryType,
     invoice_type: settlementInfo.invoiceType,
     freight_unit_price:
-      unitPrice && priceDifferenceType === 20 ? convertTaxPrice(unitPrice, taxRate, true) : unitPrice,
+      unitPrice && priceDifferenceType === PriceDifferenceType.INCLUSIVE
+        ? convertTaxPrice(unitPrice, taxRate, true)
+        : unitPrice,
     min_reasonable_price: shown.minReasonablePrice,
     max_reasonable_price: shown.maxReasonablePrice,
     min_price: shown.minPrice,

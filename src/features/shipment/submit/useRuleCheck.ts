@@ -1,6 +1,8 @@
+import type { Step } from '@/hooks/command/step'
 import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import type { PublishPageContext } from '../context/context'
+import { placePage } from '../pages'
 import type { Facts, PublishValidationIssue } from './rule'
 import { validatePublishForm } from './rules'
 
@@ -13,7 +15,7 @@ export function useRuleCheck(context: PublishPageContext, options: Pick<Facts, '
     // The user may have been quicker, and gone there himself.
     if (!open || !page.onTop) return
     if (open === 'editor') context.openField(field)
-    else void context.openPage(open.page, open.query)
+    else void context.openPage(placePage, open)
   }
 
   function showIssue(issue: PublishValidationIssue) {
@@ -22,19 +24,21 @@ export function useRuleCheck(context: PublishPageContext, options: Pick<Facts, '
     else if (issue.text) toast.show(issue.text)
   }
 
-  return async function checkRules({ isDraft }: Pick<Facts, 'isDraft'>) {
-    const issue = await validatePublishForm({
-      ...options,
-      form,
-      visible,
-      isDraft,
-      routeStatus: route.status.value,
-      validLimitDays: validLimitDays.value,
-      isAgreed: agreement.isAgreed.value,
-      checkPriceLimit: price.checkLimit,
-      checkGuarantee: context.guarantee.findComplaint,
-      ensureMainBodyContractSigned: invoice.ensureMainBodyContractSigned,
-    })
+  return async function checkRules(step: Step, { isDraft }: Pick<Facts, 'isDraft'>) {
+    const issue = await step.wait(
+      validatePublishForm({
+        ...options,
+        form,
+        visible,
+        isDraft,
+        routeStatus: route.status.value,
+        validLimitDays: validLimitDays.value,
+        isAgreed: agreement.isAgreed.value,
+        checkPriceLimit: price.checkLimit,
+        checkGuarantee: context.guarantee.findComplaint,
+        ensureMainBodyContractSigned: invoice.ensureMainBodyContractSigned,
+      }),
+    )
     if (issue) showIssue(issue)
     return !issue
   }

@@ -1,4 +1,5 @@
 import type { PublishTemplateType } from '@/api/shipment/shipment-types'
+import { InvoiceType } from '@/configs/trade-codes'
 import type { Side } from '@/features/places/address/address'
 
 export const FIELD_GROUPS = {
@@ -25,7 +26,7 @@ export interface Field {
 const [BULK, GENERAL, STEEL, QUICK] = ['10', '20', '30', '50'] as const
 const TABS = [BULK, GENERAL, STEEL]
 const ALL = [...TABS, QUICK]
-const SPECIAL = 20
+const { SPECIAL, NONE } = InvoiceType
 
 const option = (
   group: keyof typeof FIELD_GROUPS,
@@ -114,7 +115,7 @@ const TABLE = {
   insurancePayerType: { invoice: SPECIAL },
   insuranceType: { invoice: SPECIAL },
   transportMonitor: { always: ALL },
-  transportAgreement: { always: [BULK], invoice: 10 },
+  transportAgreement: { always: [BULK], invoice: NONE },
 } satisfies Record<string, Field>
 
 export type FieldKey = keyof typeof TABLE

@@ -1,5 +1,6 @@
 // The company's templates as the preference page edits them.
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
+import { InvoiceType } from '@/configs/trade-codes'
 import { FIELD_GROUPS, FIELD_KEYS, FIELDS } from './fields'
 import { buildFallbackTemplateConfig, SHOWN, templateConfigFieldKeys, UNFOLDED } from './template-config'
 import { isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, type PageTemplateType } from './templates'
@@ -10,7 +11,7 @@ function templateFieldGroups(tmplType: PageTemplateType, canNetworkInvoice: bool
     FIELD_KEYS.flatMap(key => {
       const { optional, invoice } = FIELDS[key]
       if (optional?.group !== groupKey || !optional.in.includes(tmplType)) return []
-      if (invoice === 20 && !canNetworkInvoice) return []
+      if (invoice === InvoiceType.SPECIAL && !canNetworkInvoice) return []
       return { fieldEngName: key, fieldChnName: optional.label, selected: selected.has(key) }
     })
   return Object.entries(FIELD_GROUPS)

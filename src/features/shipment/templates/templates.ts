@@ -1,4 +1,5 @@
 import type { PublishTemplateType } from '@/api/shipment/shipment-types'
+import { PricingUnit } from '@/configs/trade-codes'
 
 interface Template {
   /** On its tab; the platform's own name for it isn't shown. */
@@ -10,8 +11,7 @@ interface Template {
   pricingUnit: string
 }
 
-const TONNE = '10'
-const VEHICLE = '30'
+const { TONNE, VEHICLE } = PricingUnit
 
 export const TEMPLATES: Record<PublishTemplateType, Template> = {
   '10': { label: '大宗发货', trackingName: '大宗', defaultsPrefix: 'BULK', pricingUnit: TONNE },

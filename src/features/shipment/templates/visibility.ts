@@ -1,12 +1,13 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
+import { CapacityType } from '@/configs/trade-codes'
 import { FIELD_KEYS, FIELDS, type FieldKey } from './fields'
 import { templateConfigFieldKeys } from './template-config'
 import { QUICK } from './templates'
 
 /** The rows that a form shows, and that are therefore checked. */
 export function computeVisibleFieldKeys(form: PublishFormData, config: TemplateConfigEntry[]): FieldKey[] {
-  if (form.publishMainBodyType === '20') return FIELD_KEYS.filter(key => FIELDS[key].carriers)
+  if (form.publishMainBodyType === CapacityType.CARRIER) return FIELD_KEYS.filter(key => FIELDS[key].carriers)
 
   const switchedOn = templateConfigFieldKeys(form.tmplType === QUICK ? [] : config, form.tmplType)
   const { invoiceType } = form.settlementInfo

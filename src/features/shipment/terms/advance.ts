@@ -1,17 +1,21 @@
 // A freight that is paid in two parts: one after loading, the rest after unloading.
 import { Big } from 'big.js'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { GuaranteeBuyerType } from '@/features/guarantee/codes'
 import { checkPayment } from '@/features/pricing/terms/payment-limits'
+import { numberOf } from '@/utils/figures'
+import { Switch } from '../codes'
 import { freightOf } from './checks'
 import { hasPrice } from './terms'
 
-const amountOf = (text: string) => Math.max(Number(text) || 0, 0)
+/** What isn't typed yet takes nothing off. */
+const amountOf = (text: string) => Math.max(numberOf(text) ?? 0, 0)
 
 /** Of a price per vehicle; '' without one. */
 export function restAfterUnloading(form: PublishFormData) {
   if (!hasPrice(form)) return ''
   const { unitPrice, advancePayment, receiptPaymentSwitch, receiptAmount } = form.settlementInfo
-  const held = receiptPaymentSwitch === '1' ? amountOf(receiptAmount) : 0
+  const held = receiptPaymentSwitch === Switch.ON ? amountOf(receiptAmount) : 0
   const rest = Big(amountOf(unitPrice)).minus(amountOf(advancePayment)).minus(held)
   return rest.gt(0) ? rest.toFixed(2).replace(/\.00$/, '') : '0'
 }
@@ -21,8 +25,8 @@ export const checkAdvance = (form: PublishFormData) =>
 
 /** A guarantee that the driver buys is paid out of his advance. */
 function driversCharge({ insuranceEntity: guarantee }: PublishFormData) {
-  const isDrivers = guarantee?.buyGuarantee === '1' && guarantee.buyerType === '20'
-  return isDrivers ? Number(guarantee.driverAnticipateServiceCharge) || 0 : 0
+  const isDrivers = guarantee?.buyGuarantee === '1' && guarantee.buyerType === GuaranteeBuyerType.DRIVER
+  return isDrivers ? numberOf(guarantee.driverAnticipateServiceCharge) : undefined
 }
 
 /** What the user is told when he leaves the amount. */

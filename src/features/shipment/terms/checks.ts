@@ -66,18 +66,22 @@ export const checkFixed: TermCheck = async ({ goodsFixDetCommand: rule }, form, 
     : words.ratioTooHigh(threshold)
 }
 
+export const hasBadPhone = ({ place: { receiptLocConerPhone: phone } }: Deposit) =>
+  Boolean(phone) && !VALIDATION_PATTERNS.phone.test(phone)
+
+// The sheet takes any name, so the form that it has written into must too.
 // prettier-ignore
-const DEPOSIT_RULES: Rule<Deposit>[] = [
+const depositRules = (place: Place): Rule<Deposit>[] => [
   [({ type }) => !type, '请选择回单方式'],
   [({ amount }) => !amount, '请输入回单金额'],
-  [({ place: { receiptLocConerName: name } }) => name && !CONTACT_NAME_PATTERN.test(name), `收件人${CONTACT_NAME_COMPLAINT}`],
-  [({ place: { receiptLocConerPhone: phone } }) => phone && !VALIDATION_PATTERNS.phone.test(phone), '请输入正确的手机号'],
+  [({ place: { receiptLocConerName: name } }) => place === 'page' && name && !CONTACT_NAME_PATTERN.test(name), `收件人${CONTACT_NAME_COMPLAINT}`],
+  [hasBadPhone, '请输入正确的手机号'],
 ]
 
-export const checkDeposit: TermCheck = async ({ deposit }, form) => {
+export const checkDeposit: TermCheck = async ({ deposit }, form, place) => {
   if (deposit.type === NO_RECEIPT) return undefined
   return (
-    firstComplaint(DEPOSIT_RULES, deposit) ??
+    firstComplaint(depositRules(place), deposit) ??
     (await checkPayment('deposit', deposit.amount, freightOf(form))).complaint
   )
 }

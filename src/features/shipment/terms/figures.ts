@@ -43,3 +43,10 @@ export function figureOf(name: TermName, { lossDeductible: loss, goodsFixDetComm
     return figure(deposit, 'amount', ['回单金额', '请输入金额', '元'], { max: 999_999_999.99, decimals: 2 })
   return undefined
 }
+
+/** On a sheet it is typed on the same pad. */
+export const recipientPhoneOf = ({ deposit }: Terms) =>
+  figure(deposit.place, 'receiptLocConerPhone', ['收件人手机号', '请输入', ''], {
+    max: 99_999_999_999,
+    decimals: 0,
+  })

@@ -2,6 +2,7 @@
 import type { PublishFormData, SettlementInfo } from '@/api/shipment/shipment-types'
 import { acceptedLoss, formatFixDeductRule } from '@/features/pricing/terms/texts'
 import { applyPatch } from '@/utils/records'
+import { Advance, Switch } from '../codes'
 import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
 import type { FieldKey } from '../templates/fields'
 import { checkDeposit, checkFixed, checkLoss, checkRounding, type TermCheck } from './checks'
@@ -51,19 +52,20 @@ export const TERMS: Record<TermName, Term> = {
   receipt: {
     field: 'receiptPaymentSwitch',
     label: '押回单',
-    isInEffect: ({ receiptPaymentSwitch }) => receiptPaymentSwitch === '1',
+    isInEffect: ({ receiptPaymentSwitch }) => receiptPaymentSwitch === Switch.ON,
     summary({ receiptPaymentSwitch, receiptAmount }) {
-      if (receiptPaymentSwitch !== '1') return '无'
+      if (receiptPaymentSwitch !== Switch.ON) return '无'
       return receiptAmount ? `${receiptAmount}元` : '有'
     },
     check: checkDeposit,
-    toPatch: ({ deposit: { type, amount, place } }) => ({
+    toPatch: ({ deposit: { type, amount, place, label } }) => ({
       settlementInfo: {
         receiptPaymentSwitch: type === NO_RECEIPT ? '0' : '1',
         otherReceiptType: type || NO_RECEIPT,
         receiptAmount: amount,
       },
       shippingInfo: place,
+      receiptAddressLabel: label,
     }),
   },
 }
@@ -82,6 +84,6 @@ export function dropTerms(form: PublishFormData) {
   const none = termsOf(createDefaultPublishForm())
   for (const name of TERM_NAMES) applyPatch(form, TERMS[name].toPatch(none))
   applyPatch(form, {
-    settlementInfo: { batchPaymentSwitch: '0', advancePaymentFlag: '1', advancePayment: '' },
+    settlementInfo: { batchPaymentSwitch: Switch.OFF, advancePaymentFlag: Advance.NONE, advancePayment: '' },
   })
 }

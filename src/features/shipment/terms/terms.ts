@@ -4,6 +4,7 @@ import type { Address } from '@/features/places/address/address'
 import { spellAddress } from '@/features/places/address/spellings'
 import { isContractSignMainBody } from '@/features/pricing/main-bodies/contract'
 import { deepCopy } from '@/utils/records'
+import { Switch } from '../codes'
 import { createEmptyReceiptLoc } from '../form/new-form'
 
 export type ReceiptType = SettlementInfo['otherReceiptType']
@@ -16,6 +17,8 @@ export interface Deposit {
   type: ReceiptType | ''
   amount: string
   place: ReceiptLoc
+  /** What that place is called. */
+  label: string
 }
 
 export interface Terms extends Pick<
@@ -30,14 +33,19 @@ export const hasPrice = (form: PublishFormData) => Number(form.settlementInfo.un
 export const takesDeposit = (form: PublishFormData) =>
   !isContractSignMainBody(form.settlementInfo.networkMainBodySubjPlfFlagCode)
 
-const noDeposit = (): Deposit => ({ type: NO_RECEIPT, amount: '', place: createEmptyReceiptLoc() })
+const noDeposit = (): Deposit => ({ type: NO_RECEIPT, amount: '', place: createEmptyReceiptLoc(), label: '' })
 
 function depositOf(form: PublishFormData): Deposit {
   const { receiptPaymentSwitch, otherReceiptType, receiptAmount } = form.settlementInfo
-  if (receiptPaymentSwitch !== '1' || !takesDeposit(form)) return noDeposit()
+  if (receiptPaymentSwitch !== Switch.ON || !takesDeposit(form)) return noDeposit()
   const place = createEmptyReceiptLoc()
   for (const key of Object.keys(place) as (keyof ReceiptLoc)[]) place[key] = form.shippingInfo[key]
-  return { type: otherReceiptType === NO_RECEIPT ? '' : otherReceiptType, amount: receiptAmount, place }
+  return {
+    type: otherReceiptType === NO_RECEIPT ? '' : otherReceiptType,
+    amount: receiptAmount,
+    place,
+    label: form.receiptAddressLabel,
+  }
 }
 
 export function termsOf(form: PublishFormData): Terms {
@@ -62,10 +70,11 @@ export const withReceiptType = (deposit: Deposit, type: ReceiptType): Deposit =>
   type === NO_RECEIPT ? noDeposit() : { ...deposit, type }
 
 /** A recipient who was typed stays where the address names none; that of an earlier address never does. */
-export function withReceiptAddress({ place, ...deposit }: Deposit, address: Address): Deposit {
+export function withReceiptAddress({ place, ...deposit }: Deposit, address: Address, label = ''): Deposit {
   const typed = place.receiptLocDetlAddr ? createEmptyReceiptLoc() : place
   return {
     ...deposit,
+    label,
     place: {
       ...createEmptyReceiptLoc(),
       ...spellAddress('receipt', address),

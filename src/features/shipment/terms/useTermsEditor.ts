@@ -13,6 +13,7 @@ export function useTermsEditor(
   form: PublishFormData,
   place: Exclude<Place, 'form'>,
   onWritten: () => unknown,
+  onComplaint?: () => unknown,
 ) {
   const terms = reactive(termsOf(form))
 
@@ -26,7 +27,10 @@ export function useTermsEditor(
       return { patches: names.map(name => TERMS[name].toPatch(checked)) }
     },
     ({ complaint, patches }) => {
-      if (!patches) return toast.show(complaint)
+      if (!patches) {
+        onComplaint?.()
+        return toast.show(complaint)
+      }
       for (const patch of patches) applyPatch(form, patch)
       onWritten()
     },

@@ -3,6 +3,7 @@ import type { ShippingInfo } from '@/api/shipment/shipment-types'
 import type { Side } from '@/features/places/address/address'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
 import { CLOCK, formatDate, readDate } from '@/utils/dates'
+import { metresToKm } from '@/utils/figures'
 import { windowOf } from './time-text'
 
 export interface ShippingTimeNotice {
@@ -34,7 +35,8 @@ function hoursConflict(info: Info, side: Side) {
 
 function speedConflict({ loadEtime, unloadStime, transportMileage }: Info) {
   const hours = hoursBetween(loadEtime, unloadStime)
-  const isRushed = hours > 0 && Number(transportMileage) / 1000 / hours > AVERAGE_KMH
+  const km = metresToKm(transportMileage)
+  const isRushed = hours > 0 && km !== undefined && km / hours > AVERAGE_KMH
   return isRushed ? '按照车辆平均时速80km,您填写的装卸货时间间隔较短' : ''
 }
 

@@ -1,10 +1,10 @@
 import type { PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
 import { HOME_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
+import { CapacityType } from '@/configs/trade-codes'
 import type { Side } from '@/features/places/address/address'
 import { trackEvent } from '@/utils/track'
 import type { EventProperties } from '@/utils/track/properties'
 import type { EntryType } from '../form/entry'
-import { CAPACITY_NAMES } from '../form/kinds'
 import { FIELDS, type FieldKey } from '../templates/fields'
 import { QUICK, TEMPLATES } from '../templates/templates'
 
@@ -30,7 +30,7 @@ export function trackPublishFieldClick(tmplType: PublishTemplateType, key: Field
 }
 
 export function trackPublishPageView(entryType: EntryType, { publishMainBodyType }: PublishFormData) {
-  const capacity = CAPACITY_NAMES[publishMainBodyType]
+  const capacity = CapacityType.wordOf(publishMainBodyType)
   const entrance = {
     normal: capacity,
     clawPushTarde: capacity,

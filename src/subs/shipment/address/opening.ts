@@ -1,11 +1,11 @@
 import { SIDE_WORDS, type Side } from '@/features/places/address/address'
 import { useOpenedFromForm } from '@/features/shipment/draft/useOpenedFromForm'
 import { isFindCarrier, isSpecialInvoice } from '@/features/shipment/form/kinds'
-import { usePageQuery } from '@/hooks/usePageQuery'
+import { placePage } from '@/features/shipment/pages'
 
 /** Whom the page serves, and which rows it therefore shows and demands. */
 export function useOpening() {
-  const query = usePageQuery<'type' | 'from' | 'isNeedContact'>()
+  const query = placePage.useQuery()
   const { draft, scene, visible, trackField } = useOpenedFromForm()
   const side: Side = query.type === 'unload' ? 'unload' : 'load'
   const isForWaybill = query.from === 'tmsWaybill'

@@ -21,7 +21,7 @@ function shipmentSide({ side, scene }: Opening): StoredSide {
       const info = getShipmentDraft()?.shippingInfo ?? null
       const address = readSide(info, side)
       const isNew = !address.detail && !address.shortName
-      return { address, savesToBook: isNew || info?.[SAVE_STATUS[side]] === '20' }
+      return { address, savesToBook: isNew || info?.[SAVE_STATUS[side]] !== '10' }
     },
     write: (address, { savesToBook }) =>
       saveShipmentDraft('shippingInfo', {

@@ -1,13 +1,13 @@
 import { ref } from 'vue'
 import { once } from '@/async/once'
 import { completeRegion } from '@/features/places/lookup/fill-region'
+import { addressBookPage } from '@/features/places/pages'
 import { useSuspiciousPhoneValidator } from '@/features/platform/useSuspiciousPhoneValidator'
 import { bookPickChooser } from '@/features/shipment/draft/useBookPick'
-import { withPublishScene } from '@/features/shipment/publish-scene'
+import { inScene } from '@/features/shipment/publish-scene'
 import { useLeave } from '@/hooks/useLeave'
 import { onReady, onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { firstComplaint } from '@/utils/rules'
 import { useOpening } from './opening'
 import { contactRules, placeRules } from './rules'
@@ -31,8 +31,8 @@ export function useAddressPage() {
   onReady(() => opening.asksForContact && toast.show('请填写联系人信息'))
 
   async function pickFromBook() {
-    const query = { type: side, ...(isForWaybill && { from: 'tmsWaybill', hideRoute: 1 }) }
-    const book = withPublishScene(buildUrlWithQuery('/subs/user/address-book/index', query), scene)
+    const forWaybill = isForWaybill && ({ from: 'tmsWaybill', hideRoute: 1 } as const)
+    const book = addressBookPage.address({ type: side, ...forWaybill, ...inScene(scene) })
     if (!(await bookPickChooser.ask(book))) return
     stored.afterBookPick?.()
     const picked = stored.read()

@@ -26,6 +26,7 @@ export function useDeductReceipt() {
   const saving = once(async () => {
     saveShipmentDraft('settlementInfo', draft.settlementInfo)
     saveShipmentDraft('shippingInfo', draft.shippingInfo)
+    saveShipmentDraft('receiptAddressLabel', draft.receiptAddressLabel)
     channel?.emit('deductDefaultConfigConfirm', { ...saveFlags })
 
     const before = order.data.value ?? []

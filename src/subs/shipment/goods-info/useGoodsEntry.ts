@@ -1,16 +1,16 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { DictCode } from '@/api/platform/dictionaries'
+import { PricingUnit } from '@/configs/trade-codes'
 import { fetchGoodsTypeTree } from '@/features/cargo/goods-categories'
-import { PRICING_UNIT } from '@/features/cargo/units'
 import { loadDictionary } from '@/features/platform/dictionaries'
 import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
 import { useOpenedFromForm } from '@/features/shipment/draft/useOpenedFromForm'
 import { measuredBy, openGoodsEntry, type HandedGoods } from '@/features/shipment/goods/entry'
 import { checkGoods, FIELD_RULES, goodsRows } from '@/features/shipment/goods/entry-rules'
 import { withAddress } from '@/features/shipment/goods/pictures'
+import { goodsInfoPage } from '@/features/shipment/pages'
 import { TEMPLATES } from '@/features/shipment/templates/templates'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { toast } from '@/kit/toast'
 import { parseRecord } from '@/utils/json'
 
@@ -30,7 +30,7 @@ export type GoodsChoices = Awaited<ReturnType<typeof loadChoices>>
 export function useGoodsEntry() {
   const opened = useOpenedFromForm()
   const { draft, scene, visible } = opened
-  const handed = parseRecord<HandedGoods>(usePageQuery<'goods'>().goods)
+  const handed = parseRecord<HandedGoods>(goodsInfoPage.useQuery().goods)
   const entry = reactive(openGoodsEntry(draft, handed))
 
   /** A carrier order says what is shipped, and how much of it is left. */
@@ -53,9 +53,9 @@ export function useGoodsEntry() {
   fetchGoodsTypeTree().catch(() => toast.error('获取货物类型失败'))
 
   function usableUnit(unit: string) {
-    if (scene === 'simple') return PRICING_UNIT.vehicle
+    if (scene === 'simple') return PricingUnit.VEHICLE
     if (isLocked) return unit
-    return [unit, PRICING_UNIT.vehicle, TEMPLATES[draft.tmplType].pricingUnit].find(findPriceType) ?? unit
+    return [unit, PricingUnit.VEHICLE, TEMPLATES[draft.tmplType].pricingUnit].find(findPriceType) ?? unit
   }
 
   // After the drawing, so that the field takes the limit over even when it held it before.

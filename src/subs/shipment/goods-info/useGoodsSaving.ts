@@ -3,19 +3,19 @@ import { once } from '@/async/once'
 import { getShipmentDraft, saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
 import { openGoodsEntry, toGoodsItemInfo } from '@/features/shipment/goods/entry'
 import { checkGoods } from '@/features/shipment/goods/entry-rules'
-import { AFTER_GOODS, VEHICLE_PAGE } from '@/features/shipment/goods/pages'
+import { AFTER_GOODS } from '@/features/shipment/goods/pages'
 import {
   buildQuantityCheckPrompt,
   isQuantityInDoubt,
   needsQuantityCheck,
   snapshotQuantityCheck,
 } from '@/features/shipment/goods/quantity-check'
-import { withPublishScene } from '@/features/shipment/publish-scene'
+import { vehicleModelPage } from '@/features/shipment/pages'
+import { inScene } from '@/features/shipment/publish-scene'
 import { trackPublishEvent } from '@/features/shipment/tracking/events'
-import { navigateTo, onBackPress, onHide, onShow } from '@/kit/pages'
+import { onBackPress, onHide, onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { changesBetween } from '@/utils/records'
 import type { GoodsEditor } from './useGoodsEntry'
 
@@ -65,7 +65,7 @@ export function useGoodsSaving(
     try {
       save()
       const query = JSON.stringify({ pageFrom: AFTER_GOODS })
-      await navigateTo(withPublishScene(buildUrlWithQuery(VEHICLE_PAGE, { query }), scene))
+      await vehicleModelPage.open({ query, ...inScene(scene) })
     } catch (error) {
       console.error('[goods]', error)
       toast.error('添加失败，请重试')

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { getMainBodyList } from '@/api/pricing/main-bodies'
-import { once } from '@/async/once'
 import { currentCompanyId } from '@/features/pricing/company'
+import { preferencePage } from '@/features/shipment/pages'
 import {
   buildTemplatePreferences,
   preferencesToSave,
@@ -16,9 +16,9 @@ import {
 } from '@/features/shipment/templates/template-config'
 import { BULK } from '@/features/shipment/templates/templates'
 import { trackPublishEvent } from '@/features/shipment/tracking/events'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
 
@@ -35,7 +35,7 @@ async function canNetworkInvoice() {
 }
 
 export function usePreferences() {
-  const isBulkLocked = usePageQuery<'lockBulkTmpl'>().lockBulkTmpl === '1'
+  const isBulkLocked = preferencePage.useQuery().lockBulkTmpl === '1'
   const leave = useLeave()
   const templates = ref<TemplatePreference[]>([])
 
@@ -54,17 +54,17 @@ export function usePreferences() {
     template.tmplVisibleStatus = isVisible ? SHOWN : HIDDEN
   }
 
-  const save = once(async () => {
-    if (!shownCount()) return toast.show(ONE_MUST_SHOW)
-    trackPublishEvent('prefer_setting_popup_confirm_btn_click')
-    try {
+  const save = useCommand({
+    async run(step) {
+      if (!shownCount()) return toast.show(ONE_MUST_SHOW)
+      trackPublishEvent('prefer_setting_popup_confirm_btn_click')
       const tmplList = preferencesToSave(templates.value, stored.data.value ?? [])
-      await saveTemplateConfig(tmplList, { refusalText: '保存失败，请重试' })
-    } catch (error) {
-      return console.error('[preference] save failed', error)
-    }
-    storage.set(SHIPMENT_PREFERENCE_UPDATED, '1')
-    await leave('偏好设置保存成功')
+      await step.send(() => saveTemplateConfig(tmplList, { refusalText: '保存失败，请重试' }), {
+        isRepeatable: true,
+      })
+      storage.set(SHIPMENT_PREFERENCE_UPDATED, '1')
+      await leave('偏好设置保存成功')
+    },
   })
 
   return { stored, templates, isLocked, setVisible, save }

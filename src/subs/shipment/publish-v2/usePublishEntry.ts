@@ -3,9 +3,9 @@ import { loadGoodsRepeatDetail, type FormAgain } from '@/features/goods/repost/l
 import { takeCarrierOrderEntry } from '@/features/goods/repost/order-form'
 import { normalizePublishEntryType, type EntryType } from '@/features/shipment/form/entry'
 import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
+import { publishPage } from '@/features/shipment/pages'
 import { normalizePageTmplType } from '@/features/shipment/templates/templates'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { reasonOf } from '@/utils/failure'
@@ -17,7 +17,7 @@ export interface PublishEntry extends FormAgain {
 
 /** What the page begins with; never the draft of an earlier visit. There is no form until all of that has come. */
 export function usePublishEntry() {
-  const query = usePageQuery<'type' | 'goodsId' | 'tmplType' | 'ignoreTmpl'>()
+  const query = publishPage.useQuery()
   const page = usePage()
   const tell = (text?: string) => text && page.stage !== 'closed' && toast.show(text)
   const type = normalizePublishEntryType(query.type)

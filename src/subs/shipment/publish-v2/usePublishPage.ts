@@ -4,6 +4,7 @@ import { useGoodsOpening } from '@/features/shipment/carrier-order/useGoodsOpeni
 import { providePublishPageContext } from '@/features/shipment/context/context'
 import { isFindCarrier } from '@/features/shipment/form/kinds'
 import { useQuantityGate } from '@/features/shipment/goods/useQuantityGate'
+import { preferencePage, publishPage } from '@/features/shipment/pages'
 import { loadTemplateConfig } from '@/features/shipment/templates/template-config'
 import { normalizePageTmplType } from '@/features/shipment/templates/templates'
 import {
@@ -13,21 +14,18 @@ import {
 } from '@/features/shipment/tracking/events'
 import { endTemplateStay, startTemplateStay } from '@/features/shipment/tracking/template-stay'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
-import { navigateTo, onShow, onUnload } from '@/kit/pages'
+import { onShow, onUnload } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { PUBLISH_V2_HEADER_BG1, PUBLISH_V2_HEADER_BG2, PUBLISH_V2_HEADER_BG3 } from '@/static/remote-pictures'
 import { useThemeColorStore } from '@/features/shipment/templates/theme-color'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import type { PublishEntry } from './usePublishEntry'
 import { usePublishSubmit } from './usePublishSubmit'
 import { useTemplateSwitch } from './useTemplateSwitch'
 
-const PREFERENCE_PAGE = '/subs/shipment/preference/index'
 const HEADERS = { '10': PUBLISH_V2_HEADER_BG1, '20': PUBLISH_V2_HEADER_BG2, '30': PUBLISH_V2_HEADER_BG3 }
 
 export function usePublishPage({ entryType, form: first, repostBasicFieldValues }: PublishEntry) {
-  const query = usePageQuery<'ignoreTmpl'>()
+  const query = publishPage.useQuery()
   const isBulkOnly = entryType === 'findDriver' && query.ignoreTmpl !== '1'
 
   const config = useLoaded(loadTemplateConfig)
@@ -74,7 +72,7 @@ export function usePublishPage({ entryType, form: first, repostBasicFieldValues 
     if (isFindCarrier(form)) return toast.show('找承运商模式暂不支持设置')
     trackPublishEvent('prefer_setting_btn_click')
     trackPublishEvent('prefer_setting_popup_show')
-    await navigateTo(buildUrlWithQuery(PREFERENCE_PAGE, isBulkOnly ? { lockBulkTmpl: 1 } : {}))
+    await preferencePage.open(isBulkOnly ? { lockBulkTmpl: 1 } : {})
   }
 
   const header = computed(() => HEADERS[normalizePageTmplType(form.tmplType)])

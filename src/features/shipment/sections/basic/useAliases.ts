@@ -1,14 +1,13 @@
-import { ref } from 'vue'
+import type { Ref } from 'vue'
 import {
   createGoodsAlias,
   deleteGoodsAlias,
   queryGoodsAliasAndLineList,
   type AliasLine,
 } from '@/api/cargo/goods-names'
-import { once } from '@/async/once'
-import { useLoaded } from '@/hooks/useLoaded'
+import { usePickList } from '@/components/pick/usePickList'
+import { useCommand } from '@/hooks/command/useCommand'
 import { toast } from '@/kit/toast'
-import { useGlobalMessageStore } from '@/store/global-message'
 import { asText } from '@/utils/text'
 
 export interface AliasItem {
@@ -18,57 +17,51 @@ export interface AliasItem {
   line?: AliasLine
 }
 
-const report = (error: unknown) => console.error('[alias]', error)
-
 /** The company's aliases, then the names of its lines. */
-export function useAliases(onDeleted: (item: AliasItem) => void) {
-  const typed = ref('')
-  const keyword = ref('')
+async function findAliases(keyword: string): Promise<AliasItem[]> {
+  const { model } = await queryGoodsAliasAndLineList({ keyword })
+  return [
+    ...(model?.aliasList ?? []).map(({ id, alias }) => ({ id: asText(id), alias: asText(alias) })),
+    ...(model?.lineList ?? []).map(line => ({
+      id: `line ${line.lineId}`,
+      alias: asText(line.lineShortName),
+      line,
+    })),
+  ]
+}
 
-  const list = useLoaded(async (): Promise<AliasItem[]> => {
-    const { model } = await queryGoodsAliasAndLineList({ keyword: keyword.value })
-    return [
-      ...(model?.aliasList ?? []).map(({ id, alias }) => ({ id: asText(id), alias: asText(alias) })),
-      ...(model?.lineList ?? []).map(line => ({
-        id: `line ${line.lineId}`,
-        alias: asText(line.lineShortName),
-        line,
-      })),
-    ]
+const isOwnAlias = async (alias: string) =>
+  (await findAliases(alias)).some(item => !item.line && item.alias === alias)
+
+export function useAliases(isOpen: Ref<boolean>, onDeleted: (item: AliasItem) => void) {
+  const list = usePickList<AliasItem>({
+    search: async (keyword, pageNo) => ({ list: pageNo === 1 ? await findAliases(keyword) : [] }),
+    keyOf: item => item.id,
+    nameOf: item => item.alias,
   })
 
-  function search(text: string) {
-    keyword.value = text
-    return list.startOver()
-  }
+  const add = useCommand({
+    isOpen: () => isOpen.value,
+    async run(step, alias: string) {
+      await step.send(() => createGoodsAlias({ alias }), { find: () => isOwnAlias(alias) })
+      toast.success('新增别名成功')
+      list.typed.value = ''
+      await list.search('')
+    },
+  })
 
-  async function add() {
-    await createGoodsAlias({ alias: keyword.value })
-    toast.success('新增别名成功')
-    typed.value = ''
-    await search('')
-  }
+  const remove = useCommand({
+    isOpen: () => isOpen.value,
+    catchUp: list.refresh,
+    async run(step, item: AliasItem) {
+      await step.confirm({ title: '提示', msg: `确定要删除别名"${item.alias}"吗？` })
+      await step.send(() => deleteGoodsAlias({ id: item.id }), {
+        find: async () => !(await isOwnAlias(item.alias)),
+      })
+      onDeleted(item)
+      await step.done('删除成功')
+    },
+  })
 
-  async function remove(item: AliasItem) {
-    if (
-      !(await useGlobalMessageStore().isConfirmed({
-        title: '提示',
-        msg: `确定要删除别名"${item.alias}"吗？`,
-      }))
-    )
-      return
-    await deleteGoodsAlias({ id: item.id })
-    toast.success('删除成功')
-    onDeleted(item)
-    await list.refresh()
-  }
-
-  return {
-    typed,
-    keyword,
-    list,
-    search,
-    add: once(() => add().catch(report)),
-    remove: once((item: AliasItem) => remove(item).catch(report)),
-  }
+  return { list, add, remove }
 }

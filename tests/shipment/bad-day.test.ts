@@ -1,0 +1,28 @@
+import { SOURCES } from '../../sandbox/trade/seed/ids'
+import { holdOnABadDay, type CommandRow } from '../bad-day'
+import { agree, chooseValidity, PUBLISH, PUBLISHED } from './fill-in'
+
+const button = (name: string, success: string, waitsFor?: string): CommandRow => ({
+  name,
+  path: `${PUBLISH}?type=repost&goodsId=${SOURCES.invoiced}`,
+  async prepare(app) {
+    await chooseValidity(app)
+    await agree(app)
+  },
+  send: app => app.tap(name),
+  operation: 'create-driver-goods-source',
+  waitsFor,
+  success,
+  isRepeatable: true,
+  async afterLoss(app) {
+    await app.see('未收到处理结果，请再次提交，不会重复生效')
+    await app.tap(name)
+    await app.see(success)
+  },
+})
+
+holdOnABadDay([
+  button('立即发货', PUBLISHED, 'short-pour-check-by-mileage'),
+  button('发货并发新单', PUBLISHED),
+  button('保存', '货源保存成功，可到货源列表继续操作提交发布'),
+])
