@@ -1,21 +1,28 @@
-import { post } from '@/service'
+import { post, ServiceFailure, type Operation } from '@/service'
 import { byGrayRoute } from '@/api/platform/gray-routes'
 import type { NodeAttachment } from './waybill-nodes'
 
 /** Services of the transport management refuse with a text as the first item. */
-export type Refusal = string[] | null
+type Refusal = string[] | null
+
+function postToTms<Body>(path: string): Operation<Body, Refusal> {
+  const operation = post<Body, Refusal>('logistics', path)
+  return async (...args) => {
+    const answer = await operation(...args)
+    const message = Array.isArray(answer.model) && answer.model[0]
+    if (message) throw new ServiceFailure('refused', message, { ...answer, message })
+    return answer
+  }
+}
 
 /** Changes a node's time. Risk control may step in. */
-export const updateTmsWaybillNode = post<
-  {
-    waybillId: string
-    wabillStatusId: string
-    wabillStatus: string
-    operatorTime: string
-    transportType: 3
-  },
-  Refusal
->('logistics', '/tms/tmsWaybill/tmsWaybillNodeUpdate')
+export const updateTmsWaybillNode = postToTms<{
+  waybillId: string
+  wabillStatusId: string
+  wabillStatus: string
+  operatorTime: string
+  transportType: 3
+}>('/tms/tmsWaybill/tmsWaybillNodeUpdate')
 
 /** The text to write onto a node's photos. */
 export const fetchPicWatermark = post<{ busId: string }, string | string[] | null>(
@@ -23,15 +30,12 @@ export const fetchPicWatermark = post<{ busId: string }, string | string[] | nul
   '/tms/tmsGenerate/getPicWatermark',
 )
 
-export const addTmsAttachments = post<
-  {
-    attachmentList: { name: string; url: string; watermarkDate?: string }[]
-    busId: string
-    waybillId: string
-    attachmentType: string
-  },
-  Refusal
->('logistics', '/tms/tmsGenerate/addAttachment')
+export const addTmsAttachments = postToTms<{
+  attachmentList: { name: string; url: string; watermarkDate?: string }[]
+  busId: string
+  waybillId: string
+  attachmentType: string
+}>('/tms/tmsGenerate/addAttachment')
 
 export const deleteAttachmentById = post<{ attachmentId: string }, unknown>(
   'logistics',
@@ -56,8 +60,7 @@ export interface WaybillWeighing {
   }
 }
 
-export const updateHighwayBillByStatus = post<WaybillWeighing, Refusal>(
-  'logistics',
+export const updateHighwayBillByStatus = postToTms<WaybillWeighing>(
   '/tms/tmsWaybill/updateHighwayBillByStatusUpd',
 )
 

@@ -1,17 +1,14 @@
-import { findPrivacyNumber, type PrivacyCall, type PrivacyNumber } from '@/api/calls/privacy-numbers'
+import { findPrivacyNumber, type PrivacyCall } from '@/api/calls/privacy-numbers'
 import { askInPopup } from '@/components/floating/ask-in-popup'
 import { AGREEMENT_TEXT_PAGE } from '@/features/account/agreements/documents'
 import { resolveCompanyKind } from '@/features/account/company-kind'
 import CouponSelectPopup from '@/features/payments/coupons/CouponSelectPopup.vue'
+import type { Step } from '@/hooks/command/step'
 import { makePhoneCall } from '@/kit/abilities/device'
-import { hideLoading, showLoading } from '@/kit/feedback'
-import { topPage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useServiceStore } from '@/features/platform/service-store'
 import { useUserStore } from '@/store/user'
-import type { DriverCall } from './call-driver'
 import ConfirmCallPopup from './ConfirmCallPopup.vue'
 import { CALL_MINUTES, introduceService, offerBill, offerMinutes, offerRecordingConsent } from './obstacles'
 import { suggestOwnNumber } from './own-number'
@@ -19,56 +16,48 @@ import PersonalPrivacyAgreementPopup from './PersonalPrivacyAgreementPopup.vue'
 
 const DRIVER = '20'
 
-export async function placeCall({
-  waybillId,
-  goodsId,
-  driverMobile = '',
-  bizType,
-  bindType = 'AXB',
-}: DriverCall) {
+/** About a waybill, or without one about a goods source. */
+export type DriverCall = {
+  driverMobile?: string
+  /** In place of the usual codes, like the next: the assistant names its own. */
+  bizType?: string
+  bindType?: string
+} & ({ waybillId: string; goodsId?: string } | { waybillId?: undefined; goodsId: string })
+
+export async function placeCall(
+  step: Step,
+  { waybillId, goodsId, driverMobile = '', bizType, bindType = 'AXB' }: DriverCall,
+) {
   if (!useServiceStore().safetyNumberRecordAuth) return offerRecordingConsent()
-  const isCurrentCall = beginCall()
-  const suggested = await suggestOwnNumber(goodsId)
-  if (suggested === undefined || !isCurrentCall()) return
-  const telA = await askInPopup<string>(ConfirmCallPopup, { suggested })
-  if (!telA || !isCurrentCall()) return
+  const suggested = await step.ask(suggestOwnNumber(goodsId))
+  const telA = await step.ask(askInPopup<string>(ConfirmCallPopup, { suggested }))
 
   const about =
     waybillId === undefined
       ? { bizType: 'M200', bizId: goodsId }
       : { bizType: bizType ?? 'M100', bizId: waybillId }
   const call: PrivacyCall = { ...about, telA, telB: driverMobile, bindType, calledUserType: DRIVER }
-  const answer = await bindNumber(call)
-  if (!isCurrentCall()) return
+  const answer = await bindNumber(step, call)
   if (!answer) return toast.show('拨打失败')
   if (answer.privacyNumber) return offerToDial(answer.privacyNumber)
   if (answer.firstTimeUseFlag === 1)
-    return isPersonalShipper() ? agreeAndCall(call, isCurrentCall) : introduceService()
+    return isPersonalShipper() ? agreeAndCall(step, call) : introduceService()
   if (answer.billFlag === 1) return offerBill(answer.message)
   if (Number(answer.remainQuantity) > 0) return toast.show('拨打失败')
-  const hasExchanged = answer.couponFlag === 1 && (await askInPopup(CouponSelectPopup, CALL_MINUTES))
-  if (!hasExchanged && isCurrentCall()) await offerMinutes(answer.message)
-}
-
-/** A call belongs to the page and the account that began it, and ends without a word once either has gone. */
-function beginCall() {
-  const page = topPage.value
-  const account = accountKey()
-  return () => topPage.value === page && accountKey() === account && useServiceStore().safetyNumberRecordAuth
+  const hasExchanged =
+    answer.couponFlag === 1 && (await step.wait(askInPopup(CouponSelectPopup, CALL_MINUTES)))
+  if (!hasExchanged) await offerMinutes(answer.message)
 }
 
 const isPersonalShipper = () => resolveCompanyKind(useUserStore().companyModel ?? {}) === 'personal'
 
-async function bindNumber(call: PrivacyCall): Promise<PrivacyNumber | null | undefined> {
-  showLoading('加载中', { mask: true })
-  return (await findPrivacyNumber(call).finally(hideLoading)).model
-}
+const bindNumber = async (step: Step, call: PrivacyCall) =>
+  (await step.wait(findPrivacyNumber(call), { busy: '加载中' })).model
 
-async function agreeAndCall(call: PrivacyCall, isCurrentCall: () => boolean) {
-  const hasAgreed = await askInPopup(PersonalPrivacyAgreementPopup, { isCurrentCall }, AGREEMENT_TEXT_PAGE)
-  if (!hasAgreed || !isCurrentCall()) return
-  const answer = await bindNumber(call).catch(() => null)
-  if (!isCurrentCall()) return
+async function agreeAndCall(step: Step, call: PrivacyCall) {
+  const isCurrentCall = step.isOnPage
+  await step.ask(askInPopup(PersonalPrivacyAgreementPopup, { isCurrentCall }, AGREEMENT_TEXT_PAGE))
+  const answer = await bindNumber(step, call)
   if (answer?.privacyNumber) await offerToDial(answer.privacyNumber)
   else toast.show('获取隐私号失败，请重试')
 }

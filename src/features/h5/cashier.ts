@@ -1,14 +1,15 @@
 import { getCheckstandUrl, type CashierPage, type CashierRequest } from '@/api/h5/cashier'
 import { once } from '@/async/once'
+import type { PagePath } from '@/configs/pages'
 import { WEB_VIEW_PAGE } from '@/configs/routes'
 import { hideLoading, showLoading } from '@/kit/feedback'
-import { navigateTo, topPage } from '@/kit/pages'
+import { navigateTo, topPage, type PageAddress } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { buildH5Address } from '@/service'
 import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-store'
 import { useTokenStore } from '@/store/token'
 import { appendAppChannel } from '@/utils/phone/app-channel'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { cashierPage } from './pages'
 
 /** What the cashier is opened for. */
 export const CashierPageCode = {
@@ -35,13 +36,13 @@ interface CashierOptions {
   /** In whose name; the login's by default. */
   token?: string
   /** The page that shows it. */
-  webView?: string
+  webView?: PagePath
   /** Where the user goes on after this payment; by default back. It travels with the page, so no other follows it. */
   entrustPathType?: number
 }
 
 /** Two payments that were prepared at once have two addresses; one cashier opens. */
-const { run: showCashier } = once((address: string) => navigateTo(address))
+const { run: showCashier } = once((address: PageAddress) => navigateTo(address))
 
 /** Opens a page that the payment services have prepared. It learns its payment and the user from its address. */
 export async function openCashier(page: Partial<CashierPage> | null, options: CashierOptions = {}) {
@@ -54,7 +55,7 @@ export async function openCashier(page: Partial<CashierPage> | null, options: Ca
   } = options
   if (!page?.preId || !page.url) return toast.show(noPageText)
   const url = buildH5Address(appendAppChannel(page.url), { bid: page.preId, aid: token })
-  await showCashier(buildUrlWithQuery(webView, { url, title, entrustPathType }))
+  await showCashier(cashierPage(webView).address({ url, title, entrustPathType }))
 }
 
 /** Asks for a page of the cashier and opens it, unless the user has left by then. What fails has been told. */

@@ -1,12 +1,11 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
-import { WEB_VIEW_PAGE } from '@/configs/routes'
 import { navigateTo, redirectTo } from '@/kit/pages'
 import { isTrustedH5Address } from '@/service'
 import { useEnvStore } from '@/store/env'
 import { useTokenStore } from '@/store/token'
 import { appendAppChannel } from '@/utils/phone/app-channel'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { decodeAddress } from '@/utils/routes/web-address'
+import { assistantWebViewPage, webViewPage } from './pages'
 
 export interface WebViewOpenOptions {
   url?: string
@@ -20,7 +19,6 @@ export interface WebViewOpenOptions {
   useRedirect?: boolean
 }
 
-const ASSISTANT_WEB_VIEW = '/subs/common/ai-web-view/index'
 const ASSISTANT = '小衡'
 
 /** Opens an H5 page within the app. */
@@ -36,6 +34,6 @@ export async function openWebView(options: WebViewOpenOptions = {}) {
     skipBaseURL,
     ...(isToken && isTrustedH5Address(target) && { token: useTokenStore().token }),
   }
-  const address = buildUrlWithQuery(title === ASSISTANT ? ASSISTANT_WEB_VIEW : WEB_VIEW_PAGE, query)
+  const address = (title === ASSISTANT ? assistantWebViewPage : webViewPage).address(query)
   await (useRedirect ? redirectTo(address) : navigateTo(address))
 }

@@ -1,9 +1,7 @@
 import { queryNeedPayEntrustFeeAPI } from '@/api/payments/payments'
-import { ENTRUST_PAYMENT_PAGE } from '@/configs/routes'
-import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { fetchEntrustFeeConfig } from './entrust-fee'
+import { entrustPaymentPage } from './pages'
 
 /** Tells the payment where to go on afterwards. */
 const PATH_TYPES = { home: 20, shipment: 50 }
@@ -23,7 +21,7 @@ async function owesNothing(pathType: number) {
     confirmButtonText: '去支付',
     cancelButtonText: '暂不支付',
   })
-  if (wantsToPay && goodsId) await navigateTo(buildUrlWithQuery(ENTRUST_PAYMENT_PAGE, { goodsId, pathType }))
+  if (wantsToPay && goodsId) await entrustPaymentPage.open({ goodsId, pathType })
   return false
 }
 

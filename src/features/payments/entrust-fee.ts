@@ -1,6 +1,7 @@
 import { fundFeeConfigList, type FeeConfig } from '@/api/payments/payments'
 import { ServiceTypeEnum } from '@/configs/app-constants'
 import { FeeBizType } from '@/configs/goods-enums'
+import { PricingUnit } from '@/configs/trade-codes'
 import { useTokenStore } from '@/store/token'
 
 /** What the platform takes for finding drivers; null for a visitor, and where it names nothing. */
@@ -13,8 +14,9 @@ export async function loadEntrustFeeConfig(): Promise<FeeConfig | null> {
 /** For those who can do without it: null, too, when it can't be told. */
 export const fetchEntrustFeeConfig = () => loadEntrustFeeConfig().catch(() => null)
 
-const UNIT_NAMES: Record<string, string> = { '10': '吨', '30': '车', '40': '方' }
-const unitName = (unitType = '') => UNIT_NAMES[unitType] ?? '次'
+const PRICED_UNITS: string[] = [PricingUnit.TONNE, PricingUnit.VEHICLE, PricingUnit.CUBIC_METRE]
+const unitName = (unitType = '') =>
+  PRICED_UNITS.includes(String(unitType)) ? PricingUnit.wordOf(unitType) : '次'
 
 /** The price of a single use, and those of the packages if there are any. */
 export function entrustPriceLines({ unitPrice = 0, unitType, detailList }: FeeConfig) {

@@ -1,13 +1,13 @@
 import { WalletOpenStatus } from '@/configs/business-enums'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
-import { navigateTo } from '@/kit/pages'
+import { navigateTo, type PageAddress } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 
 /** Opens a part of the wallet: a page of the app or, without one, of the cashier. Else it tells what is missing. */
 export async function useIsAccount(
   accountAuthTag: string,
   code?: CashierPageCode,
-  toPath?: string,
+  toPath?: PageAddress | '',
   title?: string,
 ) {
   const { notify, isConfirmed } = useGlobalMessageStore()

@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { reactive, toRefs } from 'vue'
+import type { PageAddress } from '@/kit/pages'
 
 /** What a page and the web view that it opens for a payment tell each other. Pages set and read the fields. */
 export const useWebviewTemporaryStore = defineStore('webview-temporary', () => {
@@ -8,9 +9,9 @@ export const useWebviewTemporaryStore = defineStore('webview-temporary', () => {
     waybillId: undefined as string | undefined,
     /** Go back one page after the payment; else open `backUrl`. */
     shouldBack: false,
-    backUrl: undefined as string | undefined,
+    backUrl: undefined as PageAddress | undefined,
     /** The payment page to open again while the payment is being processed. */
-    payUrl: undefined as string | undefined,
+    payUrl: undefined as PageAddress | undefined,
     isWaybillDetailTrajectory: false,
     isPaymentCompleted: false,
     isPaymentSuccess: false,

@@ -1,7 +1,7 @@
-import { getPages, navigateBack, redirectTo, type Page } from '@/kit/pages'
+import { trajectoryPage } from '@/features/waybills/pages'
+import { getPages, navigateBack, redirectTo, type Page, type PageAddress } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { decodeOnce } from '@/utils/routes/decoding'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 /** A paid query of a waybill's track, on its way through the cashier and back to the trajectory page. */
 interface TrackPaymentContext {
@@ -10,7 +10,7 @@ interface TrackPaymentContext {
   invokeType: string
   orderId: string
   /** Where to go when the trajectory page has been closed. */
-  returnUrl: string
+  returnUrl: PageAddress
 }
 
 const CONTEXT = 'waybill-track-payment-context'
@@ -23,7 +23,7 @@ const today = () => new Date().toDateString()
 /** Before the cashier opens. There is one payment at a time. */
 export function saveTrackPaymentContext(waybillId: string, queryType: string | number, orderId: string) {
   const invokeType = String(queryType)
-  const returnUrl = buildUrlWithQuery('/subs/waybill/trajectory-view/index-n', {
+  const returnUrl = trajectoryPage.address({
     waybillId,
     invokeType,
     currentType: 'vehicle',

@@ -1,9 +1,7 @@
 // The ways to a waybill's pages.
 import { queryDriverShowStatus } from '@/api/waybills/driver-home'
 import { once } from '@/async/once'
-import { navigateTo } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
 import { isTmsWaybill } from './model/kinds'
@@ -14,30 +12,33 @@ import {
   type WaybillRecord,
 } from './model/readers'
 import { canEditShipperWaybill, canModifyOnlineWaybillAlias } from './model/rules'
+import {
+  driverHomePage,
+  freightRecordsPage,
+  modifyAliasPage,
+  tmsModifyFreightPage,
+  waybillDetailPage,
+} from './pages'
 
 export const openWaybillDetail = (waybill: WaybillRecord) =>
-  navigateTo(
-    buildUrlWithQuery('/subs/waybill/waybill-detail/index', {
-      waybillId: waybill.waybillId,
-      invoiceType: getInvoiceType(waybill),
-      bizType: resolveWaybillBizType(waybill),
-      waybillStmtStatus: getWaybillStmtStatus(waybill),
-    }),
-  )
+  waybillDetailPage.open({
+    waybillId: waybill.waybillId,
+    invoiceType: getInvoiceType(waybill),
+    bizType: resolveWaybillBizType(waybill),
+    waybillStmtStatus: getWaybillStmtStatus(waybill),
+  })
 
 export const openFreightModifyRecords = ({ waybillId }: WaybillRecord) =>
-  navigateTo(buildUrlWithQuery('/subs/waybill/freight-modify-record/index', { waybillId }))
+  freightRecordsPage.open({ waybillId })
 
 /** `shipper`: from the waybills that others carry for the company, like below. */
 export const openTmsModifyFreight = (waybillId: string, bizType?: number, shipper?: { orderId?: string }) =>
-  navigateTo(
-    buildUrlWithQuery('/subs/waybill/tms-modify-freight/index', {
-      waybillId,
-      bizType: bizType || undefined,
-      from: shipper && 'shipper',
-      orderId: asText(shipper?.orderId),
-    }),
-  )
+  tmsModifyFreightPage.open({
+    waybillId,
+    bizType: bizType || undefined,
+    from: shipper && 'shipper',
+    orderId: asText(shipper?.orderId),
+  })
 
 export interface ModifyAliasQuery {
   waybillId: string
@@ -64,7 +65,7 @@ export async function openModifyAlias(waybill: WaybillRecord, { shipper = false 
     : canModifyOnlineWaybillAlias(waybill) || isTmsWaybill(waybill)
   if (!isAllowed) return
   const query = JSON.stringify(buildModifyAliasQuery(waybill, shipper))
-  await navigateTo(buildUrlWithQuery('/subs/waybill/modify-alias/index', { query }))
+  await modifyAliasPage.open({ query })
 }
 
 /** Only where the platform lets the shipper see it. */
@@ -73,6 +74,5 @@ export const { run: openDriverHome } = once(async (driverId?: string, event?: st
   if (event) trackEvent(event)
   // The request client has told of a failure.
   const answer = await queryDriverShowStatus({ userId: driverId }).catch(() => undefined)
-  if (answer?.model === true)
-    await navigateTo(buildUrlWithQuery('/subs/waybill/driver-home/index', { driverId }))
+  if (answer?.model === true) await driverHomePage.open({ driverId })
 })

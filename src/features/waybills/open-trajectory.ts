@@ -1,6 +1,5 @@
-import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { getTmsFlag } from './model/readers'
+import { trajectoryPage } from './pages'
 import type { ActedWaybill } from './step'
 
 export const TrajectoryView = { TRACK: 10, LOCATION: 20 } as const
@@ -10,20 +9,18 @@ export function openTrajectory(waybill: ActedWaybill, invokeType: 10 | 20) {
   const { transportInfoDTO: own, tmsWaybillCapacity: capacity, tmsWaybillTransport: transport } = waybill
   const told = (field: 'plateNo' | 'plateColor' | 'driverId' | 'driverName' | 'driverMobile') =>
     own?.[field] || capacity?.[field]
-  return navigateTo(
-    buildUrlWithQuery('/subs/waybill/trajectory-view/index-n', {
-      waybillId: waybill.waybillId,
-      invokeType,
-      waybillStatus: waybill.waybillStatus,
-      plateNumber: told('plateNo'),
-      plateColor: told('plateColor'),
-      driverId: told('driverId'),
-      driverName: told('driverName'),
-      driverMobile: own?.rawDriverMobile || told('driverMobile'),
-      invoiceType: waybill.invoiceType,
-      tmsFlag: getTmsFlag(waybill) || undefined,
-      startDate: waybill.loadTime || transport?.loadTime,
-      unloadTime: waybill.unloadTime || transport?.unloadTime,
-    }),
-  )
+  return trajectoryPage.open({
+    waybillId: waybill.waybillId,
+    invokeType,
+    waybillStatus: waybill.waybillStatus,
+    plateNumber: told('plateNo'),
+    plateColor: told('plateColor'),
+    driverId: told('driverId'),
+    driverName: told('driverName'),
+    driverMobile: own?.rawDriverMobile || told('driverMobile'),
+    invoiceType: waybill.invoiceType,
+    tmsFlag: getTmsFlag(waybill) || undefined,
+    startDate: waybill.loadTime || transport?.loadTime,
+    unloadTime: waybill.unloadTime || transport?.unloadTime,
+  })
 }

@@ -1,3 +1,4 @@
+import { cashierPage } from '@/features/h5/pages'
 import { pageLink } from '@/hooks/page-link'
 
 interface OfWaybill {
@@ -8,6 +9,12 @@ export const waybillDetailPage = pageLink<
   Partial<OfWaybill> & { invoiceType?: number | string; bizType?: number; waybillStmtStatus?: string }
 >('/subs/waybill/waybill-detail/index')
 
+export const waybillListPage = pageLink<{
+  goodsId?: string
+  orderCascadeCode?: string
+  waybillStatus?: string
+}>('/subs/waybill/waybill-list/index')
+export const freightCashierPage = cashierPage('/subs/waybill/web-view/index')
 export const freightRecordsPage = pageLink<Partial<OfWaybill>>('/subs/waybill/freight-modify-record/index')
 export const contractSigningPage = pageLink<OfWaybill>('/subs/waybill/clct-invoice-contract/index')
 export const guaranteeSupplementPage = pageLink<OfWaybill>('/subs/home/guarantee-page/index')

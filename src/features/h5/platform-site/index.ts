@@ -1,5 +1,4 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
-import { navigateTo } from '@/kit/pages'
 import { buildH5Address, getActivityH5Url } from '@/service'
 import { useEnvStore } from '@/store/env'
 import { useTokenStore } from '@/store/token'
@@ -7,7 +6,7 @@ import { useUserStore } from '@/store/user'
 import { readAppChannel } from '@/utils/phone/app-channel'
 import { decodeOnce } from '@/utils/routes/decoding'
 import { getOsPlatform } from '@/utils/phone/os-platform'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { platformWebViewPage } from '../pages'
 import { platformPagePath } from './pages'
 
 export { PLATFORM_SWITCH_FUNC_IDS } from './pages'
@@ -34,7 +33,7 @@ export async function switchPlatform({
   name,
   ...options
 }: PlatformH5Options & { pageType?: number; name?: string } = {}) {
-  await navigateTo(buildUrlWithQuery(PLATFORM_WEB_VIEW, { url: buildPlatformH5Url(options), pageType, name }))
+  await platformWebViewPage.open({ url: buildPlatformH5Url(options), pageType, name })
 }
 
 /** The page that hands the login over to the platform and goes on to the one that is wanted. */

@@ -1,8 +1,8 @@
 import { queryOrgCondition, queryOrgPermission } from '@/api/account/organisations'
 import { rowsOf } from '@/service/paging'
-import { ORG_QUOTA_FUNC_ID } from '@/configs/function-ids'
 import { buildOrgTree, type OrgTreeNode } from '@/features/account/organisations/tree'
 import { useUserStore } from '@/store/user'
+import { PaymentRights } from '../rights'
 
 const WHOLE_COMPANY = 10
 
@@ -13,7 +13,7 @@ export async function loadQuotaOrgTree(): Promise<OrgTreeNode[]> {
   const belongsToCompany = userModel?.mtLevelType === '3' && companyModel?.companyId === belongOrgModel?.orgId
 
   const { model } = await queryOrgCondition(
-    { funcId: isAtCompany || belongsToCompany ? '' : ORG_QUOTA_FUNC_ID },
+    { funcId: isAtCompany || belongsToCompany ? '' : PaymentRights.orgQuota.id },
     { hideBusinessErrorToast: true },
   )
   const tree = buildOrgTree(rowsOf(model))
@@ -22,6 +22,8 @@ export async function loadQuotaOrgTree(): Promise<OrgTreeNode[]> {
 }
 
 async function seesWholeCompany() {
-  const answer = await queryOrgPermission({ funcId: Number(ORG_QUOTA_FUNC_ID) }).catch(() => undefined)
+  const answer = await queryOrgPermission({ funcId: Number(PaymentRights.orgQuota.id) }).catch(
+    () => undefined,
+  )
   return Number(answer?.model?.permissionLevel) === WHOLE_COMPANY
 }

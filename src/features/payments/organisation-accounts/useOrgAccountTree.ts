@@ -4,6 +4,7 @@ import { latest } from '@/async/latest'
 import type { OrgTreeNode } from '@/features/account/organisations/tree'
 import { chooser } from '@/hooks/chooser'
 import { useUserStore } from '@/store/user'
+import { numberOf } from '@/utils/figures'
 import { loadQuotaOrgTree } from './quota-tree'
 
 /** The organisation whose quota the user wants to see. */
@@ -14,22 +15,20 @@ export interface OrgAccountState {
   /** "0" is the company itself. */
   orgId: string
   orgName: string
-  balance: number
+  balance?: number
   /** Held back for waybills. */
-  cacheFreezeAmt: number
+  cacheFreezeAmt?: number
   /** Handed down, less what came back. */
-  accumAllocatedAmt: number
+  accumAllocatedAmt?: number
   children: NonNullable<OrganisationAccount['children']>
 }
-
-const amount = (value: unknown) => Number(value) || 0
 
 const toState = (account: Partial<OrganisationAccount> = {}, companyName?: string): OrgAccountState => ({
   orgId: account.orgId ?? '0',
   orgName: account.orgName ?? companyName ?? '-',
-  balance: amount(account.cacheBal),
-  cacheFreezeAmt: amount(account.cacheFreezeAmt),
-  accumAllocatedAmt: amount(account.accumAllocatedAmt),
+  balance: numberOf(account.cacheBal),
+  cacheFreezeAmt: numberOf(account.cacheFreezeAmt),
+  accumAllocatedAmt: numberOf(account.accumAllocatedAmt),
   children: account.children ?? [],
 })
 

@@ -7,12 +7,11 @@ import {
 } from '@/api/waybills/waybill-cancellation'
 import { WaybillStatus } from '@/configs/trade-codes'
 import { asText } from '@/utils/text'
+import { CancelProcessStatus } from '../model/codes'
 import { isNetworkFreightWaybill, isSpecialInvoiceWaybill } from '../model/kinds'
 import { hasStatus } from '../model/readers'
 import { driverOf, PROCESSING, type ActedWaybill, type WaybillStep } from '../step'
 import { explainRefusal } from '../tms/refusals'
-
-export const CancelProcessStatus = { PENDING: '30', REJECT: '70', WITHDRAW: '71', AGREE: '80' } as const
 
 /** Loaded goods need the driver's consent. */
 const getCancelSuccessText = (waybill: ActedWaybill) =>
@@ -31,7 +30,7 @@ async function cancelNetworkFreight({ waybill, send }: WaybillStep, cancelReason
 }
 
 function cancelOther({ waybill: { waybillId }, send }: WaybillStep, cancelReason: string) {
-  const bizParam = { cancelProcessStatus: CancelProcessStatus.PENDING, cancelType: 20, cancelReason }
+  const bizParam = { cancelProcessStatus: CancelProcessStatus.BY_SHIPPER, cancelType: 20, cancelReason }
   return send(() => updateWaybillStatus({ waybillId, sceneType: '50', bizParam }), PROCESSING)
 }
 

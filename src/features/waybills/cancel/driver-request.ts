@@ -1,10 +1,10 @@
 import { answerDriverCancel, decideTmsWaybillCancel } from '@/api/waybills/waybill-cancellation'
 import { isRefusal } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { CancelProcessStatus } from '../model/codes'
 import { isSpecialInvoiceWaybill } from '../model/kinds'
 import { PROCESSING, type WaybillStep } from '../step'
 import { explainRefusal } from '../tms/refusals'
-import { CancelProcessStatus } from './cancel-waybill'
 
 const CANCEL_DECISION_BLOCKED_CODE = 'BTMS0455'
 

@@ -1,11 +1,11 @@
 // The words of a waybill's card.
 import type { WaybillDriver, WaybillPlace } from '@/api/waybills/waybill-types'
 import type { Tone } from '@/configs/codes'
+import { WaybillStatus } from '@/configs/trade-codes'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { DAY_AND_CLOCK, formatDate } from '@/utils/dates'
+import { formatFigure, kgToTonnes, mmToMetres } from '@/utils/figures'
 import { asText, truncateText } from '@/utils/text'
-import { UnitConverter } from '@/utils/units'
-import { WaybillStatus } from '../model/codes'
 import { getCarTypeLabel } from '../model/dictionaries'
 import {
   isActualCarrierType,
@@ -33,7 +33,7 @@ export function routeEnds(waybill: WaybillRecord) {
     return {
       place: truncateText(region || (isTmsWaybill(waybill) ? asText(place?.shortName) : ''), LONGEST_PLACE),
       time: formatDate(time, DAY_AND_CLOCK),
-      tonnes: kilograms ? UnitConverter.weightForDisplay(Number(kilograms)) : undefined,
+      tonnes: kilograms ? kgToTonnes(kilograms) : undefined,
     }
   }
   return [
@@ -61,12 +61,7 @@ export const driverBadge = ({ driverType }: WaybillDriver) =>
   ({ '10': '平台', '20': '自有' })[asText(driverType)] ?? '熟车'
 
 export const vehicleLine = ({ vehicleLength, vehicleType }: WaybillDriver) =>
-  [
-    vehicleLength && `${UnitConverter.lengthForDisplay(Number(vehicleLength))}米`,
-    getCarTypeLabel(vehicleType),
-  ]
-    .filter(Boolean)
-    .join('/')
+  [vehicleLength && `${mmToMetres(vehicleLength)}米`, getCarTypeLabel(vehicleType)].filter(Boolean).join('/')
 
 export const arrivalLine = (waybill: WaybillRecord) =>
   isSpecialInvoiceWaybill(waybill) && hasStatus(waybill, WaybillStatus.LOADED)
@@ -74,4 +69,6 @@ export const arrivalLine = (waybill: WaybillRecord) =>
     : ''
 
 export const discountLine = ({ freightDiscountAmount, freightActualAmount }: WaybillRecord) =>
-  Number(freightDiscountAmount) ? `（优惠券折扣${freightDiscountAmount}，￥${freightActualAmount ?? 0}）` : ''
+  Number(freightDiscountAmount)
+    ? `（优惠券折扣${freightDiscountAmount}，￥${formatFigure(freightActualAmount, { missing: '--' })}）`
+    : ''

@@ -1,12 +1,12 @@
 // What of a waybill's history may still be corrected.
 import type { OperateFlowNode } from '@/api/waybills/waybill-nodes'
 import type { WaybillDetail } from '@/api/waybills/waybills'
+import { WaybillStatus } from '@/configs/trade-codes'
 import { asText } from '@/utils/text'
-import { WaybillStatus } from '../model/codes'
 import { isSpecialInvoiceWaybill } from '../model/kinds'
 import { hasStatus } from '../model/readers'
 
-const { LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
+const { ACCEPTED, LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
 
 /** A step that was taken back has no status. */
 interface Node {
@@ -18,7 +18,7 @@ const isClosed = (waybill: WaybillDetail) => hasStatus(waybill, SIGNED, CANCELLI
 export const canEditHandling = ({ waybillStatus }: Node, waybill: WaybillDetail) =>
   (waybillStatus === LOADED || waybillStatus === UNLOADED) && !isClosed(waybill)
 
-const OPEN_NODES = ['120', '300', '310', '410', '415', '420']
+const OPEN_NODES = [ACCEPTED, '300', '310', LOADED, '415', UNLOADED]
 const REPORTED = ['20', '30']
 const OPEN_IN_POOL = ['300', '310', '340', '210', '120']
 

@@ -1,21 +1,17 @@
 import { deleteAttachmentById } from '@/api/waybills/waybill-corrections'
 import type { NodeAttachment } from '@/api/waybills/waybill-nodes'
-import { NODE_ATTACHMENT_DELETE_FUNC_ID } from '@/configs/function-ids'
-import { withPermission } from '@/features/account/usePermission'
+import type { Command, Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
-import { useGlobalMessageStore } from '@/store/global-message'
 import { asText } from '@/utils/text'
+import { WaybillRights } from '../rights'
 
-/** Asks first. Resolves with true when the photo is gone. */
-export const deleteNodePhoto = withPermission(
-  NODE_ATTACHMENT_DELETE_FUNC_ID,
-  async (photo: NodeAttachment) => {
+export const deleteNodePhoto: Command<Step, [photo: NodeAttachment]> = {
+  needs: WaybillRights.deleteNodePhotos,
+  async run(step, photo) {
     const attachmentId = asText(photo.attachmentId) || asText(photo.id)
-    if (!attachmentId) return void toast.show('缺少附件ID，无法删除')
-    if (!(await useGlobalMessageStore().isConfirmed({ title: '提示', msg: '确认删除该附件？' }))) return false
-    // The request client has told of a failure.
-    if (!(await deleteAttachmentById({ attachmentId }).catch(() => undefined))) return false
-    toast.success('删除成功')
-    return true
+    if (!attachmentId) return toast.show('缺少附件ID，无法删除')
+    await step.confirm({ title: '提示', msg: '确认删除该附件？' })
+    await step.send(() => deleteAttachmentById({ attachmentId }))
+    await step.done('删除成功')
   },
-)
+}

@@ -1,6 +1,7 @@
 // Every amount on a waybill of the transport management is a fee item. Its fields come under many names.
 import { Big } from 'big.js'
 import type { WaybillFeeItem, WaybillFeeLists } from '@/api/waybills/tms/fees'
+import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
 
 export const CostType = { RECEIVABLE: '100', PAYABLE: '200' } as const
@@ -53,8 +54,7 @@ export const isOfSide = (item: WaybillFeeItem, side: CostType) =>
 /** In yuan; undefined for what is no number. */
 export function feeAmountOf(item?: WaybillFeeItem) {
   const { finalEffAmt, feeItemAmount, feeItemAmt, calcAmt, amount, feeAmount } = item ?? {}
-  const text = asText(finalEffAmt ?? feeItemAmount ?? feeItemAmt ?? calcAmt ?? amount ?? feeAmount)
-  return text && Number.isFinite(Number(text)) ? Number(text) : undefined
+  return numberOf(finalEffAmt ?? feeItemAmount ?? feeItemAmt ?? calcAmt ?? amount ?? feeAmount)
 }
 
 /** What the company has set up about its fees. */

@@ -1,6 +1,6 @@
 import type { WaybillFeeItem } from '@/api/waybills/tms/fees'
 import type { Info } from '@/components/card/info'
-import { formatYuan } from '@/utils/money'
+import { decimalOf, formatFigure } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 import { feeAmountOf, feeRecordCode } from './fee-items'
 
@@ -15,7 +15,7 @@ export const settlementMethodName = (code: unknown) => SETTLEMENT_METHOD_NAMES[a
 
 /** To the cent, without zeros at the end: "12.5元"; "-" for what is no number. */
 export const feeAmountText = (amount: unknown) =>
-  asText(amount) && Number.isFinite(Number(amount)) ? `${Number(formatYuan(amount))}元` : '-'
+  formatFigure(decimalOf(amount)?.round(2), { unit: '元', missing: '-' })
 
 export const feeTitle = (item: WaybillFeeItem) =>
   asText(item.feeItemName) || asText(item.chrgName ?? item.asCostName ?? item.costName) || feeRecordCode(item)

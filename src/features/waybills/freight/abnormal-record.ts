@@ -11,9 +11,7 @@ const EXCEPTIONS: Partial<Record<string, { title: string; time: Field; label: st
   3: { title: '终止支付', time: 'terminatePaymentTime', label: '异常原因', detail: 'terminatePaymentReason' },
 }
 
-/** A number counts seconds or milliseconds. */
-const timeText = (time?: string | number) =>
-  typeof time === 'number' && time ? formatDate(time < 1e12 ? time * 1000 : time) : time
+const timeText = (time?: string | number) => (typeof time === 'number' ? formatDate(time) : time)
 
 /** Undefined where the settlement took its usual way. */
 export function abnormalRecordOf(result: WaybillSettlementResult | undefined) {

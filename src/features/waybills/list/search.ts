@@ -1,6 +1,6 @@
 // What the list shows: a tab within a filter. Other pages may say which.
+import { WaybillStatus } from '@/configs/trade-codes'
 import { takeHanded } from '@/features/goods/waybill-tab'
-import { WaybillStatus } from '../model/codes'
 import { newWaybillFilter, type WaybillListFilter } from './filter'
 
 export const WAYBILL_LIST_TABS = [

@@ -1,19 +1,19 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { pageQueryShipperWaybills } from '@/api/waybills/waybills'
-import { WAYBILL_DATA_FUNC_ID, WAYBILL_DETAIL_FUNC_ID } from '@/configs/function-ids'
 import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
-import { getPermissionList, grants } from '@/features/account/usePermission'
 import { asListPage } from '@/features/goods/list/list-page'
 import { usePagedList } from '@/hooks/usePagedList'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { onShow } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
+import { loadRights, may } from '@/store/rights'
 import { loadWaybillDicts } from '../model/dictionaries'
+import { waybillListPage } from '../pages'
+import { WaybillRights } from '../rights'
 import { toFilterModel } from './filter'
 import { newSearch, searchFor, takeHandedSearch, WAYBILL_LIST_TABS, type Search } from './search'
 
 export function useWaybillList() {
-  const search = shallowRef(searchFor(usePageQuery()) ?? newSearch())
+  const search = shallowRef(searchFor(waybillListPage.useQuery()) ?? newSearch())
   const isDenied = ref(false)
   /** Of the newest answer, and only good for the search that it answered. */
   const counted = shallowRef<{ search: Search; total?: number }>()
@@ -22,12 +22,12 @@ export function useWaybillList() {
     if (!accountKey()) return { list: [] }
     const asked = search.value
     const [permissions, orgIds] = await Promise.all([
-      getPermissionList(),
-      asked.filter.orgId ? [asked.filter.orgId] : loadAuthorizedOrgIds(WAYBILL_DATA_FUNC_ID),
+      loadRights(),
+      asked.filter.orgId ? [asked.filter.orgId] : loadAuthorizedOrgIds(WaybillRights.data.id),
       // With the rows, so that no card shows a code before its name.
       loadWaybillDicts(),
     ])
-    isDenied.value = !grants(permissions, WAYBILL_DETAIL_FUNC_ID, 'either')
+    isDenied.value = !may(WaybillRights.detail, permissions)
     if (isDenied.value) return { list: [] }
 
     const filterModel = {

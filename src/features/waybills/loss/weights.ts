@@ -1,7 +1,7 @@
 import { queryWaybillWeightInfo, type WaybillWeights } from '@/api/waybills/waybills'
 import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from '@/store/account-key'
-import { asText } from '@/utils/text'
+import { numberOf } from '@/utils/figures'
 
 /** The timeline and the loss card ask at the same moment. */
 const fetchWaybillWeightInfo = (waybillId: string) =>
@@ -12,10 +12,7 @@ export async function loadWeights(waybillId: string, detail: WaybillWeights): Pr
   const answer = await fetchWaybillWeightInfo(waybillId).catch(error =>
     console.error('获取运单装卸重量和数量失败', error),
   )
-  function newest(field: keyof WaybillWeights) {
-    const value = [answer?.model?.[field], detail[field]].find(asText)
-    return value === undefined ? undefined : Number(value)
-  }
+  const newest = (field: keyof WaybillWeights) => numberOf(answer?.model?.[field]) ?? numberOf(detail[field])
   return {
     loadWeight: newest('loadWeight'),
     unloadWeight: newest('unloadWeight'),

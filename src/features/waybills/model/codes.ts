@@ -11,6 +11,15 @@ export const [BIZ_TYPE_MATCH, BIZ_TYPE_NETWORK_FREIGHT, BIZ_TYPE_TMS] = [10, 20,
 export const [TMS_FLAG_TMS, TMS_FLAG_ONLINE] = [10, 20]
 export const [INVOICE_TYPE_NONE, INVOICE_TYPE_SPECIAL] = [10, 20]
 
+/** Who has asked to cancel, or what has become of it. */
+export const CancelProcessStatus = {
+  BY_DRIVER: '20',
+  BY_SHIPPER: '30',
+  REJECT: '70',
+  WITHDRAW: '71',
+  AGREE: '80',
+} as const
+
 export const FreightPaymentStatus = { UNPAID: 10, PAYING: 20, PAID: 30, FAILED: 40 } as const
 
 export const GOODS_SOURCE_PUBLIC_CODES = [10, 11, 30, 40]

@@ -1,7 +1,7 @@
 // The platform's names for a waybill's codes. What shows one is drawn anew when they arrive.
 import { shallowRef } from 'vue'
 import type { DictItem } from '@/api/platform/dictionaries'
-import { loadDictionary } from '@/features/platform/dictionaries'
+import { labelOf, loadDictionary } from '@/features/platform/dictionaries'
 import { asText } from '@/utils/text'
 
 const WAYBILL_DICT_CODES = [
@@ -34,7 +34,7 @@ export async function loadWaybillDicts() {
 export const getWaybillDictItems = (code: WaybillDictCode) => waybillDictCache.value[code] ?? []
 
 export const getWaybillDictLabel = (code: WaybillDictCode, value: unknown) =>
-  getWaybillDictItems(code).find(item => item.dictValue === asText(value))?.valueName || asText(value)
+  labelOf(getWaybillDictItems(code), value) || asText(value)
 
 const labelIn = (code: WaybillDictCode) => (value: unknown) => getWaybillDictLabel(code, value)
 

@@ -1,16 +1,14 @@
 // What kind of waybill one is, and how far it has come.
 import type { WaybillDetail } from '@/api/waybills/waybill-detail-types'
+import { FullProcessFlag, InvoiceType, WaybillStatus } from '@/configs/trade-codes'
 import { asText, isSameCode } from '@/utils/text'
 import {
-  BIZ_TYPE_MATCH,
-  BIZ_TYPE_NETWORK_FREIGHT,
-  BIZ_TYPE_TMS,
+  BizType,
+  CancelProcessStatus,
   FreightPaymentStatus,
   GOODS_SOURCE_ASSIGN_CODE,
   GOODS_SOURCE_PUBLIC_CODES,
-  INVOICE_TYPE_SPECIAL,
-  TMS_FLAG_TMS,
-  WaybillStatus,
+  TmsFlag,
   WaybillStmtStatus,
 } from './codes'
 import {
@@ -27,38 +25,42 @@ import {
   type WaybillRecord,
 } from './readers'
 
+const SEVERAL_STOPS = 20
+const INSURED = 30
+const ACTUAL_CARRIER = 20
+const FREIGHT_LOCKED = '10'
+
 export type WaybillTest = (waybill: WaybillRecord) => boolean
 
 /** Made in the transport management, whatever its business; the others are "online". */
-export const isTmsWaybill: WaybillTest = waybill => getTmsFlag(waybill) === TMS_FLAG_TMS
+export const isTmsWaybill: WaybillTest = waybill => getTmsFlag(waybill) === TmsFlag.TMS
 
-export const isNetworkFreightWaybill: WaybillTest = waybill =>
-  getBizType(waybill) === BIZ_TYPE_NETWORK_FREIGHT
-export const isTmsBizRecord: WaybillTest = waybill => isSameCode(waybill.bizType, BIZ_TYPE_TMS)
+export const isNetworkFreightWaybill: WaybillTest = waybill => getBizType(waybill) === BizType.NETWORK_FREIGHT
+export const isTmsBizRecord: WaybillTest = waybill => isSameCode(waybill.bizType, BizType.TMS)
 
 export const isTmsMatchWaybill: WaybillTest = waybill =>
-  isTmsWaybill(waybill) && getBizType(waybill) === BIZ_TYPE_MATCH
+  isTmsWaybill(waybill) && getBizType(waybill) === BizType.MATCH
 export const isTmsNetworkFreightWaybill: WaybillTest = waybill =>
   isTmsWaybill(waybill) && isNetworkFreightWaybill(waybill)
 export const isTmsBizWaybill: WaybillTest = waybill =>
-  isTmsWaybill(waybill) && getBizType(waybill) === BIZ_TYPE_TMS
+  isTmsWaybill(waybill) && getBizType(waybill) === BizType.TMS
 
 /** The shipper pays the driver himself. */
 export const isMatchOrTmsBizWaybill: WaybillTest = waybill =>
-  getBizType(waybill) === BIZ_TYPE_MATCH || isTmsBizWaybill(waybill)
+  getBizType(waybill) === BizType.MATCH || isTmsBizWaybill(waybill)
 
-export const isSpecialInvoiceWaybill: WaybillTest = waybill =>
-  getInvoiceType(waybill) === INVOICE_TYPE_SPECIAL
+export const isSpecialInvoiceWaybill: WaybillTest = waybill => getInvoiceType(waybill) === InvoiceType.SPECIAL
 /** The driver's costs are invoiced (司机成本票). */
 export const isClctInvoiceWaybill: WaybillTest = waybill =>
   isTmsWaybill(waybill) && getClctInvoiceFlag(waybill) === '1'
 /** It loads or unloads at several places. */
 export const isMultiLoadWaybill = (waybill?: Partial<WaybillDetail> | null) =>
-  isSameCode(waybill?.loadMode ?? waybill?.tmsWaybillBase?.loadMode, 20) ||
+  isSameCode(waybill?.loadMode ?? waybill?.tmsWaybillBase?.loadMode, SEVERAL_STOPS) ||
   (waybill?.tmsWaybillDepList?.length ?? 0) + (waybill?.tmsWaybillDestList?.length ?? 0) > 2
-export const isFullProcessWaybill: WaybillTest = waybill => isSameCode(waybill.fullProcessFlag, 10)
-export const isInsured: WaybillTest = waybill => isSameCode(waybill.guaranteeLabel, 30)
-export const isActualCarrierType = (carrierType: unknown) => isSameCode(carrierType, 20)
+export const isFullProcessWaybill: WaybillTest = waybill =>
+  isSameCode(waybill.fullProcessFlag, FullProcessFlag.YES)
+export const isInsured: WaybillTest = waybill => isSameCode(waybill.guaranteeLabel, INSURED)
+export const isActualCarrierType = (carrierType: unknown) => isSameCode(carrierType, ACTUAL_CARRIER)
 
 export const isFromPublicSource: WaybillTest = waybill =>
   GOODS_SOURCE_PUBLIC_CODES.includes(Number(getGoodsSourceService(waybill)))
@@ -72,11 +74,13 @@ export const isWaybillUnloadedOrSigned: WaybillTest = waybill =>
 export const isCancellingOrCancelled: WaybillTest = waybill =>
   hasStatus(waybill, WaybillStatus.CANCELLING, WaybillStatus.CANCELLED)
 export const isAwaitingDriverCancelDecision: WaybillTest = waybill =>
-  hasStatus(waybill, WaybillStatus.CANCELLING) && isSameCode(waybill.cancelProcessStatus, 20)
+  hasStatus(waybill, WaybillStatus.CANCELLING) &&
+  isSameCode(waybill.cancelProcessStatus, CancelProcessStatus.BY_DRIVER)
 
 export const isFreightUnpaid: WaybillTest = waybill =>
   getFreightPaymentStatus(waybill) !== FreightPaymentStatus.PAID
-export const isFreightModifyLocked: WaybillTest = waybill => getFreightModifyStatus(waybill) === '10'
+export const isFreightModifyLocked: WaybillTest = waybill =>
+  getFreightModifyStatus(waybill) === FREIGHT_LOCKED
 
 export const isClosedStatement = (stmtStatus: unknown) =>
   [WaybillStmtStatus.RECONCILED, WaybillStmtStatus.SETTLED].map(String).includes(asText(stmtStatus))

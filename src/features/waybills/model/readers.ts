@@ -2,16 +2,10 @@
 // Rules read it through these functions only.
 import type { WaybillRow, WaybillState } from '@/api/waybills/waybill-types'
 import type { CodeOf } from '@/configs/codes'
-import type { WaybillStatus } from '@/configs/trade-codes'
+import { InvoiceType, type WaybillStatus } from '@/configs/trade-codes'
+import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
-import {
-  BIZ_TYPE_MATCH,
-  BIZ_TYPE_NETWORK_FREIGHT,
-  BIZ_TYPE_TMS,
-  INVOICE_TYPE_NONE,
-  INVOICE_TYPE_SPECIAL,
-  TMS_FLAG_TMS,
-} from './codes'
+import { BizType, TmsFlag } from './codes'
 
 /** A row of a list, a detail, or a part of one. */
 export type WaybillRecord = Partial<WaybillRow> & { tmsWaybillCapacity?: object }
@@ -23,8 +17,9 @@ export const toFiniteNumberOrZero = (value: unknown) => {
 
 const firstText = (...values: unknown[]) => values.flat().map(asText).find(Boolean) ?? ''
 
+/** For codes and counts: 0 where none is told. */
 export const readWaybillNumberField = (waybill: WaybillRecord, key: keyof WaybillState) =>
-  toFiniteNumberOrZero(waybill[key]) || toFiniteNumberOrZero(waybill.tmsWaybillBase?.[key])
+  numberOf(waybill[key]) || numberOf(waybill.tmsWaybillBase?.[key]) || 0
 
 export const getTmsFlag = (waybill: WaybillRecord) => readWaybillNumberField(waybill, 'tmsFlag')
 export const getBizType = (waybill: WaybillRecord) => readWaybillNumberField(waybill, 'bizType')
@@ -35,9 +30,9 @@ export const getFreightPaymentStatus = (waybill: WaybillRecord) =>
 /** Where none is told, it follows from the invoice and from where the waybill was made. */
 export function resolveWaybillBizType(waybill: WaybillRecord) {
   if (getBizType(waybill)) return getBizType(waybill)
-  if (getInvoiceType(waybill) === INVOICE_TYPE_SPECIAL) return BIZ_TYPE_NETWORK_FREIGHT
-  if (getTmsFlag(waybill) === TMS_FLAG_TMS) return BIZ_TYPE_TMS
-  return getInvoiceType(waybill) === INVOICE_TYPE_NONE ? BIZ_TYPE_MATCH : 0
+  if (getInvoiceType(waybill) === InvoiceType.SPECIAL) return BizType.NETWORK_FREIGHT
+  if (getTmsFlag(waybill) === TmsFlag.TMS) return BizType.TMS
+  return getInvoiceType(waybill) === InvoiceType.NONE ? BizType.MATCH : 0
 }
 
 export const getWaybillStatusCode = (waybill: WaybillRecord) =>

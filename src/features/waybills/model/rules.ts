@@ -1,15 +1,8 @@
 // What a waybill allows, whoever looks at it. `actions/offered.ts` adds what the user may.
+import { InvoiceType, WaybillStatus } from '@/configs/trade-codes'
 import { isSameCode } from '@/utils/text'
 import { WaybillRights } from '../rights'
-import {
-  BIZ_TYPE_TMS,
-  FreightPaymentStatus,
-  INVOICE_TYPE_NONE,
-  ReverseOperateType,
-  TMS_FLAG_ONLINE,
-  TMS_FLAG_TMS,
-  WaybillStatus,
-} from './codes'
+import { BizType, CancelProcessStatus, FreightPaymentStatus, ReverseOperateType, TmsFlag } from './codes'
 import * as kinds from './kinds'
 import type { WaybillTest } from './kinds'
 import {
@@ -40,10 +33,11 @@ export const canCancelWaybill: WaybillTest = waybill =>
 export const canWithdrawCancel: WaybillTest = waybill =>
   hasStatus(waybill, CANCELLING) &&
   !kinds.isTmsWaybill(waybill) &&
-  isSameCode(waybill.cancelProcessStatus, 30)
+  isSameCode(waybill.cancelProcessStatus, CancelProcessStatus.BY_SHIPPER)
 
 export const canConfirmReceipt: WaybillTest = waybill => hasStatus(waybill, ...DELIVERING)
 
+const RECONCILED = 220
 const PAYABLE: number[] = [FreightPaymentStatus.UNPAID, FreightPaymentStatus.FAILED]
 export const isFreightDue: WaybillTest = waybill =>
   hasStatus(waybill, ...DELIVERING, SIGNED) && PAYABLE.includes(getFreightPaymentStatus(waybill))
@@ -54,7 +48,7 @@ export const canSettleWaybill: WaybillTest = waybill =>
   kinds.isNetworkFreightWaybill(waybill) &&
   (hasStatus(waybill, SIGNED) || (hasStatus(waybill, UNLOADED) && kinds.isTmsWaybill(waybill)))
 export const canPayReconciledWaybill: WaybillTest = waybill =>
-  isSameCode(waybill.reconStatus, 220) && kinds.isFreightUnpaid(waybill)
+  isSameCode(waybill.reconStatus, RECONCILED) && kinds.isFreightUnpaid(waybill)
 
 /** The unit price in a waybill's detail. */
 export const canOpenFreightModify: WaybillTest = waybill =>
@@ -71,9 +65,9 @@ export const canModifyTmsFreight: WaybillTest = waybill =>
   !hasStatus(waybill, LOADING, UNLOADING) &&
   canEditTmsWaybill(waybill)
 export const canModifyOnlineWaybillAlias: WaybillTest = waybill =>
-  getTmsFlag(waybill) === TMS_FLAG_ONLINE &&
+  getTmsFlag(waybill) === TmsFlag.ONLINE &&
   !kinds.isCancellingOrCancelled(waybill) &&
-  (getInvoiceType(waybill) !== INVOICE_TYPE_NONE || hasStatus(waybill, ...UNDER_WAY))
+  (getInvoiceType(waybill) !== InvoiceType.NONE || hasStatus(waybill, ...UNDER_WAY))
 export const canResendTmsWaybill: WaybillTest = waybill =>
   kinds.isTmsBizWaybill(waybill) &&
   !kinds.isSpecialInvoiceWaybill(waybill) &&
@@ -81,7 +75,7 @@ export const canResendTmsWaybill: WaybillTest = waybill =>
 
 /** Of a waybill that others carry for the company, like the next. */
 export const canEditShipperTmsWaybill: WaybillTest = waybill =>
-  isSameCode(waybill.currentShipperTmsFlag, TMS_FLAG_TMS) &&
+  isSameCode(waybill.currentShipperTmsFlag, TmsFlag.TMS) &&
   !kinds.isCancellingOrCancelled(waybill) &&
   !kinds.isWaybillReconciledOrSettled(waybill)
 export const canEditShipperWaybill: WaybillTest = waybill =>
@@ -95,12 +89,14 @@ export const allowsWaybillContracts: WaybillTest = waybill =>
   !kinds.isTmsWaybill(waybill) || kinds.isNetworkFreightWaybill(waybill)
 
 const [CONTRACT_UNSIGNED, CONTRACT_SIGNED] = ['0', '3']
+export const isCarryContractUnsigned: WaybillTest = waybill =>
+  getCarryContractStatus(waybill) === CONTRACT_UNSIGNED
 export const canSignClctInvoiceContract: WaybillTest = waybill =>
   hasStatus(waybill, CREATED) &&
   kinds.isTmsWaybill(waybill) &&
   !kinds.isClctInvoiceWaybill(waybill) &&
   kinds.isFromAssignedSource(waybill) &&
-  getCarryContractStatus(waybill) === CONTRACT_UNSIGNED
+  isCarryContractUnsigned(waybill)
 export const canViewClctInvoiceContract: WaybillTest = waybill =>
   kinds.isTmsWaybill(waybill) &&
   getCarryContractStatus(waybill) === CONTRACT_SIGNED &&
@@ -115,6 +111,6 @@ const REVERSALS = [
 
 /** The last step, where it can be taken back. */
 export const getReverseStatusAction = (waybill: WaybillRecord) =>
-  resolveWaybillBizType(waybill) === BIZ_TYPE_TMS
+  resolveWaybillBizType(waybill) === BizType.TMS
     ? REVERSALS.find(({ from }) => hasStatus(waybill, ...from))
     : undefined

@@ -1,6 +1,6 @@
 // The kinds of a node's photos, and how many of each it holds.
+import { WaybillStatus } from '@/configs/trade-codes'
 import { isSameCode } from '@/utils/text'
-import { WaybillStatus } from '../model/codes'
 
 /** A photo's `attachmentType`: the weighbridge ticket; plate, cargo and driver; all else. */
 export const NodeAttachmentCategory = { WEIGHING: '1', VEHICLE: '2', OTHER: '13' } as const

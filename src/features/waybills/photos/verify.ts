@@ -1,5 +1,6 @@
 // The risk service looks at each new photo of a loading or unloading, and may question or refuse it.
 import { classifyImage, getFileUrlByUrl, type PhotoVerifyResult } from '@/api/waybills/photo-checks'
+import { InvoiceType, WaybillStatus } from '@/configs/trade-codes'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { topPage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -7,7 +8,6 @@ import { UserCancelled, useGlobalMessageStore } from '@/store/global-message'
 import { decodeOnce } from '@/utils/routes/decoding'
 import { asText, isSameCode } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
-import { INVOICE_TYPE_SPECIAL, WaybillStatus } from '../model/codes'
 import { deedAt, NodeAttachmentCategory, VEHICLE_PHOTO_TITLE } from './kinds'
 
 const { WEIGHING, VEHICLE } = NodeAttachmentCategory
@@ -34,7 +34,7 @@ export interface NewNodePhoto {
 function getNodePhotoTitle({ attachmentCategory, waybillStatus, invoiceType }: NewNodePhoto) {
   if (attachmentCategory === WEIGHING) return `${deedAt(waybillStatus)}磅单`
   if (attachmentCategory !== VEHICLE) return ''
-  return isSameCode(invoiceType, INVOICE_TYPE_SPECIAL) ? VEHICLE_PHOTO_TITLE : `${deedAt(waybillStatus)}照`
+  return isSameCode(invoiceType, InvoiceType.SPECIAL) ? VEHICLE_PHOTO_TITLE : `${deedAt(waybillStatus)}照`
 }
 
 function track(event: string, photo: NewNodePhoto) {

@@ -1,9 +1,9 @@
 // What a node of the history says.
 import type { NodeAttachment } from '@/api/waybills/waybill-nodes'
+import { WaybillStatus } from '@/configs/trade-codes'
 import type { QuantityRule } from '@/features/pricing/price-types'
+import { kgToTonnes } from '@/utils/figures'
 import { asText } from '@/utils/text'
-import { UnitConverter } from '@/utils/units'
-import { WaybillStatus } from '../model/codes'
 import { isExternalSyncNode } from '../model/node-titles'
 import { categoryOf, deedAt, NodeAttachmentCategory, VEHICLE_PHOTO_TITLE } from '../photos/kinds'
 import { weighingOf, type TrackingNode } from './nodes'
@@ -32,17 +32,15 @@ export function splitWaybillRemark(remark: string | undefined, waybillStatus?: s
 }
 
 const labelled = (label: string, value: unknown) => asText(value) && label + asText(value)
-const tonnes = (kilograms?: number) =>
-  asText(kilograms) ? UnitConverter.weightForDisplay(Number(kilograms)) : undefined
 
 function buildTrackingPricingLines(node: TrackingNode, { quantityRule, ratedLoad }: NodeContext) {
   if (!quantityRule.source) return []
   const deed = deedAt(node.waybillStatus)
   const { weight, quantity } = weighingOf(node)
   return [
-    `${deed}净重(吨):${tonnes(weight) ?? '--'}`,
+    `${deed}净重(吨):${kgToTonnes(weight) ?? '--'}`,
     quantityRule.source === 'weight' ? '' : `${deed}数量(${quantityRule.unit || '车'}):${quantity ?? '--'}`,
-    `核定载重(吨):${tonnes(ratedLoad) ?? 0}`,
+    `核定载重(吨):${kgToTonnes(ratedLoad) ?? 0}`,
   ]
 }
 
@@ -51,9 +49,9 @@ type Line = string | undefined | string[]
 const reverseLines = (node: TrackingNode): Line[] => [
   labelled('原因：', node.remark),
   [
-    labelled('装货净重(吨):', tonnes(node.loadWeight)),
+    labelled('装货净重(吨):', kgToTonnes(node.loadWeight)),
     labelled('装货数量:', node.loadQuantity),
-    labelled('卸货净重(吨):', tonnes(node.unloadWeight)),
+    labelled('卸货净重(吨):', kgToTonnes(node.unloadWeight)),
     labelled('卸货数量:', node.unloadQuantity),
   ],
 ]

@@ -9,11 +9,11 @@ import {
   type WaybillStatusNode,
 } from '@/api/waybills/waybill-nodes'
 import type { WaybillDetail, WaybillWeights } from '@/api/waybills/waybills'
+import { WaybillStatus } from '@/configs/trade-codes'
 import { withViewableUrls } from '@/features/pictures/stored-files'
 import { toTimestamp } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
 import { loadWeights } from '../loss/weights'
-import { WaybillStatus } from '../model/codes'
 import { isTmsBizRecord } from '../model/kinds'
 import { getRecsStatusLabel, isReverseNodeStatus } from '../model/node-titles'
 
@@ -76,18 +76,22 @@ const addressOf = (ends: WaybillEnds | null | undefined, end: 'departure' | 'des
     .map(part => ends?.[`${end}${part}`] ?? '')
     .join('')
 
+/** A photo belongs to the node that it names, and only without such names to the node of its status. */
+export const isPhotoOf = (photo: NodeAttachment, nodeId: string, waybillStatus: string) =>
+  nodeId && asText(photo.busId)
+    ? isSameCode(photo.busId, nodeId)
+    : isSameCode(photo.wabillStatus, waybillStatus)
+
 function asStatusNode(record: WaybillStatusNode, photos: NodeAttachment[]): TrackingNode {
   const waybillStatus = asText(record.wabillStatus) || asText(record.waybillStatus)
   const id = asText(record.wabillStatusId)
-  const isOwn = (photo: NodeAttachment) =>
-    id && asText(photo.busId) ? isSameCode(photo.busId, id) : isSameCode(photo.wabillStatus, waybillStatus)
   return {
     ...record,
     waybillStatus,
     wabillStatusId: id,
     operatorTime: record.operatorTime ?? '',
     operator: record.createName ?? '',
-    attachments: photos.filter(isOwn),
+    attachments: photos.filter(photo => isPhotoOf(photo, id, waybillStatus)),
   }
 }
 
@@ -118,7 +122,7 @@ export async function loadStatusNodes(waybillId: string) {
   return (statuses ?? []).map(record => asStatusNode(record, photos ?? []))
 }
 
-const timeOf = ({ operatorTime }: TrackingNode) => toTimestamp(operatorTime) || 0
+const timeOf = ({ operatorTime }: TrackingNode) => toTimestamp(operatorTime)
 
 /** The newest first. */
 export async function loadWaybillTrackingNodes(
@@ -154,7 +158,7 @@ export async function loadWaybillTrackingNodes(
 }
 
 /** What was loaded or unloaded at a node of either kind. */
-export const weighingOf = (node: TrackingNode) =>
+export const weighingOf = (node: WaybillWeights & Pick<TrackingNode, 'waybillStatus'>) =>
   node.waybillStatus === WaybillStatus.LOADED
     ? { weight: node.loadWeight, quantity: node.loadQuantity }
     : { weight: node.unloadWeight, quantity: node.unloadQuantity }

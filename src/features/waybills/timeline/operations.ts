@@ -1,11 +1,11 @@
 // The history of a waybill with several stops: not statuses, but what was done, and where.
 import { Big } from 'big.js'
 import { queryWaybillOperateNodeTrace, type OperateFlowNode } from '@/api/waybills/waybill-nodes'
+import { labelOf } from '@/features/platform/dictionaries'
+import { formatFigure, kgToTonnes, numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
-import { UnitConverter } from '@/utils/units'
 import { getWaybillDictItems, type WaybillDictCode } from '../model/dictionaries'
 import { getRecsStatusLabel } from '../model/node-titles'
-import { toFiniteNumberOrZero } from '../model/readers'
 import { withViewablePhotos } from './nodes'
 
 const [LOADED, UNLOADED] = ['120', '130']
@@ -29,10 +29,9 @@ export async function loadOperations(waybillId: string) {
   return nodes.map((node, index) => ({ ...node, attachmentList: photos[index] }))
 }
 
-const nameIn = (dictionary: WaybillDictCode, code: string) =>
-  getWaybillDictItems(dictionary).find(item => item.dictValue === code)?.valueName ?? ''
+const nameIn = (dictionary: WaybillDictCode, code: string) => labelOf(getWaybillDictItems(dictionary), code)
 
-const labelOf = (status: string) =>
+const statusText = (status: string) =>
   [...TAKEN_BACK, ...ONCE_DONE].includes(status)
     ? getRecsStatusLabel(status)
     : nameIn('mt_waybill_status', status)
@@ -47,11 +46,11 @@ export function getMultiLoadStatusText(node: OperateFlowNode) {
   const [act, after] = [asText(node.oprtAct), asText(node.afterWaybillChgStatus)]
   const status = getMultiLoadNodeStatus(act, after)
   const isSkipped = SKIP_ACTS.includes(act)
-  if (AT_A_STOP.includes(status)) return isSkipped ? '' : labelOf(status) || nameIn('oprt_act', act)
-  if (TAKEN_BACK.includes(status)) return labelOf(after)
+  if (AT_A_STOP.includes(status)) return isSkipped ? '' : statusText(status) || nameIn('oprt_act', act)
+  if (TAKEN_BACK.includes(status)) return statusText(after)
   const isTold =
     !isSkipped || ['100', '120'].includes(status) || isSameCode(node.flowAddressInfo?.addrType, 20)
-  return isTold ? labelOf(status) : ''
+  return isTold ? statusText(status) : ''
 }
 
 /** The first loading and the last unloading have no number. */
@@ -70,7 +69,7 @@ export const isWeighed = (node: OperateFlowNode) => isUnloading(node) || isSameC
 
 export function operationLines(node: OperateFlowNode) {
   const status = getMultiLoadStatusText(node)
-  const tonnes = UnitConverter.weightForDisplay(toFiniteNumberOrZero(node.oprtWt))
+  const tonnes = formatFigure(kgToTonnes(node.oprtWt), { missing: '--' })
   return [
     status && `运单状态：${status}`,
     node.oprtRemark && `原因：${node.oprtRemark}`,
@@ -84,6 +83,6 @@ export type StopGoods = NonNullable<OperateFlowNode['flowGoodsInfo']>
 /** Weight, pieces and volume of these goods together. */
 export function amountsOf(goods: StopGoods) {
   const sum = (field: 'totalWt' | 'sglVehTotalCnt' | 'totalVol') =>
-    goods.reduce((total, row) => total.plus(toFiniteNumberOrZero(row[field])), Big(0)).toFixed()
+    goods.reduce((total, row) => total.plus(numberOf(row[field]) ?? 0), Big(0)).toFixed()
   return [`${sum('totalWt')}吨`, `${sum('sglVehTotalCnt')}件`, `${sum('totalVol')}方`]
 }

@@ -1,13 +1,9 @@
 // What can't be changed any more in an existing TMS waybill.
+import { WaybillStatus } from '@/configs/trade-codes'
+import { numberOf } from '@/utils/figures'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText, isSameCode } from '@/utils/text'
-import {
-  BIZ_TYPE_MATCH,
-  BIZ_TYPE_NETWORK_FREIGHT,
-  FreightPaymentStatus,
-  TMS_FLAG_TMS,
-  WaybillStatus,
-} from '../model/codes'
+import { BizType, FreightPaymentStatus, TmsFlag } from '../model/codes'
 import { isClosedStatement } from '../model/kinds'
 import {
   getFreightPaymentStatus,
@@ -20,7 +16,7 @@ const { CREATED, ACCEPTED, LOADING, LOADED, UNLOADED, CANCELLED } = WaybillStatu
 
 /** By the waybill as it was when the editing began. */
 export function getWaybillEditLocks(waybill: WaybillRecord) {
-  const hasReached = (status: WaybillStatus) => Number(getWaybillStatusCode(waybill)) >= Number(status)
+  const hasReached = (status: string) => Number(getWaybillStatusCode(waybill)) >= Number(status)
   const all = hasStatus(waybill, CANCELLED)
   const payment = getFreightPaymentStatus(waybill)
   const terms = all || payment === FreightPaymentStatus.PAYING || payment === FreightPaymentStatus.PAID
@@ -47,7 +43,7 @@ export const requiresPayableDriverFreight = (waybillStatus?: string, clctInvoice
 
 const DRIVER_FREIGHT_RULES: Rule<string>[] = [
   [amount => !amount, '请输入应付司机运费'],
-  [amount => !Number.isFinite(Number(amount)), '请输入数字'],
+  [amount => numberOf(amount) === undefined, '请输入数字'],
   [amount => Number(amount) <= 0, '应付司机运费必须大于0'],
 ]
 
@@ -64,7 +60,7 @@ export const validatePayableDriverFreight = (form: {
 
 /** The mode of the page that changes the freight. */
 export function getModifyFreightScene(bizType: number, tmsFlag: number) {
-  if (tmsFlag !== TMS_FLAG_TMS) return undefined
-  if (bizType === BIZ_TYPE_NETWORK_FREIGHT) return 'mtmsNet'
-  return bizType === BIZ_TYPE_MATCH ? 'mtmsMatch' : undefined
+  if (tmsFlag !== TmsFlag.TMS) return undefined
+  if (bizType === BizType.NETWORK_FREIGHT) return 'mtmsNet'
+  return bizType === BizType.MATCH ? 'mtmsMatch' : undefined
 }

@@ -1,22 +1,23 @@
 import { prepareWechatPayment } from '@/api/payments/wechat'
 import { payWithWechat } from '@/kit/abilities/payment'
 import { NotAvailable } from '@/kit/not-available'
-import type { ApiResponse } from '@/service'
+import type { ServiceFailure } from '@/service'
 
 /** The payer's token, the business, the order and what it costs. */
-type Query = Partial<Record<'aid' | 'bid' | 'oid' | 'amount', string>>
+export type Query = Partial<Record<'aid' | 'bid' | 'oid' | 'amount', string>>
 
+const NO_ORDER = '获取支付参数失败'
 const NEEDED = ['timeStamp', 'nonce_str', 'package', 'sign_type', 'pay_sign'] as const
 
 async function pay({ aid, bid, oid, amount }: Query) {
   const answer = await prepareWechatPayment(
     { order_no: oid || '1', amount: amount || '1' },
     { token: aid || '1', businessId: bid || '1' },
-  ).catch((refusal?: ApiResponse<null>) => refusal)
-  const order = answer?.model?.[0]?.payment_params?.wechat_pay_params
-  // Where the network has failed, the message is no text.
-  const reason = [answer?.errMsg, answer?.message].find(text => text && typeof text === 'string')
-  if (!order) throw new Error((answer?.succeed ? answer.errMsg : reason) || '获取支付参数失败')
+  ).catch((failure: ServiceFailure) => {
+    throw new Error(failure.errMsg || failure.message || NO_ORDER)
+  })
+  const order = answer.model?.[0]?.payment_params?.wechat_pay_params
+  if (!order) throw new Error(answer.errMsg || NO_ORDER)
   if (NEEDED.some(field => !order[field])) throw new Error('支付参数不完整')
   await payWithWechat(order)
 }

@@ -5,6 +5,7 @@ import { WaybillStatus } from '@/configs/trade-codes'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { SIDE_WORDS, type Side } from '@/features/places/address/address'
 import { categoryOf, NodeAttachmentCategory } from '@/features/waybills/photos/kinds'
+import { nodeIdOf } from '@/features/waybills/photos/upload'
 import { numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 
@@ -24,9 +25,6 @@ export interface NodePhotos {
   lists: Record<NodeAttachmentCategory, ModifyPhoto[]>
   loaded: ModifyPhoto[]
 }
-
-export const nodeIdOf = (node?: WaybillStatusNode | null) =>
-  asText([node?.wabillStatusId, node?.wabillStatusID, node?.busId, node?.id].find(asText))
 
 const toModifyPhoto = (stored: NodeAttachment): ModifyPhoto => ({
   attachmentOssKey: asText(stored.orgAttachmentUrl),

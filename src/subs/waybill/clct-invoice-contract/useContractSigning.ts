@@ -1,17 +1,19 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
 import { markCarryContractPending } from '@/api/waybills/waybill-contracts'
-import { once } from '@/async/once'
+import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { getClctContractTemplateUrl } from '@/features/waybills/contracts/carry-contract'
+import { isCarryContractUnsigned } from '@/features/waybills/model/rules'
+import { contractSigningPage } from '@/features/waybills/pages'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 
 const CONTRACT_READ_SECONDS = 5
 
 export function useContractSigning() {
-  const waybillId = asText(usePageQuery<'waybillId'>().waybillId)
+  const waybillId = asText(contractSigningPage.useQuery().waybillId)
   const leave = useLeave()
   const contract = useLoaded(getClctContractTemplateUrl)
 
@@ -25,11 +27,17 @@ export function useContractSigning() {
   watch(contract.data, address => address && countDown(CONTRACT_READ_SECONDS))
   onScopeDispose(() => clearTimeout(timer))
 
-  const { run: sign, isRunning } = once(async () => {
-    if (!waybillId) return toast.error('缺少运单号')
-    // The request client has told of a failure.
-    const answer = await markCarryContractPending({ waybillId }).catch(() => undefined)
-    if (answer?.succeed) await leave('签署成功')
+  async function wasSigned() {
+    const { model } = await queryShipperWaybillDetail({ waybillId })
+    return Boolean(model && !isCarryContractUnsigned(model))
+  }
+
+  const { run: sign, isRunning } = useCommand({
+    async run(step) {
+      if (!waybillId) return toast.error('缺少运单号')
+      await step.send(() => markCarryContractPending({ waybillId }), { find: wasSigned })
+      await leave('签署成功')
+    },
   })
 
   return { contract, secondsLeft, maySign: computed(() => secondsLeft.value === 0 && !isRunning.value), sign }

@@ -6,9 +6,9 @@ import {
   type BehaviourSegment,
   type DriverProfile,
 } from '@/api/waybills/driver-home'
-import { loadDictionary } from '@/features/platform/dictionaries'
-import { asText, isSameCode } from '@/utils/text'
-import { UnitConverter } from '@/utils/units'
+import { labelOf, loadDictionary } from '@/features/platform/dictionaries'
+import { formatFigure, kgToTonnes, mmToMetres } from '@/utils/figures'
+import { asText } from '@/utils/text'
 
 const CERTIFICATES: Partial<Record<string, string>> = { 3: '三证认证', 5: '五证认证' }
 
@@ -29,16 +29,13 @@ export function behaviorSegmentRangeText({ scoreLowlmt: low, scoreUplmt: high }:
 export function dimensionsText({ carLength, carWidth, carHeight }: DriverProfile) {
   const sizes = [carLength, carWidth, carHeight]
   if (!sizes.some(isTold)) return ''
-  return sizes
-    .map(size => (isTold(size) ? `${UnitConverter.lengthForDisplay(Number(size))}米` : '-'))
-    .join('x')
+  return sizes.map(size => formatFigure(mmToMetres(size), { unit: '米', missing: '-' })).join('x')
 }
 
 /** Names the codes of a dictionary; one that it lacks stands for itself. */
 async function namesIn(code: string) {
   const items = await loadDictionary(code)
-  return (value?: string) =>
-    items.find(({ dictValue }) => isSameCode(dictValue, value))?.valueName ?? asText(value)
+  return (value?: string) => labelOf(items, value) || asText(value)
 }
 
 export async function loadDriverHome(driverId: string) {
@@ -70,7 +67,7 @@ export async function loadDriverHome(driverId: string) {
           figures: {
             车型: carType(profile.carTypeTag),
             车长: length && length.replace(/米?$/, '米'),
-            核定载重: isTold(payload) ? `${UnitConverter.weightForDisplay(Number(payload))}吨` : '',
+            核定载重: formatFigure(kgToTonnes(payload), { unit: '吨' }),
             轴数: axleCount(profile.axleCountTag),
           },
           tags: [dimensionsText(profile), emissionLv(profile.emissionLvTag)].filter(Boolean),

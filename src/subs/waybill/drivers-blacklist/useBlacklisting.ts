@@ -1,10 +1,11 @@
 import { reactive } from 'vue'
 import { checkDriverBlacklist, createBlacklist } from '@/api/cargo/drivers'
-import { once } from '@/async/once'
 import { loadDictionary } from '@/features/platform/dictionaries'
+import { blacklistingPage } from '@/features/waybills/pages'
+import type { Step } from '@/hooks/command/step'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
@@ -18,7 +19,7 @@ const BANNED = {
 }
 
 export function useBlacklisting() {
-  const { driverId = '', waybillId } = usePageQuery<'driverId' | 'waybillId'>()
+  const { driverId = '', waybillId } = blacklistingPage.useQuery()
   const leave = useLeave()
   const reasons = useLoaded(async () =>
     (await loadDictionary('black_resaon_enum')).map(item => ({
@@ -29,31 +30,35 @@ export function useBlacklisting() {
   /** In the order in which they were ticked. */
   const chosen = reactive(new Set<string>())
 
+  const isBanned = async () => (await checkDriverBlacklist({ driverId })).model === true
+
   /** Resolves with what the user is to be told. */
-  async function ban() {
-    if ((await checkDriverBlacklist({ driverId })).model === true) return ALREADY_BANNED
+  async function ban(step: Step) {
+    if (await step.wait(isBanned())) return ALREADY_BANNED
     const { companyModel } = useUserStore()
     const ticked = (reasons.data.value ?? []).filter(({ value }) => chosen.has(value))
-    const { succeed } = await createBlacklist({
+    const entry = {
       blackReasonCategory: [...chosen].join(','),
       reason: ticked.map(({ label }) => label).join(','),
       driverId,
       companyId: asText(companyModel?.companyId),
       companyName: asText(companyModel?.companyName),
       waybillId,
-    })
-    return succeed ? BANNED : undefined
+    }
+    await step.send(() => createBlacklist(entry), { find: isBanned })
+    return BANNED
   }
 
-  const { run: submit, isRunning: isSending } = once(async () => {
-    if (!chosen.size) return toast.show('请选择原因')
-    // The request client has told of a failure.
-    const news = await ban().catch(() => undefined)
-    if (!news) return
-    await useGlobalMessageStore()
-      .alert(news)
-      .catch(() => {})
-    await leave()
+  const { run: submit, isRunning: isSending } = useCommand({
+    async run(step) {
+      if (!chosen.size) return toast.show('请选择原因')
+      const news = await ban(step)
+      if (!step.isOnPage()) return leave('提交成功')
+      await useGlobalMessageStore()
+        .alert(news)
+        .catch(() => {})
+      await leave()
+    },
   })
 
   return { driverId, reasons, chosen, submit, isSending }

@@ -1,15 +1,14 @@
 import { computed, reactive } from 'vue'
 import { applyWaybillAddressChange } from '@/api/waybills/waybill-addresses'
-import { once } from '@/async/once'
-import { whileLoading } from '@/async/while-loading'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { newAddress, type Address } from '@/features/places/address/address'
+import { addressChangePage } from '@/features/waybills/pages'
+import type { Step } from '@/hooks/command/step'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { bus } from '@/kit/bus'
 import { toast } from '@/kit/toast'
-import { useGlobalMessageStore } from '@/store/global-message'
 import { parseRecord } from '@/utils/json'
 import { asText } from '@/utils/text'
 import { isWebAddress } from '@/utils/routes/web-address'
@@ -37,7 +36,7 @@ const prefilled = (id?: string, shortName = '', detail = '') =>
 
 /** `photoComplaint` says why the photos can't be sent yet. */
 export function useAddressChange(photoComplaint: () => string | undefined) {
-  const told = usePageQuery<'query' | 'waybillId' | 'data'>()
+  const told = addressChangePage.useQuery()
   const asked = parseRecord<Asked>(told.query) ?? {}
   const data = parseRecord<Prefill>(told.data) ?? {}
   const waybillId = asText(data.waybillId || told.waybillId || asked.waybillId)
@@ -68,7 +67,11 @@ export function useAddressChange(photoComplaint: () => string | undefined) {
   const changedId = (address: Address | undefined, before: unknown) =>
     isRejected.value || address?.id !== asText(before) ? address?.id : undefined
 
-  const { run: submit, isRunning } = once(async (thenFreight: boolean) => {
+  /** The platform may approve a request at once, so it is known by being newer than the one that the page has loaded. */
+  const wasApplied = async () =>
+    (await loadLatestAddressChange(waybillId))?.review.mark !== review.value?.mark
+
+  async function apply(step: Step, thenFreight: boolean) {
     const ids = {
       startAddressId: changedId(form.origin, data.originId),
       endAddressId: changedId(form.destination, data.destinationId),
@@ -80,9 +83,9 @@ export function useAddressChange(photoComplaint: () => string | undefined) {
         : photoComplaint()
     if (complaint) return toast.show(complaint)
     const warning = { title: '提示', msg: '货物保障服务仅保障运单初始线路，变更后线路不保障，是否确定变更？' }
-    if (asked.isInsurerAGuarantee && !(await useGlobalMessageStore().isConfirmed(warning))) return
+    if (asked.isInsurerAGuarantee) await step.confirm(warning)
 
-    const request = applyWaybillAddressChange({
+    const change = {
       waybillId,
       applyReason: form.reason,
       urlList: form.photos.map(({ attachmentName, attachmentOssKey, url }) => ({
@@ -92,12 +95,13 @@ export function useAddressChange(photoComplaint: () => string | undefined) {
       fullProcessFlag: asked.fullProcessFlag || undefined,
       downOptFlag: asked.downOptFlag || undefined,
       ...ids,
-    })
-    // The request client has told of a failure.
-    if (!(await whileLoading('提交中...', request).catch(() => undefined))?.succeed) return
+    }
+    await step.send(() => applyWaybillAddressChange(change), { busy: '提交中...', find: wasApplied })
     await leave('提交成功')
     if (thenFreight) bus.emit('open-modify-freight-after-destination-change', { waybillId })
-  })
+  }
+
+  const { run: submit, isRunning } = useCommand({ run: apply })
 
   const canSubmit = computed(() => loaded.status.value === 'loaded' && !isLocked.value && !isRunning.value)
   return { waybillId, form, loaded, isLocked, isRejected, canSubmit, submit }

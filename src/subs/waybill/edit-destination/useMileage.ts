@@ -3,7 +3,7 @@ import { getCommonAddressDetail, getDisAndTime } from '@/api/places/addresses'
 import { latest } from '@/async/latest'
 import { pointOf, type Address } from '@/features/places/address/address'
 import { readAddress } from '@/features/places/address/spellings'
-import { UnitConverter } from '@/utils/units'
+import { formatFigure, metresToKm } from '@/utils/figures'
 
 async function locate(address: Address) {
   if (pointOf(address)) return pointOf(address)
@@ -26,17 +26,15 @@ async function measure(from?: Address, to?: Address) {
 
 /** The way between two addresses, in words. */
 export function useMileage(from: () => Address | undefined, to: () => Address | undefined) {
-  const metres = ref(NaN)
-  const newest = latest(measure, answer => (metres.value = Number(answer ?? NaN)))
+  const metres = ref<unknown>()
+  const newest = latest(measure, answer => (metres.value = answer))
   watch(
     [from, to],
     ends => {
-      metres.value = NaN
+      metres.value = undefined
       newest.run(...ends).catch(error => console.error('[mileage]', error))
     },
     { immediate: true },
   )
-  return computed(() =>
-    metres.value >= 0 ? `${UnitConverter.distanceForDisplay(metres.value).toFixed(2)}KM` : '-',
-  )
+  return computed(() => formatFigure(metresToKm(metres.value), { decimals: 2, unit: 'KM', missing: '-' }))
 }

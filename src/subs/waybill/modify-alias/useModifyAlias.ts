@@ -1,4 +1,3 @@
-import { Big } from 'big.js'
 import { computed, reactive } from 'vue'
 import { modifyWaybillAlias, modifyWaybillNameFee } from '@/api/waybills/waybill-operations'
 import {
@@ -6,15 +5,16 @@ import {
   queryShipperWaybillDetailSync,
   type WaybillDetail,
 } from '@/api/waybills/waybills'
-import { once } from '@/async/once'
 import { limitDecimal } from '@/components/form/decimal-text'
-import { INVOICE_TYPE_NONE } from '@/features/waybills/model/codes'
-import { getInvoiceType, toFiniteNumberOrZero } from '@/features/waybills/model/readers'
+import { InvoiceType } from '@/configs/trade-codes'
+import { getInvoiceType } from '@/features/waybills/model/readers'
 import type { ModifyAliasQuery } from '@/features/waybills/open-pages'
 import { trackWithWaybillContext } from '@/features/waybills/tracking'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { toast } from '@/kit/toast'
+import { decimalOf, numberOf } from '@/utils/figures'
 import { parseRecord } from '@/utils/json'
 import { asText, isSameCode } from '@/utils/text'
 import { checkUnitPriceInput, validateUnitPrice } from './unit-price'
@@ -25,6 +25,10 @@ export const ALIAS_FIELDS = [
   { name: 'waybillAlias', label: '运单别名', limit: 100, read: one => one.vehicleInfoDTO?.waybillAlias || one.transportInfoDTO?.waybillAlias || one.waybillAlias || one.orderAlias },
   { name: 'remark', label: '备注', limit: 500, read: one => one.remark || one.otherInfoDTO?.remark || one.transportInfoDTO?.remark },
 ] as const satisfies { name: string; label: string; limit: number; read: (waybill: WaybillDetail) => string | undefined }[]
+
+const REFUSED = { refusalText: '修改失败，请重试' }
+
+const priceOf = (waybill: WaybillDetail) => numberOf(waybill.unitPrice ?? waybill.accountInfoDTO?.unitPrice)
 
 const cut = (text: string, limit: number) => [...text].slice(0, limit).join('')
 
@@ -39,22 +43,27 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
   const form = reactive({ alias: '', waybillAlias: '', remark: '', unitPrice: '' })
   trackWithWaybillContext('cargo_pv_edit_waybill_popup')
 
-  const loaded = useLoaded<WaybillDetail>(async () => {
+  async function loadWaybill() {
     const { model } = await (isShipper
       ? queryShipperWaybillDetailSync({ waybillId, orderId })
       : queryShipperWaybillDetail({ waybillId }))
     if (!model) throw new Error('获取运单详情失败')
+    return model
+  }
+
+  const loaded = useLoaded<WaybillDetail>(async () => {
+    const model = await loadWaybill()
     for (const { name, limit, read } of ALIAS_FIELDS) form[name] = cut(read(model) ?? '', limit)
-    form.unitPrice = asText(model.unitPrice ?? model.accountInfoDTO?.unitPrice)
+    form.unitPrice = asText(priceOf(model))
     return model
   })
   const waybill = loaded.data
 
-  const hasPrice = computed(() => !isShipper && getInvoiceType(waybill.value ?? {}) === INVOICE_TYPE_NONE)
+  const hasPrice = computed(() => !isShipper && getInvoiceType(waybill.value ?? {}) === InvoiceType.NONE)
   /** Nothing while the quantity isn't known. */
   const driverFreight = computed(() => {
-    const quantity = toFiniteNumberOrZero(waybill.value?.dispatchQuantity)
-    return quantity > 0 ? Big(toFiniteNumberOrZero(form.unitPrice)).times(quantity).toFixed(2) : undefined
+    const quantity = decimalOf(waybill.value?.dispatchQuantity)
+    return quantity?.gt(0) ? quantity.times(numberOf(form.unitPrice) ?? 0).toFixed(2) : undefined
   })
 
   /** A refused key leaves the price as it was. */
@@ -75,19 +84,24 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
       }),
     )
 
-  const { run: save, isRunning: isSaving } = once(async () => {
-    if (!waybill.value) return
-    const complaint = hasPrice.value && validateUnitPrice(form.unitPrice)
-    if (complaint) return toast.show(complaint)
-    trackWithWaybillContext('cargo_btn_submit_edit_waybill')
-    const names = { waybillId, ...textsToSend(waybill.value) }
-    const request = hasPrice.value
-      ? modifyWaybillNameFee({ ...names, unitPrice: Number(form.unitPrice) })
-      : modifyWaybillAlias(names)
-    // The request client has told of a failure.
-    const answer = await request.catch(() => undefined)
-    if (answer?.succeed) await leave('修改成功')
-    else if (answer) toast.show(answer.message || '修改失败，请重试')
+  const { run: save, isRunning: isSaving } = useCommand({
+    async run(step) {
+      if (!waybill.value) return
+      const complaint = hasPrice.value && validateUnitPrice(form.unitPrice)
+      if (complaint) return toast.show(complaint)
+      trackWithWaybillContext('cargo_btn_submit_edit_waybill')
+      const texts = textsToSend(waybill.value)
+      const unitPrice = hasPrice.value ? Number(form.unitPrice) : undefined
+      const send = () =>
+        unitPrice === undefined
+          ? modifyWaybillAlias({ waybillId, ...texts }, REFUSED)
+          : modifyWaybillNameFee({ waybillId, ...texts, unitPrice }, REFUSED)
+      const holdsIt = (now: WaybillDetail) =>
+        ALIAS_FIELDS.every(({ name, read }) => (read(now) ?? '') === texts[name]) &&
+        (unitPrice === undefined || priceOf(now) === unitPrice)
+      await step.send(send, { find: () => loadWaybill().then(holdsIt) })
+      await leave('修改成功')
+    },
   })
 
   return { loaded, form, hasPrice, driverFreight, formatPrice, save, isSaving }

@@ -5,6 +5,8 @@ import {
   type EvaluationCategory,
   type GivenEvaluation,
 } from '@/api/waybills/waybill-evaluations'
+import { FreightPaymentStatus } from '@/features/waybills/model/codes'
+import type { EvaluationQuery } from '@/features/waybills/pages'
 import { isSameCode } from '@/utils/text'
 
 const [DRIVER, DISPATCHER] = [
@@ -12,13 +14,7 @@ const [DRIVER, DISPATCHER] = [
   { role: 30, name: '调度' },
 ]
 const [FIRST, FOLLOW_UP] = [10, 20]
-
-export type EvaluationQuery = Partial<
-  Record<
-    'waybillId' | 'senderEvalStatus' | 'waybillSource' | 'waybillStatus' | 'freightPaymentStatus',
-    string
-  >
->
+const BY_DISPATCH = '30'
 
 export type Mode = 'first' | 'followUp' | 'detail'
 
@@ -54,14 +50,15 @@ function partyOf(who: typeof DRIVER, configured: EvaluationCategory[], given: Gi
 export type Party = ReturnType<typeof partyOf>
 
 export async function loadParties(query: EvaluationQuery) {
-  const evaluated = query.waybillSource === '30' ? [DRIVER, DISPATCHER] : [DRIVER]
+  const evaluated = query.waybillSource === BY_DISPATCH ? [DRIVER, DISPATCHER] : [DRIVER]
+  const isPaid = isSameCode(query.freightPaymentStatus, FreightPaymentStatus.PAID)
   const [configured, given] = await Promise.all([
     pageQueryEvalInfo({
       filterModel: {
         categoryObjList: [1],
         goodsSourceEvalTypeList: [10],
         evaluatedObjList: evaluated.map(({ role }) => role),
-        evalNodeList: [Number(query.waybillStatus), ...(query.freightPaymentStatus === '30' ? [30] : [])],
+        evalNodeList: [Number(query.waybillStatus), ...(isPaid ? [FreightPaymentStatus.PAID] : [])],
       },
     }),
     modeOf(query) === 'first' ? undefined : getEvalContent({ bizId: query.waybillId ?? '' }),
@@ -69,6 +66,11 @@ export async function loadParties(query: EvaluationQuery) {
   return evaluated
     .map(who => partyOf(who, configured.model ?? [], given?.model ?? []))
     .filter(party => party.categories.length)
+}
+
+export async function wasGiven(waybillId: string, mode: Mode) {
+  const { model } = await getEvalContent({ bizId: waybillId })
+  return model?.some(({ addlEval }) => isSameCode(addlEval, mode === 'first' ? FIRST : FOLLOW_UP))
 }
 
 /** What the party still lacks, if anything. */

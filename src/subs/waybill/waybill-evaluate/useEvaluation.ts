@@ -1,16 +1,16 @@
 import { ref, watch } from 'vue'
 import { addWaybillEvaluation, evaluateWaybill } from '@/api/waybills/waybill-evaluations'
-import { once } from '@/async/once'
+import { evaluationPage } from '@/features/waybills/pages'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { complaintAbout, loadParties, modeOf, type EvaluationQuery, type Party } from './parties'
+import { complaintAbout, loadParties, modeOf, wasGiven, type Party } from './parties'
 
 const BEST_GRADE = 5
 
 export function useEvaluation() {
-  const query: EvaluationQuery = usePageQuery()
+  const query = evaluationPage.useQuery()
   const { waybillId = '' } = query
   const mode = modeOf(query)
   const leave = useLeave()
@@ -43,16 +43,17 @@ export function useEvaluation() {
       })),
     })
 
-  const submit = once(async () => {
-    const lacking = parties.value.find(party => complaintAbout(party, mode))
-    if (lacking) {
-      tab.value = parties.value.indexOf(lacking)
-      return useGlobalMessageStore().notify({ title: '提醒', msg: complaintAbout(lacking, mode) })
-    }
-    const [send, success] = mode === 'first' ? [sendFirst, '评价提交成功'] : [sendFollowUp, '追评提交成功']
-    // The request client has told of a failure.
-    if (!(await send().catch(() => undefined))) return
-    await leave(success)
+  const submit = useCommand({
+    async run(step) {
+      const lacking = parties.value.find(party => complaintAbout(party, mode))
+      if (lacking) {
+        tab.value = parties.value.indexOf(lacking)
+        return useGlobalMessageStore().notify({ title: '提醒', msg: complaintAbout(lacking, mode) })
+      }
+      const [send, success] = mode === 'first' ? [sendFirst, '评价提交成功'] : [sendFollowUp, '追评提交成功']
+      await step.send(send, { find: () => wasGiven(waybillId, mode) })
+      await leave(success)
+    },
   })
 
   return { mode, loaded, parties, tab, praiseAll, submit }

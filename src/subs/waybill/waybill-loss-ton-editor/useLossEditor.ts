@@ -1,27 +1,35 @@
 import { computed, ref, watch } from 'vue'
 import { updateHighwayBillByStatus } from '@/api/waybills/waybill-corrections'
 import { queryWaybillStatusSingle } from '@/api/waybills/waybill-nodes'
-import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
-import { once } from '@/async/once'
-import { LOSS_TON_FUNC_ID } from '@/configs/function-ids'
-import { requirePermission, withPermission } from '@/features/account/usePermission'
+import { queryShipperWaybillDetail, queryWaybillWeightInfo } from '@/api/waybills/waybills'
 import { loadQuantityRule } from '@/features/pricing/price-types'
-import { isAccepted, REFRESH_LOSS } from '@/features/waybills/corrections/editors'
+import { REFRESH_LOSS } from '@/features/waybills/corrections/editors'
 import { allowanceText, lossBetween } from '@/features/waybills/loss/loss'
+import {
+  complaintAbout,
+  fieldsOf,
+  formOf,
+  holdsWeighing,
+  stageOf,
+  weighingOf,
+  type WeighingForm,
+} from '@/features/waybills/loss/weighing-form'
 import { loadWeights } from '@/features/waybills/loss/weights'
+import { lossEditorPage } from '@/features/waybills/pages'
+import { WaybillRights } from '@/features/waybills/rights'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { bus } from '@/kit/bus'
-import { complaintAbout, fieldsOf, formOf, stageOf, weighingOf, type WeighingForm } from './weighing-form'
+import { loadRights, may } from '@/store/rights'
 
 async function loadSituation(waybillId: string, latest: number) {
-  const [{ model: waybill }, transport, maySave] = await Promise.all([
+  const [{ model: waybill }, transport] = await Promise.all([
     queryShipperWaybillDetail({ waybillId }),
     latest
       ? queryWaybillStatusSingle({ waybillId, waybillStatus: String(latest) }).catch(() => undefined)
       : undefined,
-    requirePermission(LOSS_TON_FUNC_ID, false),
+    loadRights().catch(() => {}),
   ])
   if (!waybill) throw new Error('获取运单详情失败')
   const [rule, weights] = await Promise.all([
@@ -31,11 +39,12 @@ async function loadSituation(waybillId: string, latest: number) {
   const node = transport?.model
   const status =
     waybill.wabillStatus ?? waybill.waybillStatus ?? node?.wabillStatus ?? node?.waybillStatus ?? latest
+  const maySave = may(WaybillRights.changeWeights)
   return { waybill, rule, weights, maySave, ...stageOf(Number(status), Number(node?.transportType), latest) }
 }
 
 export function useLossEditor() {
-  const { waybillId = '', latestTrackingStatus } = usePageQuery<'waybillId' | 'latestTrackingStatus'>()
+  const { waybillId = '', latestTrackingStatus } = lossEditorPage.useQuery()
   const leave = useLeave()
   const loaded = useLoaded(() => loadSituation(waybillId, Number(latestTrackingStatus) || 0))
   const { data: situation } = loaded
@@ -60,16 +69,19 @@ export function useLossEditor() {
     ]
   })
 
-  const save = once(
-    withPermission(LOSS_TON_FUNC_ID, async () => {
+  const save = useCommand({
+    needs: WaybillRights.changeWeights,
+    async run(step) {
       wasTried.value = true
       if (!form.value || !situation.value || fields.value.some(field => field.complaint)) return
       const weighing = weighingOf(waybillId, form.value, situation.value, situation.value.waybill)
-      if (!(await isAccepted(updateHighwayBillByStatus(weighing)))) return
+      await step.send(() => updateHighwayBillByStatus(weighing), {
+        find: async () => holdsWeighing((await queryWaybillWeightInfo({ waybillId })).model ?? {}, weighing),
+      })
       bus.emit(REFRESH_LOSS)
       await leave('保存成功')
-    }),
-  )
+    },
+  })
 
   return { loaded, situation, form, fields, lossRows, save }
 }

@@ -1,20 +1,24 @@
 import { computed, reactive, ref } from 'vue'
 import { addTmsAttachments, updateTmsWaybillNode } from '@/api/waybills/waybill-corrections'
-import { once } from '@/async/once'
-import { NODE_ATTACHMENT_FUNC_ID, NODE_TIME_FUNC_ID } from '@/configs/function-ids'
-import { requirePermission } from '@/features/account/usePermission'
+import { queryWaybillAttachmentList, queryWaybillStatusSingle } from '@/api/waybills/waybill-nodes'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
-import { isAccepted, REFRESH_TRACKING } from '@/features/waybills/corrections/editors'
+import { REFRESH_TRACKING } from '@/features/waybills/corrections/editors'
+import { categoriesAt, checkNodeTimeOrder, isWeighedAt } from '@/features/waybills/corrections/node-rules'
 import { deedAt, NodeAttachmentCategory, roomFor } from '@/features/waybills/photos/kinds'
+import { WaybillRights } from '@/features/waybills/rights'
+import { isPhotoOf } from '@/features/waybills/timeline/nodes'
+import type { Step } from '@/hooks/command/step'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { bus } from '@/kit/bus'
 import { toast } from '@/kit/toast'
-import { timeText, type LoadedNode } from './load-node'
-import { categoriesAt, checkNodeTimeOrder, isWeighedAt } from './node-rules'
+import { formatDate } from '@/utils/dates'
+import type { LoadedNode } from './load-node'
 
 const NAME_LIMIT = 20
 const BY_ROAD = 3
+const SAVING = { busy: '保存中...' }
 
 const nameOf = (address: string) => getUrlObjectKey(address).split('/').at(-1)!.slice(0, NAME_LIMIT)
 
@@ -59,29 +63,37 @@ export function useNodeEditor(
     category: wasTried.value && form.photos.length && !form.category ? '请选择附件类型' : '',
   }))
 
-  async function storePhotos(attachmentType: NodeAttachmentCategory) {
+  async function storePhotos(step: Step, attachmentType: NodeAttachmentCategory) {
     const { photos } = form
-    const watermarkDate = form.time || timeText()
+    const watermarkDate = form.time || formatDate(Date.now())
     const attachmentList = photos.map(({ url }) => ({ name: nameOf(url), url, watermarkDate }))
-    if (!(await isAccepted(addTmsAttachments({ attachmentList, busId: nodeId, waybillId, attachmentType }))))
-      return false
+    await step.send(() => addTmsAttachments({ attachmentList, busId: nodeId, waybillId, attachmentType }), {
+      ...SAVING,
+      async find() {
+        const { model } = await queryWaybillAttachmentList({ waybillId })
+        const held = (model ?? []).filter(photo => isPhotoOf(photo, nodeId, status))
+        return held.length >= stored.value.length + photos.length
+      },
+    })
     // They are stored, whatever becomes of the time.
     stored.value = [...stored.value, ...photos.map(() => ({ attachmentType }))]
     Object.assign(form, { category: undefined, photos: [] })
     bus.emit(REFRESH_TRACKING)
-    return true
   }
 
-  async function storeTime() {
+  async function storeTime(step: Step) {
     const change = { waybillId, wabillStatusId: nodeId, wabillStatus: status, operatorTime: form.time }
-    if (!(await isAccepted(updateTmsWaybillNode({ ...change, transportType: BY_ROAD })))) return false
+    await step.send(() => updateTmsWaybillNode({ ...change, transportType: BY_ROAD }), {
+      ...SAVING,
+      async find() {
+        const { model } = await queryWaybillStatusSingle({ waybillId, waybillStatus: status })
+        return formatDate(model?.operatorTime ?? model?.operateTime) === change.operatorTime
+      },
+    })
     bus.emit(REFRESH_TRACKING)
-    return true
   }
 
-  const isAllowed = (id: string) => requirePermission(id).catch(() => false)
-
-  const save = once(async () => {
+  async function store(step: Step) {
     const unfinished = uploadComplaint()
     if (unfinished) return toast.show(unfinished)
     wasTried.value = true
@@ -98,14 +110,19 @@ export function useNodeEditor(
           : '请上传车货照',
       )
 
-    if (isMoved && !(await isAllowed(NODE_TIME_FUNC_ID))) return
-    if (added && !((await isAllowed(NODE_ATTACHMENT_FUNC_ID)) && (await storePhotos(added)))) return
-    if (isMoved && !(await storeTime())) return
+    if (isMoved) await step.demand(WaybillRights.changeNodeTime)
+    if (added) {
+      await step.demand(WaybillRights.addNodePhotos)
+      await storePhotos(step, added)
+    }
+    if (isMoved) await storeTime(step)
 
     const rewritesWatermarks = isMoved && isWeighedAt(status) && form.hasWatermark
     await leave(rewritesWatermarks ? undefined : '保存成功')
     if (rewritesWatermarks) toast.show('系统正在处理图片水印，请稍后刷新查看')
-  })
+  }
+
+  const save = useCommand({ run: store, failureText: '保存失败' })
 
   return { form, isTimeOpen, takesPhotos, room, categories, needsPhoto, complaints, chooseCategory, save }
 }

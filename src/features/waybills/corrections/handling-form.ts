@@ -1,17 +1,16 @@
 // The form of a loading or an unloading: what it starts with, what it must hold, and what is sent.
 import type { NodeAttachment } from '@/api/waybills/waybill-nodes'
+import { InvoiceType, WaybillStatus } from '@/configs/trade-codes'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { storageKeyOf } from '@/features/pictures/stored-files'
 import type { QuantityRule } from '@/features/pricing/price-types'
-import type { HandlingToEdit } from '@/features/waybills/corrections/editors'
-import { INVOICE_TYPE_NONE, INVOICE_TYPE_SPECIAL, WaybillStatus } from '@/features/waybills/model/codes'
-import { categoryOf, NodeAttachmentCategory } from '@/features/waybills/photos/kinds'
+import { formatFigure, kgToTonnes, numberOf, tonnesToKg } from '@/utils/figures'
 import { firstComplaint } from '@/utils/rules'
 import { asText } from '@/utils/text'
-import { UnitConverter } from '@/utils/units'
+import { categoryOf, NodeAttachmentCategory } from '../photos/kinds'
+import type { Handling, HandlingToEdit } from './editors'
 
 const { WEIGHING, VEHICLE, OTHER } = NodeAttachmentCategory
-const { weightForDisplay, weightForBackend } = UnitConverter
 const MAX_TONNES = 999
 
 type FormPhoto = ImageUploadItem & { stored?: NodeAttachment }
@@ -28,7 +27,7 @@ export function formOf({ weight, quantity, photos }: HandlingToEdit) {
       }))
   return {
     /** In tonnes. */
-    netWeight: weight ? String(weightForDisplay(weight)) : '',
+    netWeight: weight ? formatFigure(kgToTonnes(weight)) : '',
     quantity: asText(quantity),
     cargoPhotos: photosOf(VEHICLE),
     ticketPhotos: photosOf(WEIGHING),
@@ -42,7 +41,7 @@ export const asksQuantity = (node: HandlingToEdit, rule: QuantityRule) =>
   rule.source === 'entered' && !node.loadNodeId
 
 /** Without an invoice everything may be left out. */
-export const isStrict = ({ invoiceType }: HandlingToEdit) => invoiceType !== INVOICE_TYPE_NONE
+export const isStrict = ({ invoiceType }: HandlingToEdit) => invoiceType !== InvoiceType.NONE
 
 const isPositive = (text: string, decimals: number) =>
   new RegExp(`^\\d+(\\.\\d{1,${decimals}})?$`).test(text) && Number(text) > 0
@@ -54,7 +53,7 @@ export function fieldComplaints(form: HandlingForm, node: HandlingToEdit, rule: 
   return {
     netWeight: firstComplaint<string>(
       [
-        [text => node.invoiceType === INVOICE_TYPE_SPECIAL && !text, '请输入净重'],
+        [text => node.invoiceType === InvoiceType.SPECIAL && !text, '请输入净重'],
         [text => strict && !isPositive(text, 3), '最多保留三位小数'],
       ],
       form.netWeight,
@@ -69,7 +68,7 @@ export function fieldComplaints(form: HandlingForm, node: HandlingToEdit, rule: 
 }
 
 export function weightComplaint(netWeight: string, { isTms, ratedLoad }: HandlingToEdit) {
-  const rated = ratedLoad ? weightForDisplay(ratedLoad) : Infinity
+  const rated = kgToTonnes(ratedLoad) || Infinity
   return firstComplaint<number>(
     [
       [tonnes => tonnes < 0 || tonnes > MAX_TONNES, '净重必须在0-999之间！'],
@@ -83,13 +82,17 @@ export function weightComplaint(netWeight: string, { isTms, ratedLoad }: Handlin
   )
 }
 
+/** The platform takes 0 for a weight that is left out. */
+const kilogramsOf = ({ netWeight }: HandlingForm) => tonnesToKg(netWeight) ?? 0
+
 const photosIn = ({ cargoPhotos, ticketPhotos }: HandlingForm) => [
   ...cargoPhotos.map(photo => ({ ...photo, category: VEHICLE })),
   ...ticketPhotos.map(photo => ({ ...photo, category: WEIGHING })),
 ]
 
 /** Photos of other kinds aren't in the form, and stay as they are. */
-const shownPhotosOf = ({ photos }: HandlingToEdit) => photos.filter(photo => categoryOf(photo) !== OTHER)
+const shownPhotosOf = ({ photos }: Pick<Handling, 'photos'>) =>
+  photos.filter(photo => categoryOf(photo) !== OTHER)
 
 function quantityOf(form: HandlingForm, node: HandlingToEdit, { source, fixedQuantity }: QuantityRule) {
   if (!source) return node.quantity ?? 0
@@ -101,7 +104,7 @@ export function singleStopChange(form: HandlingForm, node: HandlingToEdit, rule:
   const { waybillId, status } = node
   const command = {
     wabillStatusId: status,
-    weight: weightForBackend(Number(form.netWeight)),
+    weight: kilogramsOf(form),
     quantity: quantityOf(form, node, rule),
     insertAttachment: photosIn(form).map(({ stored, category, ...photo }) => ({
       attachmentId: stored ? stored.attachmentId : photo.attachmentOssKey,
@@ -125,7 +128,7 @@ export function multiStopChange(form: HandlingForm, node: HandlingToEdit) {
     waybillId,
     loadNodeId: asText(node.loadNodeId),
     oprtType: node.status === WaybillStatus.UNLOADED ? ('20' as const) : ('10' as const),
-    oprtWt: weightForBackend(Number(form.netWeight)),
+    oprtWt: kilogramsOf(form),
     attachmentList: photos
       .filter(({ stored }) => !stored)
       .map((photo, index) => ({
@@ -139,4 +142,22 @@ export function multiStopChange(form: HandlingForm, node: HandlingToEdit) {
       .map(photo => asText(photo.attachmentId))
       .filter(id => id && !keptIds.includes(id)),
   }
+}
+
+/** Whether the node, as the platform has it now, is what the form has made of it. */
+export function holdsChange(
+  form: HandlingForm,
+  before: HandlingToEdit,
+  now: Pick<Handling, 'weight' | 'quantity' | 'photos'>,
+) {
+  const idsOf = (photos: NodeAttachment[]) => photos.map(({ attachmentId }) => asText(attachmentId))
+  const known = idsOf(before.photos)
+  const shown = shownPhotosOf(now)
+  const added = photosIn(form).filter(({ stored }) => !stored)
+  return (
+    (numberOf(now.weight) ?? 0) === kilogramsOf(form) &&
+    (form.quantity === asText(before.quantity) || numberOf(now.quantity) === numberOf(form.quantity)) &&
+    shown.length === photosIn(form).length &&
+    idsOf(shown).filter(id => !known.includes(id)).length >= added.length
+  )
 }

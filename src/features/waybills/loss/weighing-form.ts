@@ -1,12 +1,13 @@
 // The weights of a waybill as a form: which of them are open, what they must be, and what is sent.
-import { Big } from 'big.js'
+import type { Big } from 'big.js'
 import type { WaybillWeighing } from '@/api/waybills/waybill-corrections'
 import type { WaybillDetail, WaybillWeights } from '@/api/waybills/waybills'
+import { WaybillStatus } from '@/configs/trade-codes'
 import type { QuantityRule } from '@/features/pricing/price-types'
-import { lossBetween } from '@/features/waybills/loss/loss'
+import { formatFigure, kgToTonnes, numberOf, tonnesToKg } from '@/utils/figures'
 import { firstComplaint, type Rule } from '@/utils/rules'
-import { asText } from '@/utils/text'
-import { UnitConverter } from '@/utils/units'
+import { asText, isSameCode } from '@/utils/text'
+import { lossBetween } from './loss'
 
 /** Weights in tonnes. */
 export type WeighingForm = Record<keyof WaybillWeights, string>
@@ -21,7 +22,7 @@ const STAGES: Partial<Record<number, typeof BY_ROAD>> = {
 
 export function stageOf(status: number, transportType: number, latestTrackingStatus: number) {
   const from = STAGES[transportType] ?? { ...BY_ROAD, unloaded: Infinity }
-  const wasLoadedByRoad = from.load === BY_ROAD.load && latestTrackingStatus === 410
+  const wasLoadedByRoad = from.load === BY_ROAD.load && isSameCode(latestTrackingStatus, WaybillStatus.LOADED)
   return {
     isLoadLocked: !wasLoadedByRoad && status < from.load,
     isUnloadLocked: status < from.unload,
@@ -35,8 +36,7 @@ const hasQuantities = ({ rule, weights }: Situation) =>
   rule.source ? rule.source !== 'weight' : Boolean(asText(weights.loadQuantity ?? weights.unloadQuantity))
 
 export function formOf({ weights, rule, isUnloaded }: Situation): WeighingForm {
-  const tonnes = (kilograms?: number) =>
-    kilograms === undefined ? '' : String(UnitConverter.weightForDisplay(kilograms))
+  const tonnes = (kilograms?: number) => formatFigure(kgToTonnes(kilograms))
   const quantity = (stored?: number) => asText(rule.source === 'fixed' ? rule.fixedQuantity : stored)
   return {
     loadWeight: tonnes(weights.loadWeight ?? 0),
@@ -87,7 +87,7 @@ export function fieldsOf(situation: Situation): Field[] {
 export const complaintAbout = ({ name, rules }: Field, form: WeighingForm) =>
   firstComplaint(rules, form[name])
 
-const kilograms = (tonnes?: string | Big) => (tonnes ? Big(tonnes).times(1000).toFixed(3) : '')
+const kilograms = (tonnes?: string | Big) => formatFigure(tonnesToKg(tonnes), { decimals: 3 })
 
 export function weighingOf(
   waybillId: string,
@@ -113,3 +113,16 @@ export function weighingOf(
     },
   }
 }
+
+const WEIGHED = [
+  'loadWeight',
+  'unloadWeight',
+  'loadRoughGoodsWeight',
+  'unloadRoughGoodsWeight',
+  'loadQuantity',
+  'unloadQuantity',
+] as const
+
+/** Whether the platform's figures are those that were sent. */
+export const holdsWeighing = (stored: WaybillWeights, sent: WaybillWeighing) =>
+  WEIGHED.every(field => !sent[field] || numberOf(stored[field]) === numberOf(sent[field]))
