@@ -17,6 +17,9 @@ export const findCarBoardPage = pageLink<{ orderParentId: string }>('/subs/home/
 interface TmsWaybillQuery extends Pick<CarrierOrder, 'goodsId' | 'orderFlag'> {
   fromCarrierOrder?: 1
   orderId?: string
+  /** The waybill to edit. */
+  waybillId?: string
+  resendFromWaybillId?: string
 }
 
 export const tmsWaybillPage = pageLink<TmsWaybillQuery>('/subs/waybill/tms-create-waybill/step1/index')

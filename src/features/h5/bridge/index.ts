@@ -1,10 +1,8 @@
 import type { H5Message } from '@/features/h5/view/message'
-import { OLD_SHIPMENT_PAGE } from '@/configs/routes'
 import { once } from '@/async/once'
 import { bus } from '@/kit/bus'
-import { redirectTo, usePage, type Query } from '@/kit/pages'
+import { usePage, type Query } from '@/kit/pages'
 import { decodeOnce } from '@/utils/routes/decoding'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { h5PageAddress } from './address'
 
 export { openedWith } from './address'
@@ -47,7 +45,3 @@ export function useH5Messages(actions: H5Actions, quiet: H5Actions = {}) {
     return done
   }
 }
-
-/** The assistant has prepared goods to publish. */
-export const openShipmentFromClawPush = ({ draftId }: H5Data) =>
-  redirectTo(buildUrlWithQuery(OLD_SHIPMENT_PAGE, { type: 'clawPushTarde', goodsId: textOf(draftId) }))

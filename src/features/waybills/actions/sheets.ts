@@ -1,6 +1,7 @@
 import { question } from '@/components/floating/question'
 import type { PayFreightOnlineData } from '../payment/network-freight'
-import type { Bill, PaymentChoice } from '../payment/pay-freight'
+import type { PaymentChoice } from '../payment/pay-driver'
+import type { Bill } from '../payment/pay-freight'
 import type { Reversal } from '../reverse/useReverseWaybillStatus'
 import type { WaybillStep } from '../step'
 

@@ -1,6 +1,5 @@
-import { navigateTo } from '@/kit/pages'
+import { tmsWaybillPage } from '@/features/orders/pages'
 import { storage } from '@/kit/storage'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { TMS_RESEND_STEP2_PREFILL_KEY, TMS_STEP2_DRAFT_KEY } from './creation'
 
 const DRAFT_KEYS = [
@@ -14,5 +13,5 @@ const DRAFT_KEYS = [
 /** The form of the transport management, without what an earlier visit has left: blank, to edit, or to send again. */
 export function openTmsCreation(query: { waybillId?: string; resendFromWaybillId?: string } = {}) {
   for (const key of DRAFT_KEYS) storage.remove(key)
-  return navigateTo(buildUrlWithQuery('/subs/waybill/tms-create-waybill/step1/index', query))
+  return tmsWaybillPage.open(query)
 }
