@@ -3,7 +3,7 @@ import * as P from '../../src/static/remote-pictures'
 import { drawPicture } from './pictures'
 
 const neutral = drawPicture('/no/such/picture.png')
-const addresses = Object.entries(P).filter(([key]) => !/^(BASE_|NEW_URL_)/.test(key))
+const addresses = Object.entries(P)
 
 function faultOf(picture: string) {
   if (picture === neutral) return 'not drawn'

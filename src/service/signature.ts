@@ -1,6 +1,6 @@
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
-import { generateUuid } from '@/utils/uuid'
+import { generateUuid } from '@/utils/crypto/uuid'
 
 export interface SignatureFields {
   app_platform: string

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { bankIcon } from './bank-icons'
 import * as P from './remote-pictures'
 
-const addresses = Object.entries(P).filter(([key]) => !/^(BASE_|NEW_URL_)/.test(key))
+const addresses = Object.entries(P)
 
 test('no address has a doubled or missing slash', () => {
   const misspelt = addresses.filter(
@@ -11,17 +11,13 @@ test('no address has a doubled or missing slash', () => {
   expect(misspelt).toEqual([])
 })
 
-test('only the two pairs of coupon pictures share their files', () => {
+test('no two names share a file', () => {
   const keysOf = (file: string) => addresses.filter(([, address]) => address === file).map(([key]) => key)
   const shared = [...new Set(addresses.map(([, address]) => address))].map(keysOf).filter(keys => keys[1])
-  expect(shared.map(keys => keys.sort()).sort()).toEqual([
-    ['COUPON_CARD_BG_PNG', 'PROFILE_COUPON_BG_PNG'],
-    ['COUPON_COUPON_LEFT_PNG', 'PROFILE_CUPON_IMG_PNG'],
-  ])
+  expect(shared).toEqual([])
 })
 
 test.each([
-  [P.EXAMINATION_SVG, '/images/svgs/examination.svg'],
   [P.PUBLISH_V2_TRANSPORT_MONITOR_ICON2, '/publish-v2/transport-monitor-icon3.png'],
   [P.PUBLISH_V2_TRANSPORT_MONITOR_ICON3, '/publish-v2/transport-monitor-icon2.png'],
   [P.REWARD_SVG, '/images/reward.png'],
@@ -30,7 +26,6 @@ test.each([
   [P.DRIVER_RELATED_DOWNLOAD_APP_BG_PNG, '/waybill/loading-unloading-download-bg.jpg'],
   [P.NEW_SHIPMENT_CAR_8_PNG, '/new-shipment/car8.webp'],
   [P.TABICON_AYUNDAN_PNG, '/tabicon/ayudnan.png'],
-  [P.SHARE_AT_2X_PNG, '/images/share%402x.png'],
 ])('%s ends in %s, which its key does not tell', (address, end) => {
   expect(address.endsWith(end)).toBe(true)
 })

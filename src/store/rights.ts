@@ -61,3 +61,10 @@ export async function demand(wanted: Right) {
   useGlobalMessageStore().notify(isMinimal ? DENIED_MINIMAL : PERMISSION_DENIED)
   throw new Stopped()
 }
+
+/** `demand` for a caller who goes on either way: false when the user has been told why not. */
+export const isGranted = (wanted: Right) =>
+  demand(wanted).then(
+    () => true,
+    () => false,
+  )

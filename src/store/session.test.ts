@@ -4,12 +4,13 @@ import { watch } from 'vue'
 import { changeSystemByLoginId, getUserInfo, matchOperatorAndChangeToken } from '@/api/account/account'
 import { getUserResourceList } from '@/api/account/permissions'
 import { WHITE_LIST_SWITCH } from '@/configs/routes'
-import { requirePermission } from '@/features/account/usePermission'
 import { navigateTo, reLaunch } from '@/kit/pages'
 import { storage } from '@/kit/storage'
+import { Stopped } from '@/utils/stopped'
 import { useEnvStore } from './env'
 import { useGlobalMessageStore } from './global-message'
 import { usePermissionStore } from './permission'
+import { anyOf, demand, loadRights, may, right } from './rights'
 import {
   employeeLogin,
   getLatestToken,
@@ -202,22 +203,22 @@ test('permissions are the current company’s, even for a caller who asked durin
   let finish: (model: ReturnType<typeof answer<{ id: string }[]>>) => void = () => {}
   vi.mocked(getUserResourceList).mockReturnValueOnce(new Promise(resolve => (finish = resolve)))
   vi.mocked(getUserResourceList).mockResolvedValue(answer([{ id: 'new company' }]))
-  const asked = requirePermission('old company', false)
+  const asked = loadRights().catch(() => [])
   vi.mocked(getUserInfo).mockResolvedValue(person('1', 'other'))
   await switchSession({ token: 'new' })
   finish(answer([{ id: 'old company' }]))
-  expect(await asked).toBe(false)
-  expect(await requirePermission('new company', false)).toBe(true)
+  expect(may(right('old company'), await asked)).toBe(false)
+  expect(may(right('new company'), await loadRights())).toBe(true)
   expect(usePermissionStore().permissionList).toEqual([{ id: 'new company' }])
 })
 
 test('not knowing the permissions is no denial', async () => {
   const dialogs = useGlobalMessageStore()
   vi.mocked(getUserResourceList).mockRejectedValueOnce(new Error('network'))
-  await expect(requirePermission('x')).rejects.toThrow('network')
+  await expect(demand(right('x'))).rejects.toThrow('network')
   expect(dialogs.showSessionId).toBe(0)
   vi.mocked(getUserResourceList).mockResolvedValue(answer([{ id: 'y' }]))
-  await expect(requirePermission(['x', 'z'])).rejects.toThrow('暂无权限')
+  await expect(demand(anyOf(right('x'), right('z')))).rejects.toBeInstanceOf(Stopped)
   expect(dialogs.showSessionId).toBe(1)
-  expect(await requirePermission(['x', 'y'])).toBe(true)
+  await expect(demand(anyOf(right('x'), right('y')))).resolves.toBeUndefined()
 })

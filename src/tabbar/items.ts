@@ -1,21 +1,18 @@
 import type { PermissionItem } from '@/api/account/permissions'
-import {
-  CARRIER_ORDER_FUNC_ID,
-  RECEIVE_FULL_TRUCK_FUNC_ID,
-  RECEIVE_SPLIT_FUNC_ID,
-  SHIPMENT_ORDER_FUNC_ID,
-} from '@/configs/function-ids'
-import { grants } from '@/features/account/usePermission'
+import type { PagePath } from '@/configs/pages'
+import { OrderRights } from '@/features/orders/rights'
+import { ReceiveRights } from '@/features/receiving/rights'
 import * as P from '@/static/remote-pictures'
+import { anyOf, may, type Right } from '@/store/rights'
 
 export interface TabBarItem {
   text: string
   /** With a leading "/". */
-  pagePath: string
+  pagePath: PagePath
   icon: string
   iconActive: string
-  /** Any one of these functions shows the tab; without them it is for everybody. */
-  permissionCode?: string[]
+  /** Without it the tab is for everybody. */
+  needs?: Right
 }
 
 export const TAB_BAR_ITEMS: TabBarItem[] = [
@@ -30,7 +27,7 @@ export const TAB_BAR_ITEMS: TabBarItem[] = [
     pagePath: '/pages/carrier-order/index',
     icon: P.TABICON_ZHANGDAN_PNG,
     iconActive: P.TABICON_ADINGDAN_PNG,
-    permissionCode: [CARRIER_ORDER_FUNC_ID, SHIPMENT_ORDER_FUNC_ID],
+    needs: anyOf(OrderRights.carrierOrders, OrderRights.shipmentOrders),
   },
   {
     text: '运单',
@@ -43,7 +40,7 @@ export const TAB_BAR_ITEMS: TabBarItem[] = [
     pagePath: '/pages/receive/index',
     icon: P.TABICON_SHOUHUO_PNG,
     iconActive: P.TABICON_ASHOUHUO_PNG,
-    permissionCode: [RECEIVE_FULL_TRUCK_FUNC_ID, RECEIVE_SPLIT_FUNC_ID],
+    needs: anyOf(ReceiveRights.full_load.list, ReceiveRights.split.list),
   },
   {
     text: '我的',
@@ -55,6 +52,4 @@ export const TAB_BAR_ITEMS: TabBarItem[] = [
 
 /** A user who isn't logged in sees the tabs that are for everybody. */
 export const filterTabBarItems = (permissions: PermissionItem[], isLogin: boolean) =>
-  TAB_BAR_ITEMS.filter(
-    ({ permissionCode }) => !permissionCode || (isLogin && grants(permissions, permissionCode, 'funcId')),
-  )
+  TAB_BAR_ITEMS.filter(({ needs }) => !needs || (isLogin && may(needs, permissions)))

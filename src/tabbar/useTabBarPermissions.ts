@@ -1,8 +1,8 @@
 import { watch } from 'vue'
-import { getPermissionList } from '@/features/account/usePermission'
 import { onNavigated } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { usePermissionStore } from '@/store/permission'
+import { loadRights } from '@/store/rights'
 import { useTokenStore } from '@/store/token'
 import { useTabBarStore } from './store'
 
@@ -15,12 +15,12 @@ export function useTabBarPermissions() {
 
   /** While the permissions can't be told, the tabs stay as they are. */
   async function refresh() {
-    if (token.isLogin) await getPermissionList().catch(() => {})
+    if (token.isLogin) await loadRights().catch(() => {})
     else showOpenTabs()
   }
 
   // Those of another account don't: then everybody's tabs have to do.
-  watch(accountKey, () => (token.isLogin ? getPermissionList().catch(showOpenTabs) : showOpenTabs()))
+  watch(accountKey, () => (token.isLogin ? loadRights().catch(showOpenTabs) : showOpenTabs()))
   watch(
     () => permission.permissionList,
     list => token.isLogin && permission.isSynced && tabBar.applyTabBarPermissions(list),

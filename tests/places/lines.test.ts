@@ -52,6 +52,18 @@ test.each([`${BOOK}/add-way/index`, '/subs/user/add-way/index'])(
   },
 )
 
+test('a new line whose answer is lost is found in the book', async () => {
+  const app = await openApp({ as: 'owner', path: `${BOOK}/add-way/index` })
+  await app.fill('请输入且不可重复', '太仓至江阴')
+  await pickEnd(app, '装货地址', '太仓港三号堆场')
+  await pickEnd(app, '卸货地址', '江阴砂石中转站')
+  await chooseOrganisation(app)
+  await expect.poll(() => app.page.getByPlaceholder(MILEAGE).inputValue()).not.toBe('')
+  await control('fail?path=/create-line&lose=1')
+  await app.tap('确认')
+  await app.see('线路创建成功')
+})
+
 test('a stored line keeps its mileage until its ends change', async () => {
   const { page, see, tap } = await openLines()
   const card = page.getByRole('article').filter({ hasText: '太仓至杭州钢材线' })

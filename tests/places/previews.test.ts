@@ -23,7 +23,7 @@ test('a route shows both ends and the road between them, also without tiles', as
     expect(x > 0 && x + width < page.viewportSize()!.width, `${name} is in sight`).toBe(true)
   }
   const bends = async () =>
-    (await page.locator('path[stroke="#02BCE8"]').getAttribute('d'))!.split('L').length
+    (await page.locator('path[stroke="var(--route)"]').getAttribute('d'))!.split('L').length
   await expect.poll(bends).toBeGreaterThan(2)
 })
 

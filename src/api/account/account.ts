@@ -29,7 +29,7 @@ export const loginBySms = async (form: SmsLoginForm) => (await logInBySmsCode(wi
 
 export async function loginByPassword({ password, ...form }: PasswordLoginForm) {
   // The cipher comes when somebody logs in: the first screen doesn't need it.
-  const { aesEncrypt } = await import('@/utils/encryption')
+  const { aesEncrypt } = await import('@/utils/crypto/encryption')
   return (await logInByEncryptedPassword(withDevice({ ...form, password: aesEncrypt(password) }))).model
 }
 

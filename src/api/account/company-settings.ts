@@ -1,10 +1,11 @@
 import { post, type Operation } from '@/service'
 import { asText } from '@/utils/text'
 
-/** Without a company nothing is asked, and the answer says "not succeeded". */
-const forCompany = <Query extends { companyId?: string }, Model>(ask: Operation<Query, Model | undefined>) =>
-  (async (...args: Parameters<typeof ask>) =>
-    asText(args[0]?.companyId) ? ask(...args) : { succeed: false, model: undefined }) as typeof ask
+/** Without a company nothing is asked, and there is no model. */
+const forCompany =
+  <Query extends { companyId?: string }, Model>(ask: Operation<Query, Model>) =>
+  async (...args: Parameters<typeof ask>): Promise<{ model?: Model }> =>
+    asText(args[0]?.companyId) ? ask(...args) : {}
 
 /** Settings of a company, keyed by their names. */
 export const listCompanyConfigByKeys = post<

@@ -10,7 +10,7 @@ interface NewPassword {
 export const setEncryptedPassword = post<NewPassword, unknown>('shipper', '/mt-user/set-user-password')
 
 export async function setUserPassword({ accountType, password, rePassword }: NewPassword) {
-  const { aesEncrypt } = await import('@/utils/encryption')
+  const { aesEncrypt } = await import('@/utils/crypto/encryption')
   await setEncryptedPassword({
     accountType,
     password: aesEncrypt(password),

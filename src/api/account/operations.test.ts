@@ -7,6 +7,6 @@ vi.mock('@/kit/network')
 const { request } = fakePlatform()
 
 test('nothing is asked about a company without an id', async () => {
-  expect((await getEnterpriseData({ companyId: ' ' })).succeed).toBe(false)
+  expect((await getEnterpriseData({ companyId: ' ' })).model).toBeUndefined()
   expect(request).not.toHaveBeenCalled()
 })

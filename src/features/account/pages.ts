@@ -1,4 +1,5 @@
-import { LOGIN_PAGE, RECRUIT_PAGE } from '@/configs/routes'
+import type { AccountType } from '@/configs/business-enums'
+import { LOGIN_PAGE, PROFILE_PAGE, RECRUIT_PAGE } from '@/configs/routes'
 import { pageLink } from '@/hooks/page-link'
 
 interface LoginQuery {
@@ -21,3 +22,55 @@ interface DocumentQuery {
 export const documentPage = pageLink<DocumentQuery>('/subs/settings/web-view/privacy-web-view')
 
 export const recruitPage = pageLink<{ activityId?: string | number }>(RECRUIT_PAGE)
+
+interface IdentityQuery {
+  /** It ends on the campaign's page. */
+  isRecruit?: 1
+  /** It acts for the person behind the company's account. */
+  fromRewardRecruit?: 1
+}
+
+export const identityPage = pageLink<IdentityQuery>('/subs/login/identity/index')
+export const identitySuccessPage = pageLink<IdentityQuery>('/subs/login/identity/success')
+/** Where a link leads that asks the user `id` to certify his real name. */
+export const realNameRequestPage = pageLink<{ id: string }>('/pages/post-view/index')
+
+export const passwordPage = pageLink<{ accountType: AccountType }>(
+  '/subs/settings/change-login-password/index',
+)
+
+/** Each step of a change of the phone number hands `path`, the page to show after it, on to the next. */
+interface PhoneChangeQuery {
+  path?: string
+}
+
+export const oldPhonePage = pageLink<PhoneChangeQuery>('/subs/settings/update-phone-number/index')
+export const newPhonePage = pageLink<PhoneChangeQuery>('/subs/settings/update-phone-number/new-phone')
+export const phoneCodePage = pageLink<PhoneChangeQuery & { mobile?: string; type?: 'new' }>(
+  '/subs/settings/update-phone-number/get-code',
+)
+
+/** The forms for a company's papers. `type` is "add" or "update". */
+interface PaperQuery {
+  type?: string
+}
+
+export interface LicenceQuery extends PaperQuery {
+  /** The type of the company. */
+  value?: string
+  companyId?: string
+  carryCooperatorType?: string
+  fromCache?: 1
+  source?: string
+  smeAuth?: 1
+  authMode?: string
+  echoRealName?: 0
+}
+
+export const papersPage = pageLink<PaperQuery>(PROFILE_PAGE)
+export const licenceFormPage = pageLink<LicenceQuery>('/subs/user/create-enterprise/index')
+export const letterFormPage = pageLink<PaperQuery & { isOnlineSignature?: 1 }>(
+  '/subs/user/delegation-form/index',
+)
+export const permitFormPage = pageLink<PaperQuery>('/subs/user/road-form/index')
+export const accountOpeningPage = pageLink<PaperQuery>('/subs/user/enterprise-info-form/index')

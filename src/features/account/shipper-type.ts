@@ -1,5 +1,7 @@
 import { CompanyType } from '@/configs/business-enums'
 
+const NETWORK_FREIGHT = '10'
+
 const MINIMAL_SCOPES = ['30', '90']
 
 /** What the analysts call a company by its edition. */
@@ -15,7 +17,7 @@ export function getShipperTypeLabel(company?: {
     case CompanyType.SHIPPER:
       return MINIMAL_SCOPES.includes(company.carryCooperatorType ?? '') ? '极简版' : '专业版'
     case CompanyType.LOGISTICS_COMPANY:
-      return company.isInternetCompany === '10' ? '网货公司' : '物流公司'
+      return company.isInternetCompany === NETWORK_FREIGHT ? '网货公司' : '物流公司'
     default:
       return ''
   }

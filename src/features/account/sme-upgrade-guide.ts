@@ -1,12 +1,18 @@
 import { checkGuidePopupShown } from '@/api/account/personal-shippers'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
-import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
+import { licenceFormPage, type LicenceQuery } from './pages'
 
-const NEW_EDITION =
-  '/subs/user/create-enterprise/index?type=add&carryCooperatorType=90&value=7&source=CREATE_ENTERPRISE' +
-  '&smeAuth=1&authMode=enterprise&echoRealName=0'
+const NEW_EDITION: LicenceQuery = {
+  type: 'add',
+  carryCooperatorType: CarryCooperatorType.SMALL_SHIPPER,
+  value: CompanyType.SMALL_SHIPPER,
+  source: 'CREATE_ENTERPRISE',
+  smeAuth: 1,
+  authMode: 'enterprise',
+  echoRealName: 0,
+}
 
 /** Tells small shippers, once, that their edition ends, and leads to the new one. It never fails. */
 export async function showSmeUpgradeGuide() {
@@ -22,7 +28,7 @@ export async function showSmeUpgradeGuide() {
     })
     if (!wantsIt) return
     user.carryCooperatorType = CarryCooperatorType.SMALL_SHIPPER
-    await navigateTo(NEW_EDITION)
+    await licenceFormPage.open(NEW_EDITION)
   } catch (error) {
     console.error('[登录] 检查中小货主升级引导失败:', error)
   }

@@ -30,10 +30,10 @@ export async function fetchAdResources(
   { tracksVisible = true, isQuiet = false } = {},
 ) {
   const askedAt = Date.now()
-  const { succeed, model } = await queryValidResourcePositions(places, {
+  const { model } = await queryValidResourcePositions(places, {
     hideBusinessErrorToast: isQuiet,
   })
-  const resources = arrangeResources((succeed && model?.data) || [], useTokenStore().isLogin)
+  const resources = arrangeResources(model?.data ?? [], useTokenStore().isLogin)
   if (tracksVisible) for (const resource of resources) trackAdVisible(resource, askedAt)
   return resources
 }

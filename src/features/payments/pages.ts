@@ -4,3 +4,5 @@ import { pageLink } from '@/hooks/page-link'
 export const entrustPaymentPage = pageLink<{ goodsId?: string; pathType?: number }>(
   '/subs/home/entrust-payment/index',
 )
+
+export const quotaOrgPage = pageLink<{ orgId?: string }>('/subs/user/select-quota-org/index')

@@ -26,7 +26,7 @@ test.each([
 })
 
 test('a download that fails says so and saves nothing', async () => {
-  expect(await downloadFile('https://a.cn/missing.pdf')).toEqual({ succeed: false, message: '下载失败' })
+  expect(await downloadFile('https://a.cn/missing.pdf')).toBe(false)
   expect([shownToast.value?.text, phoneLoading.value, saved]).toEqual(['下载失败', undefined, []])
 })
 

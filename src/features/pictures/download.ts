@@ -23,16 +23,19 @@ async function fetchFile(url: string, title: string) {
   }
 }
 
-/** Saves a document on the phone and tells how it went; with `deferSuccessFeedback` the caller tells the good news. */
+/**
+ * Saves a document on the phone and tells how it went; with `deferSuccessFeedback` the caller tells the good news.
+ * False when it can't be had.
+ */
 export async function downloadFile(url: string, fileName?: string, { deferSuccessFeedback = false } = {}) {
   const content = url && (await fetchFile(url, '下载中...'))
   if (!content) {
     toast.show('下载失败')
-    return { succeed: false, message: '下载失败' }
+    return false
   }
   saveFile(content, fileName || fileNameFromUrl(url))
   if (!deferSuccessFeedback) toast.success('下载成功', { duration: 2000 })
-  return { succeed: true, message: '下载成功，已保存到下载目录' }
+  return true
 }
 
 /** Saves a picture from the web, or one that the app has made, and tells how it went. */

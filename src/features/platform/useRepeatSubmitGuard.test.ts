@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { shownToast } from '@/kit/toast'
+import { shownToast, toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useRepeatSubmitGuard } from './useRepeatSubmitGuard'
 
@@ -17,6 +17,7 @@ const fields = [
 
 beforeEach(() => {
   setActivePinia(createPinia())
+  toast.close()
   parameter('10')
 })
 

@@ -3,11 +3,13 @@ import { isMinimalEdition } from '@/features/account/editions'
 import { resolveCompanyKind } from '@/features/account/company-kind'
 import { interceptAll } from '@/features/account/guards'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
+import { PaymentRights } from '@/features/payments/rights'
 import { ACCOUNT_FLOW_PNG, BENEFIT_MALL_PNG, COUPON_PNG, INVOICE_PNG } from '@/static/remote-pictures'
 import { useUserStore } from '@/store/user'
 import { globalTracker } from '@/utils/track'
 import type { Entry } from './menu'
 import { mayEnter, openActivityPage } from './open-menu-entry'
+import { ProfileRights } from './rights'
 
 type AccountEntry = Entry & { open: (name: string) => Promise<unknown> }
 
@@ -31,25 +33,25 @@ export const ACCOUNT_CARD_ENTRIES: AccountEntry[] = [
   {
     name: '优惠券',
     icon: COUPON_PNG,
-    permissionId: '120673889501270',
+    needs: ProfileRights.coupons,
     open: () => openActivityPage('COUPON_LIST'),
   },
   {
     name: '权益商城',
     icon: BENEFIT_MALL_PNG,
-    permissionId: '120682496304107',
+    needs: ProfileRights.benefits,
     open: certified(titled('BENEFIT_CENTER'), isFullCompany),
   },
   {
     name: '账户流水',
     icon: ACCOUNT_FLOW_PNG,
-    permissionId: '163603117839697',
+    needs: PaymentRights.walletBill,
     open: certified(title => openCashierPage(CashierPageCode.WALLET_BILL, { title })),
   },
   {
     name: '服务费专票',
     icon: INVOICE_PNG,
-    permissionId: '370760368915667',
+    needs: ProfileRights.serviceFeeInvoices,
     open: certified(titled('SERVICE_FEE_INVOICE')),
   },
 ]

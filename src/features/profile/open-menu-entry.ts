@@ -1,24 +1,24 @@
 import { queryValidActivity, RECRUIT_ACTIVITY_TYPE, SHIPPER_CROWD } from '@/api/marketing/invitations'
 import type { ActivityH5Page } from '@/configs/activity-h5-pages'
 import { RECRUIT_PAGE } from '@/configs/routes'
-import { interceptSync } from '@/features/account/guards'
-import { requirePermission } from '@/features/account/usePermission'
+import { interceptAll, interceptSync } from '@/features/account/guards'
+import { recruitPage } from '@/features/account/pages'
 import { openWebView } from '@/features/h5/open-web-view'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { checkActivityQualification } from '@/features/marketing/resource-jump'
 import { recordConsultation } from '@/features/platform/record-consultation'
 import { navigateTo, topPage } from '@/kit/pages'
 import { getActivityH5Url } from '@/service'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { isGranted } from '@/store/rights'
 import { globalTracker } from '@/utils/track'
 import type { Entry, UserMenuEntry } from './menu'
 
 /** If not, the user is led to the login or knows why, or he has gone elsewhere while the platform was asked. */
-export async function mayEnter({ permissionId }: Entry) {
+export async function mayEnter({ needs, isIdentity }: Entry) {
   const page = topPage.value
   if (!interceptSync()) return false
-  const isGranted = !permissionId || (await requirePermission(permissionId).catch(() => false))
-  return isGranted && page === topPage.value
+  if (isIdentity && !(await interceptAll(undefined, { needRealName: false }))) return false
+  return (!needs || (await isGranted(needs))) && page === topPage.value
 }
 
 export const openActivityPage = (page: ActivityH5Page, title?: string) =>
@@ -42,7 +42,7 @@ async function openCampaign() {
     activityBelongCrowd: SHIPPER_CROWD,
     activityType: RECRUIT_ACTIVITY_TYPE,
   }).catch((error: unknown) => console.warn('[profile] 查询招募活动失败:', error))
-  const address = buildUrlWithQuery(RECRUIT_PAGE, { activityId: running?.model?.id })
+  const address = recruitPage.address({ activityId: running?.model?.id })
   const allowed = await checkActivityQualification(address)
   if (allowed && page === topPage.value) await navigateTo(allowed)
 }

@@ -4,9 +4,9 @@ import { CarryCooperatorType } from '@/configs/business-enums'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
 import { ensureDefaultAccount } from '@/features/account/default-account'
 import { interceptRealName, interceptWallet } from '@/features/account/guards'
-import { getPermissionList } from '@/features/account/usePermission'
 import { fetchWalletStatus } from '@/features/payments/wallet-status'
 import { accountKey } from '@/store/account-key'
+import { loadRights } from '@/store/rights'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 import { useVerificationStatusStore } from '@/store/verification-status'
@@ -31,7 +31,7 @@ export async function refreshUserCentre() {
 
   const companyId = user.companyModel?.companyId
   await Promise.all([
-    getPermissionList().catch(log('[profile]')),
+    loadRights().catch(log('[profile]')),
     interceptWallet(() => user.saveWalletInfo().catch(log('[profile]'))),
     interceptRealName(fetchWalletStatus, { silent: true }),
     companyId && loadCertificationSteps(companyId),

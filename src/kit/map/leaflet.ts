@@ -113,7 +113,7 @@ function anchorsOn(map: L.Map, onTap: (id: number) => void) {
 function drawLine({ points, color, width, borderWidth = 0 }: MapLine) {
   const stroke = (color: string, weight: number) =>
     L.polyline(points.map(toLatLng), { color, weight, interactive: false })
-  return [...(borderWidth ? [stroke('#fff', width + 2 * borderWidth)] : []), stroke(color, width)]
+  return [...(borderWidth ? [stroke('var(--on-colour)', width + 2 * borderWidth)] : []), stroke(color, width)]
 }
 
 const drawCircle = (circle: MapCircle) =>

@@ -1,14 +1,16 @@
 import { computed } from 'vue'
 import { AccountType } from '@/configs/business-enums'
-import { PAYMENT_PASSWORD_FUNC_ID } from '@/configs/function-ids'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
 import { interceptAll } from '@/features/account/guards'
 import { once } from '@/async/once'
+import { SETTINGS_PAGE } from '@/configs/routes'
 import { useLoginPrompt } from '@/features/account/login/useLoginPrompt'
-import { requirePermission } from '@/features/account/usePermission'
-import { navigateTo } from '@/kit/pages'
+import { oldPhonePage, passwordPage } from '@/features/account/pages'
+import { PaymentRights } from '@/features/payments/rights'
+import { navigateTo, type PageAddress } from '@/kit/pages'
 import * as P from '@/static/remote-pictures'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { demand } from '@/store/rights'
 import { useUserStore } from '@/store/user'
 
 export interface Setting {
@@ -28,7 +30,7 @@ export function useSettings() {
   const { isLoggedIn, navigateToLogin } = useLoginPrompt()
 
   const phone = computed(() => maskPhone(user.userModel?.phoneNum))
-  const page = (path: string) => () => navigateTo(`/subs/settings/${path}`)
+  const page = (path: PageAddress) => () => navigateTo(path)
   const forMembers = (open: () => unknown) => () => (isLoggedIn.value ? open() : navigateToLogin())
 
   async function changePhone() {
@@ -38,11 +40,11 @@ export function useSettings() {
       confirmButtonText: '更换',
       cancelButtonText: '取消',
     })
-    if (isConfirmed) await page('update-phone-number/index?path=/subs/settings/index')()
+    if (isConfirmed) await oldPhonePage.open({ path: SETTINGS_PAGE })
   }
 
   const changePaymentPassword = once(async () => {
-    await requirePermission(PAYMENT_PASSWORD_FUNC_ID)
+    await demand(PaymentRights.paymentPassword)
     if (await interceptAll(undefined, { needCompanyAuth: true, needRoadPermit: false }))
       await openCashierPage(CashierPageCode.PAYMENT_PASSWORD, { webView: '/subs/settings/web-view/index' })
   })
@@ -60,21 +62,33 @@ export function useSettings() {
         title: '修改账号密码',
         icon: P.SETTINGS_ICON_PNG,
         isHidden: user.accountType !== AccountType.COMPANY,
-        open: forMembers(page('change-login-password/index?accountType=20')),
+        open: forMembers(() => passwordPage.open({ accountType: AccountType.COMPANY })),
       },
       {
         title: '修改支付密码',
         icon: P.SETTINGS_PAYMENT_AT_3X_PNG,
         open: forMembers(changePaymentPassword.run),
       },
-      { title: '注销账号', icon: P.SETTINGS_MINUS_24_AT_3X_PNG, open: page('deregister-account/index') },
+      {
+        title: '注销账号',
+        icon: P.SETTINGS_MINUS_24_AT_3X_PNG,
+        open: page('/subs/settings/deregister-account/index'),
+      },
     ].filter(({ isHidden }: Setting) => !isHidden),
   )
 
   const app: Setting[] = [
-    { title: '关于我们', icon: P.SETTINGS_ABOUT_3X_PNG, open: page('about-us/index') },
-    { title: '隐私设置', icon: P.SETTINGS_PRIVACY_POLICY_3X_PNG, open: page('privacy-policy/index') },
-    { title: '系统权限设置', icon: P.SETTINGS_SYSTEM_SETTING_3X_PNG, open: page('system-setting/index') },
+    { title: '关于我们', icon: P.SETTINGS_ABOUT_3X_PNG, open: page('/subs/settings/about-us/index') },
+    {
+      title: '隐私设置',
+      icon: P.SETTINGS_PRIVACY_POLICY_3X_PNG,
+      open: page('/subs/settings/privacy-policy/index'),
+    },
+    {
+      title: '系统权限设置',
+      icon: P.SETTINGS_SYSTEM_SETTING_3X_PNG,
+      open: page('/subs/settings/system-setting/index'),
+    },
   ]
 
   return { account, app }

@@ -1,6 +1,5 @@
 import { queryProtocolList, type Agreement } from '@/api/account/agreements'
-import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { documentPage } from '../pages'
 
 export const AGREEMENT_LIST_PAGE = '/subs/settings/privacy/index'
 export const AGREEMENT_TEXT_PAGE = '/subs/settings/web-view/privacy-web-view'
@@ -12,5 +11,5 @@ export const loadAgreements = async (dispLocation: string) =>
 /** Nothing happens for one that hasn't come. */
 export async function openAgreement(agreement?: Agreement, name = agreement?.shortName) {
   const fileUrl = agreement?.fileUrl
-  if (fileUrl) await navigateTo(buildUrlWithQuery(AGREEMENT_TEXT_PAGE, { fileUrl, name }))
+  if (fileUrl) await documentPage.open({ fileUrl, name })
 }

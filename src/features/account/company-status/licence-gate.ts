@@ -16,10 +16,12 @@ export async function ensureBusinessLicenseApproved(): Promise<boolean> {
   if (company && resolveCompanyKind(company) === 'personal') return true
   if (!company?.companyId) return refuse('未获取到企业信息，请重新登录')
 
-  const answer = await queryLatestBusinessLicense({ companyId: company.companyId }).catch(() => undefined)
+  const answer = await queryLatestBusinessLicense(
+    { companyId: company.companyId },
+    { refusalText: '查询营业执照失败，请稍后再试' },
+  ).catch(() => undefined)
   // The request client has told of the failure.
   if (!answer) return false
-  if (!answer.succeed) return refuse(answer.message || '查询营业执照失败，请稍后再试')
   if (isSameCode(answer.model?.aptitudeStatus, CertificationStatus.SUCCESS)) return true
   return refuse('营业执照未认证通过，暂不支持该功能', 3000)
 }

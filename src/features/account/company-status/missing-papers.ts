@@ -2,24 +2,26 @@ import type { LatestStatus } from '@/api/account/account-status'
 import { CertificationStatus } from '@/configs/business-enums'
 import { PROFILE_PAGE } from '@/configs/routes'
 import { isTmsCompanyUpgrading, isTmsOnlyCompany } from '@/features/account/editions'
+import type { PageAddress } from '@/kit/pages'
+import { accountOpeningPage, letterFormPage, licenceFormPage, papersPage, permitFormPage } from '../pages'
 
 export interface MissingPaper {
   title: string
   msg: string
   /** The page that mends it; absent when the user can only wait. */
-  path?: string
+  path?: PageAddress
 }
 
 interface Paper {
   field: 'businessLicenseStatus' | 'authorizeStatus' | 'roadTransportStatus' | 'acctOpenApply'
   /** What to tell and where to go, by status. */
-  problems: Record<string, [msg: string, path: string]>
+  problems: Record<string, [msg: string, path: PageAddress]>
   inAudit: string
 }
 
 const { UNCERTIFIED, DRAFT, AUDITING, FAILED, SUCCESS, EXPIRED } = CertificationStatus
 
-const notSubmitted = (msg: string, path: string): Paper['problems'] => ({
+const notSubmitted = (msg: string, path: PageAddress): Paper['problems'] => ({
   [UNCERTIFIED]: [msg, path],
   [DRAFT]: [msg, path],
 })
@@ -27,13 +29,13 @@ const notSubmitted = (msg: string, path: string): Paper['problems'] => ({
 const LICENCE: Paper = {
   field: 'businessLicenseStatus',
   problems: {
-    ...notSubmitted('企业营业执照信息未提交,请提交', `${PROFILE_PAGE}?type=add`),
-    [FAILED]: ['企业营业执照信息审核不通过', '/subs/user/create-enterprise/index?type=update'],
+    ...notSubmitted('企业营业执照信息未提交,请提交', papersPage.address({ type: 'add' })),
+    [FAILED]: ['企业营业执照信息审核不通过', licenceFormPage.address({ type: 'update' })],
   },
   inAudit: '企业营业执照信息审核中',
 }
 
-const LETTER_FORM = '/subs/user/delegation-form/index?type=update'
+const LETTER_FORM = letterFormPage.address({ type: 'update' })
 const AUTHORISATION_LETTER: Paper = {
   field: 'authorizeStatus',
   problems: {
@@ -43,7 +45,7 @@ const AUTHORISATION_LETTER: Paper = {
   inAudit: '企业授权委托书信息审核中',
 }
 
-export const PERMIT_FORM = '/subs/user/road-form/index?type=update'
+export const PERMIT_FORM = permitFormPage.address({ type: 'update' })
 const ROAD_PERMIT: Paper = {
   field: 'roadTransportStatus',
   problems: {
@@ -53,7 +55,7 @@ const ROAD_PERMIT: Paper = {
   inAudit: '企业道路运输经营许可信息审核中',
 }
 
-const ACCOUNT_FORM = '/subs/user/enterprise-info-form/index?type=update'
+const ACCOUNT_FORM = accountOpeningPage.address({ type: 'update' })
 const ACCOUNT_OPENING: Paper = {
   field: 'acctOpenApply',
   problems: {

@@ -2,11 +2,12 @@ import { watch } from 'vue'
 import type { LatestStatus } from '@/api/account/account-status'
 import { describeLicenceBlock, isCertificationPage } from '.'
 import { latest } from '@/async/latest'
-import { navigateTo, topPage } from '@/kit/pages'
+import { topPage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
+import { licenceFormPage } from '../pages'
 
 const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true), explain)
 
@@ -38,9 +39,9 @@ async function explain(status: LatestStatus | undefined) {
     passBack: true,
   })
   if (!isGoing) return
-  await navigateTo('/subs/user/create-enterprise/index?type=update').catch((error: unknown) =>
-    console.error('[qualification]', error),
-  )
+  await licenceFormPage
+    .open({ type: 'update' })
+    .catch((error: unknown) => console.error('[qualification]', error))
 }
 
 /** The user may go on. Another dialog that is open matters more, and who has just been logged out knows it. */

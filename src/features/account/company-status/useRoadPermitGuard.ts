@@ -10,6 +10,7 @@ import { isSameCode } from '@/utils/text'
 import { PERMIT_FORM } from './missing-papers'
 
 const { AUDITING, FAILED, EXPIRED } = CertificationStatus
+const EXPIRY_IS_ENFORCED = '20'
 const UNUSABLE =
   '您好，您的道路运输许可证不可用，暂无法操作。请更新正确的道路运输许可证并审核通过后，方可使用'
 const lapsed = (state: string) =>
@@ -26,7 +27,7 @@ const lacksPermit = (status: Status) => status?.roadTransportSpecialFlag === '1'
 /** Why the company may not act as a carrier; undefined when it may. */
 export function explainRoadPermit(status: Status, countsLack = true) {
   if (!status) return UNUSABLE
-  if (status.qualificationExpireControlSwitch === '20') {
+  if (status.qualificationExpireControlSwitch === EXPIRY_IS_ENFORCED) {
     const isRenewed = isSameCode(status.roadTransportExpireSubmitFlag, 1)
     if (status.roadTransportStatus === EXPIRED) return lapsed('已过期')
     if (isRenewed && status.roadTransportStatus === AUDITING) return lapsed('审核中')

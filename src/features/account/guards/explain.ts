@@ -4,7 +4,7 @@ import type { MissingPaper, WalletProblem } from '@/features/account/company-sta
 import { hideLoading } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore, type MessageOptions } from '@/store/global-message'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { documentPage } from '../pages'
 
 /** Nobody waits for the page that helps the user on; without a network it may not open. */
 export const leadTo = (opening: Promise<unknown> | undefined) =>
@@ -28,6 +28,5 @@ export const explainWallet = ({ title, msg, confirmButtonText, next }: WalletPro
   explain({ title, msg: msg || tip, confirmButtonText }, () => {
     if (next === 'open') return openCashierPage(CashierPageCode.BIND_WALLET)
     if (next === 'wait') return undefined
-    const agreement = { signUrl: next.sign, name: '签署协议' }
-    return navigateTo(buildUrlWithQuery('/subs/settings/web-view/privacy-web-view', agreement))
+    return documentPage.open({ signUrl: next.sign, name: '签署协议' })
   })

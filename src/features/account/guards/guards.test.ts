@@ -131,6 +131,20 @@ test.each<[string, LatestStatus, { needRealName?: boolean }, string, boolean]>([
   expect(action).toHaveBeenCalledTimes(isAllowed ? 1 : 0)
 })
 
+test.each([
+  ['30', 1],
+  ['', 0],
+])(
+  'where only a login is needed, the edition %j asks for its status %i times, and passes without it',
+  async (carryType, times) => {
+    await logIn(COMPANY)
+    useUserStore().userCarryType = carryType
+    vi.mocked(queryLatestStatus).mockRejectedValue(new Error('offline'))
+    expect(await interceptAll(action, { needRealName: false })).toBe(true)
+    expect(queryLatestStatus).toHaveBeenCalledTimes(times)
+  },
+)
+
 test.each<[LatestStatus, () => void]>([
   [{ latestOpenStatus: '80' }, () => expect(openCashierPage).toHaveBeenCalledWith('410')],
   [

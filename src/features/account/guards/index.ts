@@ -82,12 +82,16 @@ export async function interceptAll(
     ? await interceptRealName(undefined, { tip: realNameTip, silent })
     : await intercept(undefined, { silent })
   if (!mayStart) return false
-  if (!needCompanyAuth) return pass(callback)
+  const isMinimal = isMinimalEdition(useUserStore().userCarryType)
+  if (!needCompanyAuth && !isMinimal) return pass(callback)
 
+  // Of the minimal edition the status is kept fresh even where nothing hangs on it.
+  const page = topPage.value
   const status = await askStatus({ silent, force: forceRefresh })
+  if (!needCompanyAuth) return (silent || page === topPage.value) && pass(callback)
   if (!status) return false
   // The minimal edition needs a business licence and nothing else.
-  if (isMinimalEdition(useUserStore().userCarryType) && isLicenceApproved(status)) return pass(callback)
+  if (isMinimal && isLicenceApproved(status)) return pass(callback)
 
   const missing = findMissingPaper(status, {
     accountOpening: needRealName,

@@ -1,8 +1,17 @@
-import { HOME_PAGE, LOGIN_PAGE, PROFILE_PAGE, RECRUIT_PAGE, SETTINGS_PAGE } from '@/configs/routes'
+import { HOME_PAGE, PROFILE_PAGE, SETTINGS_PAGE } from '@/configs/routes'
 import { isAppPath, openPath } from '@/features/h5/open-path'
 import { openWebView } from '@/features/h5/open-web-view'
-import { getPages, isTabPath, navigateBack, navigateTo, reLaunch, switchTab } from '@/kit/pages'
+import {
+  getPages,
+  isTabPath,
+  navigateBack,
+  navigateTo,
+  reLaunch,
+  switchTab,
+  type PageAddress,
+} from '@/kit/pages'
 import { storage } from '@/kit/storage'
+import { loginPage, recruitPage } from '../pages'
 
 /** Storage key: the campaign activity that a visitor came for, or "1" for the campaign itself. */
 const PENDING_RECRUIT_LINK = 'recruitSmsToIndex'
@@ -19,7 +28,7 @@ export function takePendingRecruitLink() {
 }
 
 export const openRecruitPage = (link: string) =>
-  reLaunch(RECRUIT_PAGE + (link && link !== '1' ? `?activityId=${encodeURIComponent(link)}` : ''))
+  reLaunch(recruitPage.address({ activityId: link === '1' ? undefined : link }))
 
 /** True when the user had come for the campaign, which is now open. */
 export async function openPendingRecruit() {
@@ -49,7 +58,7 @@ export function takePendingH5Redirect() {
 
 export async function goToLoginWithH5Redirect(url = '') {
   pendingH5Redirect = url.trim()
-  await navigateTo(LOGIN_PAGE + (pendingH5Redirect && `?h5Redirect=${encodeURIComponent(pendingH5Redirect)}`))
+  await loginPage.open({ h5Redirect: pendingH5Redirect })
 }
 
 const reopenH5 = (url: string) => openWebView({ url, isToken: true, useRedirect: true })
@@ -66,7 +75,7 @@ export interface AfterLogin {
   redirectUrl?: string
   /** The user came to have the real name certified. */
   isToRealName?: boolean
-  fallback?: 'home' | 'profile' | { url: string }
+  fallback?: 'home' | 'profile' | { url: PageAddress }
 }
 
 /** Where the app goes once a login has finished: what the user came for, else the fallback. */

@@ -1,9 +1,8 @@
 import { computed } from 'vue'
-import { LOGIN_PAGE } from '@/configs/routes'
 import { navigateTo, redirectTo, topPage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useTokenStore } from '@/store/token'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { loginPage } from '../pages'
 
 interface LoginPromptOptions {
   message?: string
@@ -26,7 +25,7 @@ export function useLoginPrompt() {
   /** The login puts the current page back by itself, so that it needn't wait below. */
   async function navigateToLogin(redirectUrl?: string) {
     const redirect = redirectUrl ?? topPage.value?.fullPath
-    await (redirectUrl ? navigateTo : redirectTo)(buildUrlWithQuery(LOGIN_PAGE, { redirect }))
+    await (redirectUrl ? navigateTo : redirectTo)(loginPage.address({ redirect }))
   }
 
   /** True when the user is logged in, after `onLoggedIn` has run. */

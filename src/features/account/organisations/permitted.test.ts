@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { ServiceFailure } from '@/service'
 import { useUserStore } from '@/store/user'
 import { getAuthorizedOrgIds, getOrgDisplayName, listPermittedOrgs, queryPermittedOrgs } from './permitted'
 
@@ -54,7 +55,7 @@ test('without a company nothing is asked', async () => {
 
 test('a refusal rejects with the server’s words, and leaves a name empty', async () => {
   logIn({})
-  queryOrgCondition.mockResolvedValue({ succeed: false, message: '无权限' })
+  queryOrgCondition.mockRejectedValue(new ServiceFailure('refused', '无权限', { message: '无权限' }))
   await expect(listPermittedOrgs()).rejects.toThrow('无权限')
   expect(await getOrgDisplayName('7')).toBe('')
 })

@@ -29,7 +29,6 @@ export async function listPermittedOrgs(query: PermittedOrgsQuery = {}) {
     ...(funcId && { funcId }),
     ...(orgShortName && { orgShortName }),
   })
-  if (!answer.succeed) throw new Error(answer.message)
   return rowsOf(answer.model)
 }
 

@@ -1,5 +1,7 @@
 import type { OrganisationNode } from '@/api/account/organisations'
-import { asText } from '@/utils/text'
+import { asText, isSameCode } from '@/utils/text'
+
+const OUT_OF_USE = 10
 
 export interface OrgTreeNode extends OrganisationNode {
   children: OrgTreeNode[]
@@ -19,7 +21,7 @@ export const ownerNameOf = (
   record?: Partial<Record<'orgName' | 'orgShortName' | 'manageOrgName', string | null>>,
 ) => record?.orgName || record?.orgShortName || record?.manageOrgName || ''
 
-export const isDisabledOrg = ({ deptStatus }: OrganisationNode) => Number(deptStatus) === 10
+export const isDisabledOrg = ({ deptStatus }: OrganisationNode) => isSameCode(deptStatus, OUT_OF_USE)
 
 /**
  * Puts a list of organisations, in whatever order, under their parents. Services name a parent by its `bizId` or by

@@ -1,13 +1,14 @@
-import dayjs from 'dayjs'
-import { getPermissionList, grants, PERMISSION_DENIED } from '@/features/account/usePermission'
+import { CompanyType, PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
 import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
+import { loadRights, may, PERMISSION_DENIED } from '@/store/rights'
 import { useUserStore } from '@/store/user'
+import { DAY, formatDate } from '@/utils/dates'
 import { asText } from '@/utils/text'
+import { CertificationRights } from '../rights'
 import type { Gate } from './gate'
 
-const ESIGN_CERT_FUNC_IDS = { personal: '181100824540920', enterprise: '181110094045204' }
-const PERSONAL_COMPANY_TYPES = ['7', '72']
+const PERSONAL_COMPANY_TYPES = [CompanyType.SMALL_SHIPPER, PERSONAL_SMALL_SHIPPER]
 const LAW =
   '根据《电子签名法》《电子认证服务管理办法》《电子认证业务规则规范》等规定，为保障电子签名法律效力、维护您的合法权益，'
 
@@ -42,8 +43,8 @@ export function describeGate(gate: Gate) {
 /** If not, the user has been told why. */
 export async function mayCertify(gate: Gate) {
   try {
-    const funcId = ESIGN_CERT_FUNC_IDS[isPersonal(gate) ? 'personal' : 'enterprise']
-    if (grants(await getPermissionList(), funcId)) return true
+    const wanted = CertificationRights[isPersonal(gate) ? 'personalESign' : 'enterpriseESign']
+    if (may(wanted, await loadRights())) return true
     toast.show(PERMISSION_DENIED)
   } catch (error) {
     console.error('[e-sign-shipment-guard] 认证入口权限校验失败', error)
@@ -57,9 +58,7 @@ export function takeTodaysReminder() {
   const { userModel, companyModel } = useUserStore()
   const user = userModel?.userBaseId || userModel?.loginId
   if (!user || !companyModel?.companyId) return true
-  const key = ['ESIGN_SHIPMENT_REMINDER', user, companyModel.companyId, dayjs().format('YYYY-MM-DD')].join(
-    ':',
-  )
+  const key = ['ESIGN_SHIPMENT_REMINDER', user, companyModel.companyId, formatDate(Date.now(), DAY)].join(':')
   if (storage.get(key) === '1') return false
   storage.set(key, '1')
   return true

@@ -6,7 +6,7 @@ import { useUserStore } from '@/store/user'
 import { decodeOnce } from '@/utils/routes/decoding'
 
 /** The campaign's address when the user may take part; otherwise null, and the user knows why. */
-export async function checkActivityQualification(address: string): Promise<string | null> {
+export async function checkActivityQualification<Address extends string>(address: Address) {
   if (!(await intercept())) return null
   const refusal = await findRefusal(decodeOnce(splitAddress(address).query.activityId))
   if (!refusal) return address

@@ -1,6 +1,5 @@
 import { generateWatermarkUrl, postLogisticsImage, presignWatermarkUpload } from '@/api/pictures/storage'
 import { getImageSize, readFile, type ChosenFile } from '@/kit/files'
-import type { ApiResponse } from '@/service'
 import { fileExtensionOf, putFileToPresignedUrl, type ProgressListener } from './presigned-upload'
 
 interface Photo {
@@ -42,7 +41,7 @@ export async function uploadWatermarkedImage(
   return { ...answer, model: [address] }
 }
 
-/** The same without a watermark. Resolves with a refusal too: look at `succeed`. */
+/** The same without a watermark. Nobody has been told of a failure. */
 export async function uploadLogisticsImage({ file, formData, onProgress }: Photo & { formData?: object }) {
   return postLogisticsImage(
     { attachmentEnum: 'tms', ...formData, watermarkFlag: '0', watermark: ' ' },
@@ -50,9 +49,5 @@ export async function uploadLogisticsImage({ file, formData, onProgress }: Photo
       file: { name: 'file', content: await readFile(file.path), fileName: file.name },
       onProgress: ({ loaded, total }) => onProgress?.(loaded / total),
     },
-  ).catch((failure?: string | ApiResponse<string[]> | { message: Error }) => {
-    if (!failure || typeof failure === 'string') throw new Error('解析响应数据失败')
-    if (failure.message instanceof Error) throw failure.message
-    return failure as ApiResponse<string[]>
-  })
+  )
 }

@@ -7,6 +7,7 @@ import {
 } from '@/api/pictures/storage'
 import { readFile, releaseFile } from '@/kit/files'
 import { request } from '@/kit/network'
+import { reasonOf } from '@/utils/failure'
 import { compressImage, type CompressOptions } from './image-compression'
 
 /** Hand on a chosen file as it came: a blob address alone doesn't tell an image from a document. */
@@ -102,8 +103,8 @@ async function requestPresignedUpload(
   return { ...model, uploadUrl, ossKey, fileName }
 }
 
-function fail(step: string, cause?: { message?: string | Error }): never {
-  throw new Error(`${step}: ${cause?.message ?? '请求失败'}`, { cause })
+function fail(step: string, cause: unknown): never {
+  throw new Error(`${step}: ${reasonOf(cause, '请求失败')}`, { cause })
 }
 
 interface PutOptions {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { kmTextToMetres, metresToKmText, validateLineMileage } from './mileage'
+import { metresToKmText, validateLineMileage } from './mileage'
 
 test('mileage changes its unit as a decimal does, and what is no number stays', () => {
   expect([12345, 1500, '1000', 0, null, 'abc'].map(metresToKmText)).toEqual([
@@ -10,7 +10,6 @@ test('mileage changes its unit as a decimal does, and what is no number stays', 
     '',
     'abc',
   ])
-  expect([' 1.5 ', '1.0005', '', 'abc'].map(kmTextToMetres)).toEqual([1500, 1001, '', 'abc'])
 })
 
 test.each([

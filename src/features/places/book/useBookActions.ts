@@ -5,16 +5,17 @@ import { deleteCommonAddress, type AddressBookEntry } from '@/api/places/address
 import { deleteMultiLine } from '@/api/places/multi-lines'
 import { deleteAction, editAction } from '@/components/card/card-actions'
 import { canOperateOrgData } from '@/features/account/organisations/can-operate'
-import { requirePermission } from '@/features/account/usePermission'
+import { useCommand } from '@/hooks/command/useCommand'
 import { toast } from '@/kit/toast'
-import { useGlobalMessageStore, type MessageOptions } from '@/store/global-message'
+import type { MessageOptions } from '@/store/global-message'
+import { isGranted } from '@/store/rights'
 import { asText } from '@/utils/text'
+import { PlaceRights, type BookRights } from '../rights'
 import { EntryKind, isLine, isMultiStopLine, isReceiptAddress } from './entries'
 import { openEditor, openFence, openNewEntry, openPreview, type EditorOptions } from './entry-pages'
-import { RECEIPT_PERMISSIONS, type BookPermissions } from './permissions'
 
 export interface BookOptions extends EditorOptions {
-  permissions?: BookPermissions
+  rights?: BookRights
   hasPreviews?: boolean
   /** The words on the sheet that asks before an entry is deleted. */
   deleteText?: (entry: AddressBookEntry) => string
@@ -24,37 +25,44 @@ export interface BookOptions extends EditorOptions {
 
 /** What can be done with the entries of the address book, on whichever page they are listed. */
 export function useBookActions(options: BookOptions, refresh: () => Promise<unknown>) {
-  const { permissions = {}, hasPreviews, deleteText = () => '删除', deleteDialog } = options
+  const { rights = {}, hasPreviews, deleteText = () => '删除', deleteDialog } = options
   const deleteSheet = reactive({
     isOpen: false,
     actions: [] as { name: string; danger: true; run: () => unknown }[],
   })
 
   /** The user has been told of a denial. */
-  async function isPermitted(action: keyof BookPermissions, isReceipt: boolean) {
-    const needed: BookPermissions = isReceipt ? RECEIPT_PERMISSIONS : permissions
-    return !needed[action] || requirePermission(needed[action]).catch(() => false)
+  async function isPermitted(action: keyof BookRights, isReceipt: boolean) {
+    const { [action]: needed }: BookRights = isReceipt ? PlaceRights.receiptAddresses : rights
+    return !needed || isGranted(needed)
   }
 
-  async function remove(entry: AddressBookEntry) {
-    const lineId = asText(entry.lineId)
-    if (!lineId) return toast.error('地址ID不存在')
-    if (isMultiStopLine(entry)) await deleteMultiLine({ lineId }, { refusalText: '删除失败' })
-    else await deleteCommonAddress({ id: lineId }, { refusalText: '删除失败' })
-    toast.success('删除成功')
-    await refresh()
-  }
+  const remove = useCommand({
+    catchUp: refresh,
+    async run(step, entry: AddressBookEntry) {
+      if (deleteDialog) await step.confirm(deleteDialog)
+      const lineId = asText(entry.lineId)
+      if (!lineId) return toast.error('地址ID不存在')
+      const options = { refusalText: '删除失败' }
+      await step.send(() =>
+        isMultiStopLine(entry)
+          ? deleteMultiLine({ lineId }, options)
+          : deleteCommonAddress({ id: lineId }, options),
+      )
+      await step.done('删除成功')
+    },
+  })
 
   async function askToRemove(entry: AddressBookEntry) {
-    const run = () => remove(entry)
-    if (!deleteDialog)
+    const run = () => remove.run(entry)
+    if (deleteDialog) await run()
+    else
       Object.assign(deleteSheet, { isOpen: true, actions: [{ name: deleteText(entry), danger: true, run }] })
-    else if (await useGlobalMessageStore().isConfirmed(deleteDialog)) await run()
   }
 
   function actionsOf(entry: AddressBookEntry) {
     const isReceipt = isReceiptAddress(entry)
-    const guarded = (action: keyof BookPermissions, run: () => unknown) => async () =>
+    const guarded = (action: keyof BookRights, run: () => unknown) => async () =>
       canOperateOrgData(entry.orgId) && (await isPermitted(action, isReceipt)) && run()
     const preview = {
       text: isLine(entry) ? '线路预览' : '地址预览',

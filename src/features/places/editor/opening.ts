@@ -2,6 +2,7 @@ import type { AddressBookEntry } from '@/api/places/addresses'
 import { parseRecord } from '@/utils/json'
 import type { Side } from '../address/address'
 import { EntryKind } from '../book/entries'
+import type { PlaceEditorQuery } from '../pages'
 
 /** A place to load or unload, a place where receipts go, or either on the older page. */
 export type EditorKind = 'address' | 'receipt' | 'classic'
@@ -9,7 +10,7 @@ export type EditorKind = 'address' | 'receipt' | 'classic'
 type Entry = Partial<AddressBookEntry>
 
 /** What a place editor is opened for. */
-export function readOpening(kind: EditorKind, query: Partial<Record<string, string>>) {
+export function readOpening(kind: EditorKind, query: Partial<Record<keyof PlaceEditorQuery, string>>) {
   const row = parseRecord<{ address: Entry }>(query.query)?.address
   const side: Side | undefined = query.type ? (query.type === 'load' ? 'load' : 'unload') : undefined
   const data = side && parseRecord<Entry>(query.data)

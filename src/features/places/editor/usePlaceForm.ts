@@ -2,13 +2,13 @@ import { reactive } from 'vue'
 import { getCommonAddressDetail } from '@/api/places/addresses'
 import { latest } from '@/async/latest'
 import { ownerNameOf } from '@/features/account/organisations/tree'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 import { MAX_DETAIL_LENGTH } from '../address/address'
 import { stopChooser } from '../address/choosers'
 import { readAddress } from '../address/spellings'
 import type { ContactAddressParseResult } from '../contact-text/parse'
 import type { Place } from '../lookup/place'
+import { addressBookPage } from '../pages'
 import { mergeUntouched } from './merge-untouched'
 import type { Opening } from './opening'
 import { usePlaceFinder } from './usePlaceFinder'
@@ -54,8 +54,7 @@ export function usePlaceForm({ kind, row, given, side, keepsId }: Opening) {
   }
 
   async function fillFromBook() {
-    const query = { type: side, page: 'way', multiStop: 1 }
-    const stop = await stopChooser.ask(buildUrlWithQuery('/subs/user/address-book/index', query))
+    const stop = await stopChooser.ask(addressBookPage.address({ type: side, page: 'way', multiStop: 1 }))
     if (stop) finder.setAddress(stop)
   }
 

@@ -1,7 +1,8 @@
 import { createCommonAddress, updateCommonAddress } from '@/api/places/addresses'
-import { once } from '@/async/once'
 import { PlatformCode } from '@/configs/business-enums'
 import { useSuspiciousPhoneValidator } from '@/features/platform/useSuspiciousPhoneValidator'
+import type { Step } from '@/hooks/command/step'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -11,6 +12,7 @@ import { asText } from '@/utils/text'
 import { MAX_SHORT_NAME_LENGTH, type Address } from '../address/address'
 import { addressChooser } from '../address/choosers'
 import { spellAddress } from '../address/spellings'
+import { findAddress } from '../book/find-entry'
 import { completeRegion } from '../lookup/fill-region'
 import type { Opening } from './opening'
 import { OWNER_RULES, PLACE_RULES } from './rules'
@@ -24,7 +26,7 @@ export function useSavePlace(opening: Opening) {
   const { refreshConfig, confirmPhone } = useSuspiciousPhoneValidator()
   onShow(refreshConfig)
 
-  async function store(address: Address, orgId: string) {
+  async function store(step: Step, address: Address, orgId: string) {
     const {
       lineId: _id,
       sendLocInstName: _unit,
@@ -42,26 +44,32 @@ export function useSavePlace(opening: Opening) {
       platformCode: PlatformCode.ORCH,
       pageType: side ?? '',
     }
-    if (row?.lineId) await updateCommonAddress({ ...entry, lineId: row.lineId })
-    else await createCommonAddress(entry)
+    const lineId = row?.lineId
+    if (lineId) await step.send(() => updateCommonAddress({ ...entry, lineId }), { isRepeatable: true })
+    else
+      await step.send(() => createCommonAddress(entry), {
+        find: () => findAddress(address, lineAddressType, entry.orgId ?? ''),
+      })
     await leave(row?.lineId ? '地址更新成功' : '地址添加成功')
   }
 
-  return once(async (entered: Address, orgId: string) => {
-    const address = { ...entered }
-    const form = { ...opening, address, orgId }
-    const ownerComplaint = firstComplaint(OWNER_RULES, form)
-    if (ownerComplaint) return toast.show(ownerComplaint)
-    if (!(await confirmPhone(address.phone))) return
+  return useCommand({
+    async run(step, entered: Address, orgId: string) {
+      const address = { ...entered }
+      const form = { ...opening, address, orgId }
+      const ownerComplaint = firstComplaint(OWNER_RULES, form)
+      if (ownerComplaint) return toast.show(ownerComplaint)
+      await step.ask(confirmPhone(address.phone))
 
-    // A receipt address has no row for its short name.
-    if (kind === 'receipt')
-      address.shortName = (address.shortName.trim() || address.detail).slice(0, MAX_SHORT_NAME_LENGTH)
-    await completeRegion(address)
-    const placeComplaint = firstComplaint(PLACE_RULES, form)
-    if (placeComplaint) return toast.show(placeComplaint)
+      // A receipt address has no row for its short name.
+      if (kind === 'receipt')
+        address.shortName = (address.shortName.trim() || address.detail).slice(0, MAX_SHORT_NAME_LENGTH)
+      await step.wait(completeRegion(address))
+      const placeComplaint = firstComplaint(PLACE_RULES, form)
+      if (placeComplaint) return toast.show(placeComplaint)
 
-    if (side && !row) await answer(address)
-    else await store(address, orgId).catch(error => console.warn('保存地址失败:', error))
+      if (side && !row) await answer(address)
+      else await store(step, address, orgId)
+    },
   })
 }

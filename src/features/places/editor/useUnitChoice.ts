@@ -1,10 +1,10 @@
 import { pageQueryLocInst } from '@/api/places/contacts'
 import { latest } from '@/async/latest'
 import { useUserStore } from '@/store/user'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 import type { Address } from '../address/address'
 import { unitChooser } from '../address/choosers'
+import { unitsPage } from '../pages'
 
 /** The company's unit of exactly this name; the id is '' when it has none, or they can't be had. */
 export async function matchRecvSendLocInst(text: string) {
@@ -27,8 +27,9 @@ export function useUnitChoice(address: Address) {
   const match = latest(matchRecvSendLocInst, setUnit)
 
   async function chooseUnit({ hideAdd = false } = {}) {
-    const query = { mode: 'select', hideAdd: hideAdd ? 1 : undefined }
-    const unit = await unitChooser.ask(buildUrlWithQuery('/subs/user/recv-send-loc-inst/index', query))
+    const unit = await unitChooser.ask(
+      unitsPage.address({ mode: 'select', hideAdd: hideAdd ? 1 : undefined }),
+    )
     if (!unit) return
     match.forget()
     setUnit(unit)

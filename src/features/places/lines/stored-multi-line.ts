@@ -1,10 +1,11 @@
 import { updateLineFenceRadius } from '@/api/places/addresses'
 import { createMultiLine, queryMultiLineDetail, updateMultiLine } from '@/api/places/multi-lines'
 import type { MultiLineStop } from '@/api/places/multi-lines'
+import { kmToMetres, metresToKm, numberOf } from '@/utils/figures'
 import type { Rule } from '@/utils/rules'
 import { asText, isSameCode } from '@/utils/text'
 import { SIDES } from '../address/address'
-import { kmTextToMetres, metresToKmText } from '../address/mileage'
+import { metresToKmText } from '../address/mileage'
 import { readAddress, spellAddress } from '../address/spellings'
 import { createLineStop, isStopFilled, type CommonLine, type LineStop } from './line'
 import { stopComplaint } from './validation'
@@ -41,24 +42,22 @@ export async function fetchMultiLine({ lineId, orgId, orgName = '' }: LineSelect
     orgName,
     mode: 'multiple',
     mileageKm: metresToKmText(model.lineMileage),
-    transportMileageKm: asText(model.transportMileage) ? Number(model.transportMileage) / 1000 : undefined,
+    transportMileageKm: metresToKm(model.transportMileage, { decimals: 3 }),
     stops: [...model.addressList]
       .sort((one, other) => one.addrType - other.addrType || one.addrSortNo - other.addrSortNo)
       .map(readStop),
   }
 }
 
-const numberIn = (text: string) => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined)
-
 const spellStop = (stop: LineStop, index: number): MultiLineStop => ({
   ...spellAddress('stop', stop),
   addrId: stop.id || undefined,
-  addrInstId: numberIn(stop.unitId),
+  addrInstId: numberOf(stop.unitId),
   addrInstName: undefined,
   addrType: ADDR_TYPES[stop.role],
   addrSortNo: index + 1,
   // A stop gets its fence once it is stored.
-  electronicFenceRadius: stop.id ? numberIn(stop.radiusKm) : undefined,
+  electronicFenceRadius: stop.id ? numberOf(stop.radiusKm) : undefined,
 })
 
 /** The platform takes regions and units by their codes only. */
@@ -68,7 +67,7 @@ const codeRules = ({ shortName }: LineStop): Rule<LineStop>[] => [
     `请重新选择「${shortName}」的位置，补全省市编码`,
   ],
   [
-    ({ unitId, unitName }) => (unitId || unitName) && numberIn(unitId) === undefined,
+    ({ unitId, unitName }) => (unitId || unitName) && numberOf(unitId) === undefined,
     `请重新选择「${shortName}」的单位，单位名称不支持自由输入`,
   ],
 ]
@@ -77,13 +76,15 @@ const codeRules = ({ shortName }: LineStop): Rule<LineStop>[] => [
 export async function saveMultiLine(line: CommonLine) {
   const complaint = stopComplaint(line.stops, codeRules)
   if (complaint) throw new Error(complaint)
-  if (line.transportMileageKm === undefined) throw new Error('请先成功获取参考运输里程后再提交')
+  const [lineMileage, transportMileage] = [line.mileageKm, line.transportMileageKm].map(km => kmToMetres(km))
+  if (lineMileage === undefined) throw new Error('请输入线路里程')
+  if (transportMileage === undefined) throw new Error('请先成功获取参考运输里程后再提交')
 
   const fields = {
     lineShortName: line.name.trim(),
     orgId: line.orgId,
-    lineMileage: Number(kmTextToMetres(line.mileageKm)),
-    transportMileage: Number(kmTextToMetres(line.transportMileageKm)),
+    lineMileage,
+    transportMileage,
     addressList: line.stops.filter(isStopFilled).map(spellStop),
   }
   await (line.id ? updateMultiLine({ ...fields, lineId: line.id }) : createMultiLine(fields))
@@ -96,7 +97,7 @@ export async function saveFences({ id, stops }: CommonLine) {
     lineId: id,
     addressCommands: stops.map(stop => ({
       lineId: stop.id,
-      electronicFenceRadius: numberIn(stop.radiusKm),
+      electronicFenceRadius: numberOf(stop.radiusKm),
       elecFenceSw: stop.fenceEnabled,
     })),
   })

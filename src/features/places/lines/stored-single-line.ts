@@ -1,9 +1,10 @@
 import { createCommonLine, updateCommonLine, type AddressBookEntry } from '@/api/places/addresses'
 import { PlatformCode } from '@/configs/business-enums'
 import { ownerNameOf } from '@/features/account/organisations/tree'
+import { kmToMetres } from '@/utils/figures'
 import { parseRecord } from '@/utils/json'
 import { asText } from '@/utils/text'
-import { kmTextToMetres, metresToKmText } from '../address/mileage'
+import { metresToKmText } from '../address/mileage'
 import { spellAddress } from '../address/spellings'
 import { endsOf, EntryKind } from '../book/entries'
 import { createLineStop, type CommonLine } from './line'
@@ -36,7 +37,7 @@ export async function saveSingleLine(line: CommonLine, { hasUnits }: { hasUnits:
     lineShortName: line.name,
     lineAddressType: EntryKind.LINE,
     platformCode: PlatformCode.ORCH,
-    lineMileage: Number(kmTextToMetres(line.mileageKm)),
+    lineMileage: kmToMetres(line.mileageKm),
     addressCommands: line.stops.map((stop, index) => ({
       orgId: line.orgId,
       orderBy: index + 1,

@@ -1,27 +1,31 @@
 import { ref } from 'vue'
-import { once } from '@/async/once'
+import type { Step } from '@/hooks/command/step'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { usePage } from '@/kit/pages'
 import { reasonOf } from '@/utils/failure'
+import { Stopped } from '@/utils/stopped'
 
 /** Saves once and goes back, or keeps why it failed. A user who has left meanwhile is told nothing. */
 export function useLineSave(
-  store: () => Promise<void>,
+  store: (step: Step) => Promise<unknown>,
   { success, failed }: { success: string; failed: string },
 ) {
   const page = usePage()
   const leave = useLeave()
   const refusal = ref('')
 
-  const { run, isRunning } = once(async () => {
-    refusal.value = ''
-    try {
-      await store()
-    } catch (failure) {
-      refusal.value = reasonOf(failure, failed)
-      return
-    }
-    if (page.stage !== 'closed') await leave(success)
+  const { run, isRunning } = useCommand({
+    async run(step) {
+      refusal.value = ''
+      try {
+        await store(step)
+      } catch (failure) {
+        if (!(failure instanceof Stopped)) refusal.value = reasonOf(failure, failed)
+        return
+      }
+      if (page.stage !== 'closed') await leave(success)
+    },
   })
 
   return { save: run, isSaving: isRunning, refusal }

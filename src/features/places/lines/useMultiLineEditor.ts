@@ -1,11 +1,13 @@
 import { computed, reactive, ref } from 'vue'
 import { once } from '@/async/once'
+import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { SIDES, type Side } from '../address/address'
 import { addressChooser } from '../address/choosers'
 import { spellAddress } from '../address/spellings'
+import { findLine } from '../book/find-entry'
+import { placeEditorPages } from '../pages'
 import { cloneCommonLine, createLine, createLineStop, isStopFilled, MAX_STOPS, stopsOf } from './line'
 import type { CommonLine, LineStop } from './line'
 import { saveMultiLine } from './stored-multi-line'
@@ -13,8 +15,8 @@ import { useLineMileage } from './useLineMileage'
 import { useLineSave } from './useLineSave'
 import { findDuplicateStops, TOO_MANY_STOPS, validateCommonLine } from './validation'
 
-/** A line with many stops: a stored one, or a new one. Its stops are filled in on `editorPage`. */
-export function useMultiLineEditor(editorPage: string, stored: CommonLine = createLine('multiple')) {
+/** A line with many stops: a stored one, or a new one. */
+export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) {
   const line = reactive(cloneCommonLine(stored))
   const mileage = useLineMileage(line)
 
@@ -37,12 +39,15 @@ export function useMultiLineEditor(editorPage: string, stored: CommonLine = crea
     // A stop is no entry of the address book: neither takes the other's id.
     const data = JSON.stringify(spellAddress('entry', { ...stop, id: '' }))
     const address = await addressChooser.ask(
-      buildUrlWithQuery(editorPage, { type: stop.role, multiStop: 1, data }),
+      placeEditorPages.address.address({ type: stop.role, multiStop: 1, data }),
     )
     if (address) Object.assign(stop, address, { id: stop.id })
   })
 
-  const { save, isSaving, refusal } = useLineSave(() => saveMultiLine(line), {
+  const find = () => findLine(line, line.stops.filter(isStopFilled))
+  const store = (step: Step) =>
+    step.send(() => saveMultiLine(line), line.id ? { isRepeatable: true } : { find })
+  const { save, isSaving, refusal } = useLineSave(store, {
     success: '线路保存成功',
     failed: '线路保存失败，请重试',
   })

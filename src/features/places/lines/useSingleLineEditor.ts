@@ -1,13 +1,16 @@
 import { reactive, ref, watch } from 'vue'
 import { once } from '@/async/once'
 import { interceptAll } from '@/features/account/guards'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
+import type { PageAddress } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { SIDES, type Side } from '../address/address'
 import { addressChooser } from '../address/choosers'
 import { validateLineMileage } from '../address/mileage'
 import { spellAddress } from '../address/spellings'
+import { findLine } from '../book/find-entry'
+import type { addressBookPage, placeEditorPages } from '../pages'
 import { createLine, createLineStop, type CommonLine } from './line'
 import { saveSingleLine } from './stored-single-line'
 import { useLineMileage } from './useLineMileage'
@@ -15,8 +18,8 @@ import { validateSingleLine } from './validation'
 
 /** The address book that the ends of a line come from. */
 interface Book {
-  editorPage: string
-  listPage: string
+  editorPage: typeof placeEditorPages.address
+  listPage: typeof addressBookPage
   /** Its addresses name who hands over or takes in the goods. */
   hasUnits: boolean
 }
@@ -34,7 +37,7 @@ export function useSingleLineEditor(book: Book, stored: CommonLine = createLine(
     text => (mileageError.value = validateLineMileage(text, { required: false })),
   )
 
-  const choosing = once(async (side: Side, path: string) => {
+  const choosing = once(async (side: Side, path: PageAddress) => {
     if (!(await interceptAll(undefined, { needCompanyAuth: true, needRealName: false }))) return
     const address = await addressChooser.ask(path)
     if (!address) return
@@ -45,23 +48,27 @@ export function useSingleLineEditor(book: Book, stored: CommonLine = createLine(
 
   function editEnd(side: Side) {
     const data = JSON.stringify(spellAddress('entry', line.stops[SIDES.indexOf(side)]))
-    return choosing.run(side, buildUrlWithQuery(book.editorPage, { type: side, data, editWay: line.id && 1 }))
+    return choosing.run(side, book.editorPage.address({ type: side, data, editWay: line.id ? 1 : undefined }))
   }
 
-  const pickEnd = (side: Side) =>
-    choosing.run(side, buildUrlWithQuery(book.listPage, { type: side, page: 'way' }))
+  const pickEnd = (side: Side) => choosing.run(side, book.listPage.address({ type: side, page: 'way' }))
 
   function swapEnds() {
     const [load, unload] = line.stops
     line.stops = [createLineStop('load', unload), createLineStop('unload', load)]
   }
 
-  const saving = once(async () => {
-    const complaint = validateSingleLine(line)
-    if (complaint) return toast.show(complaint)
-    if (checkMileage()) return
-    await saveSingleLine(line, book)
-    await leave(line.id ? '线路更新成功' : '线路创建成功')
+  const saving = useCommand({
+    async run(step) {
+      const complaint = validateSingleLine(line)
+      if (complaint) return toast.show(complaint)
+      if (checkMileage()) return
+      await step.send(
+        () => saveSingleLine(line, book),
+        line.id ? { isRepeatable: true } : { find: () => findLine(line, line.stops) },
+      )
+      await leave(line.id ? '线路更新成功' : '线路创建成功')
+    },
   })
 
   return reactive({
@@ -72,7 +79,7 @@ export function useSingleLineEditor(book: Book, stored: CommonLine = createLine(
     editEnd,
     pickEnd,
     swapEnds,
-    submit: saving.run,
+    submit: () => saving.run(),
     isSaving: saving.isRunning,
   })
 }

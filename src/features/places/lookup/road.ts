@@ -2,6 +2,7 @@ import { getDisAndTime } from '@/api/places/addresses'
 import { getDrivingRoute } from '@/api/places/map-service'
 import type { Coordinate } from '@/kit/map'
 import { parseRoutePolyline } from '@/utils/coordinates'
+import { metresToKm } from '@/utils/figures'
 
 /** The points of the road between two places; nothing when it can't be had. */
 export async function fetchDrivingRoute(origin: Coordinate, destination: Coordinate) {
@@ -24,7 +25,7 @@ export async function calculateDistance(from: Coordinate, to: Coordinate) {
     endLat: to.latitude,
     type: 20,
   })
-  const metres = Number.parseFloat(String(model?.transportMileage))
-  if (!Number.isFinite(metres) || metres < 0) throw new Error('未返回有效运输里程')
-  return metres / 1000
+  const km = metresToKm(model?.transportMileage, { decimals: 3 })
+  if (km === undefined || km < 0) throw new Error('未返回有效运输里程')
+  return km
 }

@@ -1,9 +1,9 @@
 import { chooser } from '@/hooks/chooser'
 import { formatLocation } from '@/utils/coordinates'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { pointOf, type Address } from '../address/address'
 import type { MapPoint } from '../lookup/place'
 import { mapNameOf } from '../lookup/selected-region'
+import { mapSelectPage } from '../pages'
 
 export const mapPointChooser = chooser<MapPoint>('ON_CHOOSED_ADDRESS_ADD')
 
@@ -21,7 +21,7 @@ export function askMapPoint(address: Address, { pageType, mapDetailPrefill, isNe
   const { provinceName, cityName, areaName } = address
   const point = pointOf(address)
   return mapPointChooser.ask(
-    buildUrlWithQuery('/subs/user/map-select/index', {
+    mapSelectPage.address({
       pageType,
       isNewPage: isNewPage ? 1 : undefined,
       name: mapNameOf([provinceName, cityName, areaName]),

@@ -1,15 +1,14 @@
-import { navigateTo } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { regionText, type Address } from '../address/address'
+import { addressPreviewPage, routePreviewPage } from '../pages'
 import { normalizePreviewPoint } from './preview-point'
 
 const previewPointOf = (address: Address) =>
   normalizePreviewPoint({ ...address, regionText: regionText(address) })
 
-async function open(page: string, data: object) {
+async function open(page: typeof addressPreviewPage, data: object) {
   try {
-    await navigateTo(buildUrlWithQuery(page, { data: JSON.stringify(data) }))
+    await page.open({ data: JSON.stringify(data) })
   } catch (error) {
     console.warn('[preview] 跳转失败:', error)
     toast.error('跳转失败')
@@ -19,13 +18,13 @@ async function open(page: string, data: object) {
 /** Shows an address on the map, or tells why it can't. */
 export async function openAddressPreview(address: Address) {
   const point = previewPointOf(address)
-  if (point) await open('/subs/common/preview-address/index', point)
+  if (point) await open(addressPreviewPage, point)
   else toast.error('该地址没有合法的经纬度，无法预览')
 }
 
 /** Shows the road between two addresses, or tells why it can't. */
 export async function openRoutePreview(from: Address, to: Address) {
   const [load, unload] = [from, to].map(previewPointOf)
-  if (load && unload) await open('/subs/common/preview-route/index', { load, unload })
+  if (load && unload) await open(routePreviewPage, { load, unload })
   else toast.error('该路线没有合法的经纬度，无法预览')
 }

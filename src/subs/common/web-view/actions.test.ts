@@ -20,7 +20,7 @@ vi.mock('@/kit/pages', async actual => ({
     ['navigateBack', 'navigateTo', 'reLaunch', 'redirectTo', 'switchTab'].map(name => [name, vi.fn()]),
   ),
 }))
-vi.mock('@/features/account/usePermission', () => ({ requirePermission: vi.fn() }))
+vi.mock('@/store/rights', async actual => ({ ...(await actual<object>()), demand: vi.fn() }))
 
 connectClient({ environment: () => 'prod' } as ClientHost)
 const load = async () => ({ default: {} })

@@ -35,7 +35,10 @@ export function webViewActions(query: Query, address: string, answer: (message: 
 
     openWXPayment: handleWxPaymentRequest,
     payResultBack: result => finishPayment(result, query),
-    entrustmentFeeBack: ({ path }) => isAppPath(textOf(path)) && reLaunch(textOf(path)),
+    entrustmentFeeBack: data => {
+      const path = textOf(data.path)
+      return isAppPath(path) && reLaunch(path)
+    },
 
     accountInfoAuth: openAppPage,
     accountOpenApply: openAppPage,

@@ -1,8 +1,8 @@
 import { getShippedOrderDetail } from '@/api/orders/carrier-orders'
 import { queryWaybillBasicInfo } from '@/api/waybills/waybills'
 import { textOf, type H5Data } from '@/features/h5/bridge'
-import { navigateTo } from '@/kit/pages'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { orderDetailPage } from '@/features/orders/pages'
+import { waybillDetailPage } from '@/features/waybills/pages'
 
 const WAYBILLS: unknown[] = [10, 16]
 const ORDERS: unknown[] = [45, 46]
@@ -19,13 +19,12 @@ async function openWaybill(id: string) {
   const { model } = await queryWaybillBasicInfo({ waybillId: id })
   if (!model) return
   const { waybillId, invoiceType } = model
-  await navigateTo(buildUrlWithQuery('/subs/waybill/waybill-detail/index', { waybillId, invoiceType }))
+  await waybillDetailPage.open({ waybillId, invoiceType })
 }
 
 async function openOrder(id: string) {
   const { model } = await getShippedOrderDetail({ orderId: id })
   if (!model) return
   const { orderId, orderSplit, orderFlag } = model
-  const query = { orderId, orderType: 'shipment', orderSplit, orderFlag }
-  await navigateTo(buildUrlWithQuery('/subs/home/carrier-order-detail/index', query))
+  await orderDetailPage.open({ orderId, orderType: 'shipment', orderSplit, orderFlag })
 }

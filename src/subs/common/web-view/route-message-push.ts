@@ -1,21 +1,22 @@
 import { ACTIVITY_H5_PAGES, type ActivityH5Page } from '@/configs/activity-h5-pages'
 import { intercept } from '@/features/account/guards'
 import { textOf, type H5Data } from '@/features/h5/bridge'
-import { PLATFORM_SWITCH_FUNC_IDS, switchPlatform } from '@/features/h5/platform-site'
+import { switchPlatform } from '@/features/h5/platform-site'
 import { navigateToQztSettlement } from '@/features/waybills/open-settlement'
 import { isAppPath, openPath } from '@/features/h5/open-path'
 import { openWebView } from '@/features/h5/open-web-view'
-import { requirePermission } from '@/features/account/usePermission'
-import { reLaunch } from '@/kit/pages'
+import { PlatformPageRights } from '@/features/h5/rights'
+import { reLaunch, type PageAddress } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { getActivityH5Url } from '@/service'
+import { demand } from '@/store/rights'
 import { buildUrlWithQuery, navigateBackOrHome } from '@/utils/routes/page-stack'
 
 /** The settlement platform's page. */
 const WALLET = '/mineOtherPages/walletPages/mineWallet'
 const SETTLEMENT = '30'
 
-const NAVIGATIONS: Record<string, (address: string) => unknown> = {
+const NAVIGATIONS: Record<string, (address: PageAddress) => unknown> = {
   navigateTo: openPath,
   switchTab: openPath,
   redirectTo: address => openPath(address, { replace: true }),
@@ -36,12 +37,14 @@ export async function routeMessagePush(data: H5Data) {
     if (Object.hasOwn(ACTIVITY_H5_PAGES, path))
       await openWebView({ url: getActivityH5Url(path as ActivityH5Page), isToken: true })
   } else if (jumpType === 'navigateBack') await navigateBackOrHome()
-  else if (Object.hasOwn(NAVIGATIONS, jumpType) && isAppPath(path))
-    await NAVIGATIONS[jumpType]!(buildUrlWithQuery(path, query))
+  else if (Object.hasOwn(NAVIGATIONS, jumpType)) {
+    const address = buildUrlWithQuery(path, query)
+    if (isAppPath(address)) await NAVIGATIONS[jumpType]!(address)
+  }
 }
 
 async function openWallet() {
   if (!(await intercept())) return
-  await requirePermission(PLATFORM_SWITCH_FUNC_IDS[20])
+  await demand(PlatformPageRights[20])
   await switchPlatform({ pathName: 20 })
 }

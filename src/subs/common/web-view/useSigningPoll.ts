@@ -1,12 +1,9 @@
 import { getOnlinePayResult, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/certification/esign'
 import { usePolling } from '@/async/usePolling'
+import { accountOpeningPage, letterFormPage } from '@/features/account/pages'
 import { onHide, onShow, redirectTo, type Query } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { decodeQuery } from '@/utils/routes/decode-query'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
-
-const ENTERPRISE_FORM = '/subs/user/enterprise-info-form/index'
-const DELEGATION_FORM = '/subs/user/delegation-form/index?isOnlineSignature=1'
 
 /** The next poll comes soon enough. */
 const QUIETLY = { hideBusinessErrorToast: true }
@@ -32,7 +29,8 @@ export function useSigningPoll(query: Query) {
 }
 
 function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Query) {
-  const next = fromPage === 'paysign' ? ENTERPRISE_FORM : DELEGATION_FORM
+  const next =
+    fromPage === 'paysign' ? accountOpeningPage.path : letterFormPage.address({ isOnlineSignature: 1 })
   const isCompany = isCompanySign === 'true'
   if (!isCompany && isPaySign !== 'true') {
     const isDone = async () =>
@@ -50,5 +48,5 @@ function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Quer
   }
   const isDone = async () =>
     Boolean((await getOnlinePayResult({ templateId: '1017', companyId }, QUIETLY)).model?.url)
-  return { isDone, next: buildUrlWithQuery(ENTERPRISE_FORM, { type }) }
+  return { isDone, next: accountOpeningPage.address({ type }) }
 }

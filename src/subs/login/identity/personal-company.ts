@@ -4,7 +4,11 @@ import {
   updateBusinessCertification,
   type EnterpriseQualification,
 } from '@/api/certification/certification'
+import type { Step } from '@/hooks/command/step'
+import { toast } from '@/kit/toast'
 import { DAY, formatDate, normalizeDateText } from '@/utils/dates'
+import { reasonOf } from '@/utils/failure'
+import { Stopped } from '@/utils/stopped'
 import { asText } from '@/utils/text'
 import type { IdentityRecord } from './identity-record'
 
@@ -14,13 +18,19 @@ const QUIET = { hideBusinessErrorToast: true }
 const dateOf = (value?: string | number) =>
   typeof value === 'number' ? formatDate(value, DAY) : normalizeDateText(value)
 
+/** Ends the command, in the server's words or else in these. */
+const stopWith = (text: string) => (failure?: unknown) => {
+  toast.error(reasonOf(failure, text))
+  throw new Stopped()
+}
+
 /** The company's papers as they are, with the new card as its legal person's. */
 export function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: IdentityRecord) {
   const { companyDTO: company, companyBusinessLicenseDTO: licence } = papers
   const person = papers.orchCompanyQualPsnApplyDTO?.find(
     ({ certBizType }) => asText(certBizType) === LEGAL_PERSON,
   )
-  if (!company || !licence || !person?.id) throw new Error('企业认证详情不完整，无法提交变更')
+  if (!company || !licence || !person?.id) return stopWith('企业认证详情不完整，无法提交变更')()
 
   return {
     companyBusinessLicenseId: licence.companyBusinessLicenseId,
@@ -65,24 +75,24 @@ export function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form
   }
 }
 
-/** Rejects in the server's words, or else in these. */
-const failWith = (text: string) => (refusal?: { message?: unknown }) => {
-  throw new Error((typeof refusal?.message === 'string' && refusal.message) || text)
-}
-
 /**
  * A person who ships in his own name is a company too, whose papers hold the same card. Brings them in line and gives
- * his `userBaseId`; rejects with a message for the user.
+ * his `userBaseId`; when that fails, the user is told and the command ends.
  */
-export async function updatePersonalCompany(companyId: string | undefined, form: IdentityRecord) {
-  if (!companyId) throw new Error('缺少企业标识，无法提交变更')
+export async function updatePersonalCompany(step: Step, companyId: string | undefined, form: IdentityRecord) {
+  if (!companyId) return stopWith('缺少企业标识，无法提交变更')()
 
-  const noPapers = failWith('企业认证详情查询失败')
-  const papers = await queryEnterpriseQualification({ companyId, platformCode: 40 }, QUIET).catch(noPapers)
+  const noPapers = stopWith('企业认证详情查询失败')
+  const papers = await step.wait(
+    queryEnterpriseQualification({ companyId, platformCode: 40 }, QUIET).catch(noPapers),
+  )
   const update = toEnterpriseIdentityUpdate(papers.model ?? noPapers(), form)
-  await updateBusinessCertification(update, QUIET).catch(failWith('更新身份证认证信息失败'))
+  // Without an answer it counts as failed: the card hasn't been submitted, and a second try does no harm.
+  await step.send(() => updateBusinessCertification(update, QUIET).catch(stopWith('更新身份证认证信息失败')))
 
-  const noOwner = failWith('未获取到个人货主用户标识，请重试')
-  const owner = await getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }, QUIET).catch(noOwner)
+  const noOwner = stopWith('未获取到个人货主用户标识，请重试')
+  const owner = await step.wait(
+    getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }, QUIET).catch(noOwner),
+  )
   return owner.model?.userBaseId || noOwner()
 }

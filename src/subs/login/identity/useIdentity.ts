@@ -1,8 +1,8 @@
 import { getRealNameInfo } from '@/api/account/real-names'
+import { identityPage } from '@/features/account/pages'
 import { ensureRecruitPersonalToken } from '@/features/marketing/recruit-personal-token'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { onShow, onUnload } from '@/kit/pages'
 import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-store'
 import { useUserStore } from '@/store/user'
@@ -13,7 +13,7 @@ import { useIdentitySubmit } from './useIdentitySubmit'
 
 /** The page's life: whose card it is about, and what the platform has of it. */
 export function useIdentity() {
-  const query = usePageQuery<'isRecruit' | 'fromRewardRecruit'>()
+  const query = identityPage.useQuery()
   const fromRewardRecruit = query.fromRewardRecruit === '1'
   const personal = useRecruitPersonalTokenStore()
   const user = useUserStore()

@@ -1,11 +1,11 @@
 import { computed, onMounted, reactive, ref } from 'vue'
 import { setUserPassword } from '@/api/account/credentials'
-import { once } from '@/async/once'
 import { AccountType } from '@/configs/business-enums'
 import { clearRememberedLogin } from '@/features/account/login/remembered-login'
+import { passwordPage } from '@/features/account/pages'
 import { trackSettingsEvent } from '@/features/account/settings-tracking'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { onShow, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
@@ -18,7 +18,7 @@ export function usePasswordForm() {
   const user = useUserStore()
   const page = usePage()
   const leave = useLeave()
-  const accountType = Number(usePageQuery<'accountType'>().accountType)
+  const accountType = Number(passwordPage.useQuery().accountType)
   const isPersonal = accountType === AccountType.PERSON
   const account = computed(() => (isPersonal ? user.userModel?.phoneNum : user.orchTokenInfoModel?.loginName))
   const form = reactive({ password: '', rePassword: '' })
@@ -42,13 +42,15 @@ export function usePasswordForm() {
   })
   onShow(() => trackSettingsEvent('qhnhz_change_password', '移动端修改密码页'))
 
-  const submit = once(async () => {
-    trackSettingsEvent('cargo_btn_change_password_confirm', '舟衡货主_个人资料')
-    const complaint = firstComplaint(PASSWORD_RULES, form)
-    if (complaint) return toast.error(complaint)
-    await setUserPassword({ accountType, ...form })
-    clearRememberedLogin()
-    await leave('修改成功')
+  const submit = useCommand({
+    async run(step) {
+      trackSettingsEvent('cargo_btn_change_password_confirm', '舟衡货主_个人资料')
+      const complaint = firstComplaint(PASSWORD_RULES, form)
+      if (complaint) return toast.error(complaint)
+      await step.send(() => setUserPassword({ accountType, ...form }), { isRepeatable: true })
+      clearRememberedLogin()
+      await leave('修改成功')
+    },
   })
 
   return { isPersonal, account, form, isChecked, submit }

@@ -2,20 +2,14 @@ import { changeUserTelephone } from '@/api/account/credentials'
 import { checkThreeFactors, getRealNameInfo } from '@/api/account/real-names'
 import { checkVerificationCode, sendSmsVerificationCode } from '@/api/account/verification-codes'
 import { PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
-import { isTabPath, redirectTo, switchTab } from '@/kit/pages'
+import { isAppPath, openPath } from '@/features/h5/open-path'
+import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isSameCode } from '@/utils/text'
 
 const verificationCodeType = 'change_mobile_verification'
-
-/** Each step hands `path`, the page to show after the change, on to the next. */
-export const stepAddress = (
-  step: 'get-code' | 'new-phone',
-  query: { path?: string; mobile?: string; type?: 'new' },
-) => buildUrlWithQuery(`/subs/settings/update-phone-number/${step}`, query)
 
 /** A failure has been told, and the user can ask again. */
 export const sendChangeCode = (mobile: string) =>
@@ -41,31 +35,34 @@ async function findIdentityProblem(mobile: string) {
 }
 
 /** True when the number is the user's now. */
-export async function submitPhoneChange(newTelephone: string, newMsgCode: string) {
-  const problem = await findIdentityProblem(newTelephone)
+export async function submitPhoneChange(step: Step, newTelephone: string, newMsgCode: string) {
+  const problem = await step.wait(findIdentityProblem(newTelephone))
   if (problem) {
     toast.error(problem)
     return false
   }
-  const isChanged = await changeUserTelephone({ newTelephone, newMsgCode }).then(
-    () => true,
-    () => false,
-  )
-  // Else the next change would send its code to the old number; also when only the answer was lost.
   const user = useUserStore()
-  await user.reloadUser()
-  return isChanged || user.userModel?.phoneNum === newTelephone
+  async function isChanged() {
+    await user.reloadUser()
+    return user.userModel?.phoneNum === newTelephone
+  }
+  const answer = await step.send(() => changeUserTelephone({ newTelephone, newMsgCode }), { find: isChanged })
+  // Only the answer was lost, so the request's complaint is void.
+  if (answer === true) toast.close()
+  // Else the next change would send its code to the old number.
+  else await user.reloadUser()
+  return true
 }
 
 const isRecruitReturnPath = (path: string) => path.includes('fromRewardRecruit=1')
 
 /** Tells the good news, and shows `path` in the place of the last step. */
-export async function finishPhoneChange(path = '/pages/profile/index') {
+export async function finishPhoneChange(path = '') {
   const isRecruit = isRecruitReturnPath(path)
   if (!isRecruit)
     await useGlobalMessageStore()
       .alert('修改成功')
       .catch(() => {})
-  await (isTabPath(path) ? switchTab : redirectTo)(path)
+  await openPath(isAppPath(path) ? path : '/pages/profile/index', { replace: true })
   if (isRecruit) toast.success('绑定成功')
 }

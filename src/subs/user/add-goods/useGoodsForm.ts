@@ -1,14 +1,14 @@
 import { reactive, ref } from 'vue'
-import { addGoodsName, editGoodsName, type CommonGoodsName } from '@/api/cargo/goods-names'
-import { once } from '@/async/once'
+import { addGoodsName, editGoodsName, queryMyGoodsNames, type CommonGoodsName } from '@/api/cargo/goods-names'
 import { ownerNameOf } from '@/features/account/organisations/tree'
+import { goodsNameEditorPage } from '@/features/cargo/pages'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { parseRecord } from '@/utils/json'
-import { asText } from '@/utils/text'
+import { asText, isSameCode } from '@/utils/text'
 
 /** Storage key: the creation of a waybill takes its new goods name from there. */
 const NEW_WAYBILL_GOODS = 'tms_new_goods'
@@ -16,7 +16,7 @@ const IN_REVIEW = 10
 
 /** A new goods name, or the refused one that the page was opened with. */
 export function useGoodsForm() {
-  const { query, addData } = usePageQuery<'query' | 'addData'>()
+  const { query, addData } = goodsNameEditorPage.useQuery()
   const edited = parseRecord<{ goods: CommonGoodsName }>(query)?.goods
   const entry = parseRecord<{ type: 'add' | 'tmsCreate'; name: string }>(addData)
   const isForWaybill = entry?.type === 'tmsCreate'
@@ -29,22 +29,44 @@ export function useGoodsForm() {
   })
   const orgName = ref(ownerNameOf(edited))
 
-  const save = once(async () => {
-    if (!form.orgId) return toast.show('请选择组织')
-    const { companyId, companyName } = useUserStore().companyModel ?? {}
-    const fields = { ...form, platformType: '40', companyId, companyName } as const
-    if (edited) {
-      const { orgName: _shownOnly, ...kept } = edited
-      await editGoodsName({ ...kept, ...fields, sourceEntryType: null })
-      return leave('货物更新成功')
-    }
+  async function findStored() {
+    const { companyId = '', companyName } = useUserStore().companyModel ?? {}
+    const goodsName = form.goodsName.trim()
+    const { model } = await queryMyGoodsNames({ page: 1, pageSize: 50, companyId, companyName, goodsName })
+    const stored = model?.find(
+      goods =>
+        goods.goodsName === goodsName &&
+        isSameCode(goods.packType, form.packType) &&
+        isSameCode(goods.orgId, form.orgId),
+    )
+    return stored && { model: stored }
+  }
 
-    const goods = { ...fields, sourceEntryType: entry?.type === 'add' ? '40' : '30' } as const
-    const { model } = await addGoodsName(goods)
-    if (!isForWaybill) return leave('提交成功，审核通过即可使用')
-    const goodsNameId = model?.goodsNameId
-    storage.set(NEW_WAYBILL_GOODS, { ...goods, goodsNameId, goodsNameAuditStatus: IN_REVIEW, goodsType: '' })
-    return leave('货物添加成功')
+  const save = useCommand({
+    async run(step) {
+      if (!form.orgId) return toast.show('请选择组织')
+      const { companyId, companyName } = useUserStore().companyModel ?? {}
+      const fields = { ...form, platformType: '40', companyId, companyName } as const
+      if (edited) {
+        const { orgName: _shownOnly, ...kept } = edited
+        await step.send(() => editGoodsName({ ...kept, ...fields, sourceEntryType: null }), {
+          isRepeatable: true,
+        })
+        return leave('货物更新成功')
+      }
+
+      const goods = { ...fields, sourceEntryType: entry?.type === 'add' ? '40' : '30' } as const
+      const { model } = await step.send(() => addGoodsName(goods), { find: findStored })
+      if (!isForWaybill) return leave('提交成功，审核通过即可使用')
+      const goodsNameId = model?.goodsNameId
+      storage.set(NEW_WAYBILL_GOODS, {
+        ...goods,
+        goodsNameId,
+        goodsNameAuditStatus: IN_REVIEW,
+        goodsType: '',
+      })
+      return leave('货物添加成功')
+    },
   })
 
   return { form, orgName, isEditing: Boolean(edited), isForWaybill, save }

@@ -1,19 +1,19 @@
 import { computed, ref } from 'vue'
 import type { AddressBookEntry } from '@/api/places/addresses'
-import { requirePermission } from '@/features/account/usePermission'
 import { addressChooser, receiptAddressChooser, stopChooser } from '@/features/places/address/choosers'
 import { addressOf, EntryKind, isLine } from '@/features/places/book/entries'
-import { RECEIPT_PERMISSIONS } from '@/features/places/book/permissions'
 import { trackCommonAddressDropdownImp } from '@/features/places/address/tracking'
+import { addressBookPage } from '@/features/places/pages'
+import { PlaceRights } from '@/features/places/rights'
 import { useBookPick } from '@/features/shipment/draft/useBookPick'
 import { usePublishScene } from '@/features/shipment/publish-scene'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
+import { loadRights, may } from '@/store/rights'
 
 /** Without a `type` the book is looked after; with one, an editor or a shipment waits for a choice. */
 export function useAddressBook() {
-  const { type, page, multiStop, hideRoute } = usePageQuery<'type' | 'page' | 'multiStop' | 'hideRoute'>()
+  const { type, page, multiStop, hideRoute } = addressBookPage.useQuery()
   const isForEditor = page === 'way'
   const scene = usePublishScene()
   const { handOver, shippingOnly } = useBookPick(scene)
@@ -22,7 +22,9 @@ export function useAddressBook() {
 
   const showsReceipts = ref(false)
   if (!type)
-    onShow(async () => (showsReceipts.value = await requirePermission(RECEIPT_PERMISSIONS.view, false)))
+    onShow(async () => {
+      showsReceipts.value = may(PlaceRights.receiptAddresses.view, await loadRights().catch(() => []))
+    })
 
   const tabs = computed(() => [
     { name: EntryKind.ADDRESS, title: '常用地址' },

@@ -2,25 +2,24 @@ import { ref } from 'vue'
 import { queryMyGoodsNames, removeGoodsNameRelation, type CommonGoodsName } from '@/api/cargo/goods-names'
 import { editAction } from '@/components/card/card-actions'
 import { canOperateOrgData } from '@/features/account/organisations/can-operate'
-import { requirePermission } from '@/features/account/usePermission'
 import { AuditStatus } from '@/features/cargo/audit-status'
+import { goodsNameEditorPage } from '@/features/cargo/pages'
+import { CargoRights } from '@/features/cargo/rights'
+import { useCommand } from '@/hooks/command/useCommand'
+import { pageLink } from '@/hooks/page-link'
 import { usePagedList } from '@/hooks/usePagedList'
-import { usePageQuery } from '@/hooks/usePageQuery'
-import { navigateTo } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { useGlobalMessageStore } from '@/store/global-message'
+import { demand } from '@/store/rights'
 import { useUserStore } from '@/store/user'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { isSameCode } from '@/utils/text'
 import IconUnlink from '~icons/unlink'
 
-const EDITOR = '/subs/user/add-goods/index'
-const MAY = { add: '164793504928222', edit: '164796487968910', release: '164800245470729' }
+const commonGoodsPage = pageLink<{ goodsName?: string }>('/subs/user/common-goods/index')
 
 /** The names under which the company ships goods. */
 export function useCommonGoods() {
   const user = useUserStore()
-  let goodsName = usePageQuery<'goodsName'>().goodsName ?? ''
+  let goodsName = commonGoodsPage.useQuery().goodsName ?? ''
   const typed = ref(goodsName)
 
   const list = usePagedList<CommonGoodsName>({
@@ -38,29 +37,34 @@ export function useCommonGoods() {
   }
 
   async function add() {
-    await requirePermission(MAY.add)
-    await navigateTo(EDITOR)
+    await demand(CargoRights.goodsNames.add)
+    await goodsNameEditorPage.open({})
   }
 
   async function edit(goods: CommonGoodsName) {
     if (!canOperateOrgData(goods.orgId)) return
-    await requirePermission(MAY.edit)
-    await navigateTo(buildUrlWithQuery(EDITOR, { query: JSON.stringify({ goods }) }))
+    await demand(CargoRights.goodsNames.edit)
+    await goodsNameEditorPage.open({ query: JSON.stringify({ goods }) })
   }
 
-  async function release({ orgId, goodsNameId, goodsNameRelationId }: CommonGoodsName) {
-    if (!canOperateOrgData(orgId)) return
-    await requirePermission(MAY.release)
-    if (!(await useGlobalMessageStore().isConfirmed({ title: '提示', msg: '您确定解除与该名称的关系吗？' })))
-      return
-    await removeGoodsNameRelation({ goodsNameId, goodsNameRelationId })
-    toast.show('该货物不再是该企业的常用货物')
-    await list.refresh()
-  }
+  const release = useCommand({
+    needs: CargoRights.goodsNames.release,
+    catchUp: list.refresh,
+    async run(step, { goodsNameId, goodsNameRelationId }: CommonGoodsName) {
+      await step.confirm({ title: '提示', msg: '您确定解除与该名称的关系吗？' })
+      await step.send(() => removeGoodsNameRelation({ goodsNameId, goodsNameRelationId }))
+      toast.show('该货物不再是该企业的常用货物')
+      await step.done()
+    },
+  })
 
   function actionsFor(goods: CommonGoodsName) {
     if (isSameCode(goods.status, AuditStatus.PENDING)) return []
-    const releasing = { text: '解除', icon: IconUnlink, run: () => release(goods) }
+    const releasing = {
+      text: '解除',
+      icon: IconUnlink,
+      run: () => canOperateOrgData(goods.orgId) && release.run(goods),
+    }
     return isSameCode(goods.status, AuditStatus.REJECTED)
       ? [editAction(() => edit(goods)), releasing]
       : [releasing]

@@ -2,11 +2,12 @@ import { ref } from 'vue'
 import { AgreementDisplayLocation } from '@/api/account/agreements'
 import { getDepositOverview, listDepositConfigs } from '@/api/payments/deposit'
 import { loadAgreements } from '@/features/account/agreements/documents'
-import { requirePermission } from '@/features/account/usePermission'
-import { demandTick, DEPOSIT_FUNC_IDS, useDepositCashier } from '@/features/payments/useDepositCashier'
+import { PaymentRights } from '@/features/payments/rights'
+import { demandTick, useDepositCashier } from '@/features/payments/useDepositCashier'
 import { onReturn } from '@/hooks/on-return'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { loadRights, may } from '@/store/rights'
 import { isSameCode } from '@/utils/text'
 
 const SHIPPER = '10'
@@ -14,11 +15,11 @@ const FROZEN = '73'
 
 /** Who has paid can withdraw without the terms; who hasn't is asked for no money until they are known. */
 async function loadDeposit() {
-  const [{ model: overview }, configs, agreements, hasBill] = await Promise.all([
+  const [{ model: overview }, configs, agreements, rights] = await Promise.all([
     getDepositOverview(),
     listDepositConfigs({ roleType: SHIPPER, enableStatus: '10' }).catch(() => undefined),
     loadAgreements(AgreementDisplayLocation.S06).catch(() => undefined),
-    requirePermission(DEPOSIT_FUNC_IDS.DETAIL_VISIBLE, false),
+    loadRights().catch(() => []),
   ])
   const config = configs?.model?.find(({ roleType }) => isSameCode(roleType, SHIPPER))
   const isPaid = Number(overview?.balance) > 0
@@ -31,7 +32,7 @@ async function loadDeposit() {
     amount: config?.depositAmount,
     rightsPicture: config?.mobileRightsUrl,
     agreement: agreements?.[0],
-    hasBill,
+    hasBill: may(PaymentRights.seeDepositBill, rights),
   }
 }
 

@@ -2,14 +2,15 @@ import { computed, shallowRef } from 'vue'
 import { once } from '@/async/once'
 import { interceptAll } from '@/features/account/guards'
 import type { OrgTreeNode } from '@/features/account/organisations/tree'
-import { requirePermission } from '@/features/account/usePermission'
-import { PLATFORM_SWITCH_FUNC_IDS, switchPlatform } from '@/features/h5/platform-site'
+import { switchPlatform } from '@/features/h5/platform-site'
+import { PlatformPageRights } from '@/features/h5/rights'
 import {
   quotaOrgChooser,
   useOrgAccountTree,
 } from '@/features/payments/organisation-accounts/useOrgAccountTree'
+import { quotaOrgPage } from '@/features/payments/pages'
 import { useLoaded } from '@/hooks/useLoaded'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { demand } from '@/store/rights'
 
 const FROZEN_AMOUNTS_PAGE = 73
 
@@ -30,16 +31,14 @@ export function useQuota() {
   )
 
   async function switchOrganisation() {
-    const org = await quotaOrgChooser.ask(
-      buildUrlWithQuery('/subs/user/select-quota-org/index', { orgId: orgId() }),
-    )
+    const org = await quotaOrgChooser.ask(quotaOrgPage.address({ orgId: orgId() }))
     if (!org) return
     chosen.value = org
     await account.startOver()
   }
 
   const { run: openFrozen } = once(async () => {
-    await requirePermission(PLATFORM_SWITCH_FUNC_IDS[FROZEN_AMOUNTS_PAGE])
+    await demand(PlatformPageRights[FROZEN_AMOUNTS_PAGE])
     if (
       !(await interceptAll(undefined, { needCompanyAuth: true, needRealName: false, needRoadPermit: false }))
     )

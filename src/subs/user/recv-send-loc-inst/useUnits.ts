@@ -1,22 +1,17 @@
 import { deleteLocInst, pageQueryLocInst, type ShippingUnit } from '@/api/places/contacts'
-import { requirePermission } from '@/features/account/usePermission'
 import { unitChooser } from '@/features/places/address/choosers'
 import { changedBy } from '@/features/places/contacts/signature'
+import { unitEditorPage, unitsPage } from '@/features/places/pages'
+import { PlaceRights } from '@/features/places/rights'
+import { useCommand } from '@/hooks/command/useCommand'
 import { usePagedList } from '@/hooks/usePagedList'
-import { usePageQuery } from '@/hooks/usePageQuery'
-import { navigateTo } from '@/kit/pages'
-import { toast } from '@/kit/toast'
-import { useGlobalMessageStore } from '@/store/global-message'
+import { demand } from '@/store/rights'
 import { useUserStore } from '@/store/user'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
-
-const EDITOR = '/subs/user/recv-send-loc-inst/add/index'
-const MAY = { add: '342890797450726', edit: '342901719901213', remove: '342897564434346' }
 
 /** The organisations that hand over or take in the company's goods: to look after, and to choose from. */
 export function useUnits() {
-  const { mode, hideAdd } = usePageQuery<'mode' | 'hideAdd'>()
+  const { mode, hideAdd } = unitsPage.useQuery()
   const answer = unitChooser.useAnswer()
   let keyword = ''
 
@@ -43,23 +38,24 @@ export function useUnits() {
   }
 
   async function add() {
-    await requirePermission(MAY.add)
-    await navigateTo(EDITOR)
+    await demand(PlaceRights.units.add)
+    await unitEditorPage.open({})
   }
 
   async function edit(item: ShippingUnit) {
-    await requirePermission(MAY.edit)
-    await navigateTo(buildUrlWithQuery(EDITOR, { query: JSON.stringify({ item }) }))
+    await demand(PlaceRights.units.edit)
+    await unitEditorPage.open({ query: JSON.stringify({ item }) })
   }
 
-  async function remove({ id }: ShippingUnit) {
-    await requirePermission(MAY.remove)
-    if (!(await useGlobalMessageStore().isConfirmed({ title: '提示', msg: '确定删除该收发货单位吗？' })))
-      return
-    await deleteLocInst({ id, ...changedBy() })
-    toast.success('删除成功')
-    await list.refresh()
-  }
+  const { run: remove } = useCommand({
+    needs: PlaceRights.units.remove,
+    catchUp: list.refresh,
+    async run(step, { id }: ShippingUnit) {
+      await step.confirm({ title: '提示', msg: '确定删除该收发货单位吗？' })
+      await step.send(() => deleteLocInst({ id, ...changedBy() }))
+      await step.done('删除成功')
+    },
+  })
 
   const choose = ({ id, name }: ShippingUnit) => answer({ id: asText(id), name: asText(name) })
 

@@ -7,10 +7,11 @@ import { enterLogisticsCompany } from '@/features/account/login/logistics-author
 import { forgetPreviousAccount, returnToPreviousAccount } from '@/features/account/login/previous-account'
 import { latest } from '@/async/latest'
 import { once } from '@/async/once'
-import { getPermissionList } from '@/features/account/usePermission'
+import { useCommand } from '@/hooks/command/useCommand'
 import { onBackPress, onShow, switchTab, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { loadRights } from '@/store/rights'
 import { employeeLogin } from '@/store/session'
 import { useUserStore } from '@/store/user'
 
@@ -60,6 +61,7 @@ export function useAccounts() {
   async function load() {
     hasFailed.value = false
     await list.run(keyword.value.trim()).catch(() => (hasFailed.value = true))
+    return !hasFailed.value
   }
 
   async function showAll() {
@@ -76,20 +78,21 @@ export function useAccounts() {
   const isDefault = ({ operatorId, defaultCompanyFlag }: Account) =>
     nextDefault.value ? operatorId === nextDefault.value : Number(defaultCompanyFlag) === 1
 
-  const makeDefault = once(async ({ operatorId }: Account) => {
-    nextDefault.value = operatorId
-    try {
-      await updateDefaultCompany({ operatorId })
+  const makeDefault = useCommand({
+    catchUp: load,
+    async run(step, { operatorId }: Account) {
+      nextDefault.value = operatorId
+      try {
+        await step.send(() => updateDefaultCompany({ operatorId }))
+      } finally {
+        nextDefault.value = undefined
+      }
       accounts.value = accounts.value?.map(account => ({
         ...account,
         defaultCompanyFlag: account.operatorId === operatorId ? 1 : 0,
       }))
       toast.success('设置默认企业成功')
-    } catch {
-      // Told by the request.
-    } finally {
-      nextDefault.value = undefined
-    }
+    },
   })
 
   // The user can't leave a switch half-way. Going back answers its question with no.
@@ -106,7 +109,7 @@ export function useAccounts() {
       else if (!(await enterLogisticsCompany(loginId))) return false
       forgetPreviousAccount()
       // The tabs follow what the user may do here.
-      await getPermissionList().catch(() => {})
+      await loadRights().catch(() => {})
       return true
     } finally {
       isEntering.value = false

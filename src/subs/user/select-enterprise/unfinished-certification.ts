@@ -1,15 +1,11 @@
+import { licenceFormPage } from '@/features/account/pages'
 import {
   clearEnterpriseFormCache,
   loadEnterpriseFormCache,
 } from '@/features/certification/enterprise-form-cache'
-import { navigateTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
 import { useVerificationStatusStore } from '@/store/verification-status'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
-
-export const openCertification = (query: Record<string, string | undefined>) =>
-  navigateTo(buildUrlWithQuery('/subs/user/create-enterprise/index', query))
 
 /** Asks whether to go on with a certification that was left unfinished, if there is one. */
 export async function offerUnfinishedCertification() {
@@ -28,7 +24,7 @@ export async function offerUnfinishedCertification() {
     return
   }
   const { companyType, companyId } = formData
-  await openCertification({ value: companyType, type, fromCache: '1', companyId })
+  await licenceFormPage.open({ value: companyType, type, fromCache: 1, companyId })
 }
 
 function forgetCertification() {

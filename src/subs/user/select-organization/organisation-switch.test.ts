@@ -4,7 +4,7 @@ import { getUserInfo } from '@/api/account/account'
 import { switchOrg } from '@/api/account/organisations'
 import { buildOrgTree } from '@/features/account/organisations/tree'
 import { switchTab } from '@/kit/pages'
-import { shownToast } from '@/kit/toast'
+import { shownToast, toast } from '@/kit/toast'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 import { useOrganisationSwitch } from './useOrganisationSwitch'
@@ -31,11 +31,12 @@ const userIn = (orgId: string, mtLevelType = '3') => ({
   belongOrg: mtLevelType === '1' ? undefined : own,
   currentOrg: { orgId },
 })
-const toast = () => shownToast.value?.text
+const told = () => shownToast.value?.text
 
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
+  toast.close()
   setActivePinia(createPinia())
   useTokenStore().setTokenModel({ token: 'token' })
   vi.mocked(getUserInfo).mockResolvedValue(userIn('91'))
@@ -61,7 +62,7 @@ test.each([
     { orgId: '92', orgName: other!.orgName },
     { refusalText: '切换组织失败' },
   )
-  expect([toast(), useUserStore().currentOrgModel?.orgId]).toEqual(['切换组织成功', '92'])
+  expect([told(), useUserStore().currentOrgModel?.orgId]).toEqual(['切换组织成功', '92'])
   expect([isMoving.value, vi.mocked(switchTab).mock.calls]).toEqual([true, []])
   await vi.advanceTimersByTimeAsync(100)
   expect(switchTab).toHaveBeenCalledExactlyOnceWith('/pages/home/index')
@@ -83,7 +84,7 @@ test('a switch that failed on the server too is no success', async () => {
   const { chosen, enter } = useOrganisationSwitch()
   chosen.value = other
   await expect(enter()).rejects.toThrow('network')
-  expect([toast(), useUserStore().currentOrgModel?.orgId]).toEqual([undefined, '91'])
+  expect([told(), useUserStore().currentOrgModel?.orgId]).toEqual([undefined, '91'])
 })
 
 test('there is nothing to do for who is there already, and nothing to see in a disabled organisation', async () => {
@@ -91,15 +92,15 @@ test('there is nothing to do for who is there already, and nothing to see in a d
   const { chosen, enter } = useOrganisationSwitch()
   chosen.value = other
   await enter()
-  expect(toast()).toBe('当前已在该组织下')
+  expect(told()).toBe('当前已在该组织下')
   chosen.value = disabled
   await enter()
-  expect(toast()).toBe('该组织已停用，无法切换')
+  expect(told()).toBe('该组织已停用，无法切换')
   chosen.value = { ...other!, bizId: '' }
   await enter()
-  expect(toast()).toBe('缺少组织id，无法切换')
+  expect(told()).toBe('缺少组织id，无法切换')
   useUserStore().acceptUser(userIn('91'))
   await useOrganisationSwitch().goBackToOwn()
-  expect(toast()).toBe('当前已是自己账号')
+  expect(told()).toBe('当前已是自己账号')
   expect(switchOrg).not.toHaveBeenCalled()
 })

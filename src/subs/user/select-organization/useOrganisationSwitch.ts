@@ -1,10 +1,10 @@
 import { computed, shallowRef } from 'vue'
 import { queryOrgCondition, querySubCompanies, switchOrg } from '@/api/account/organisations'
 import { rowsOf } from '@/service/paging'
-import { ORG_PERMISSION_FUNC_ID } from '@/configs/function-ids'
 import { HOME_PAGE } from '@/configs/routes'
 import { once } from '@/async/once'
 import { buildOrgTree, isDisabledOrg, type OrgTreeNode } from '@/features/account/organisations/tree'
+import { AccountRights } from '@/features/account/rights'
 import { onBackPress, switchTab, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
@@ -26,7 +26,7 @@ export function useOrganisationSwitch() {
   async function load() {
     const { model } = user.isAdmin
       ? await querySubCompanies({ belongCompanyId: user.companyModel?.companyId })
-      : await queryOrgCondition({ funcId: ORG_PERMISSION_FUNC_ID })
+      : await queryOrgCondition({ funcId: AccountRights.switchOrganisation.id })
     return buildOrgTree(rowsOf(model))
   }
 

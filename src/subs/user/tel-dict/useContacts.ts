@@ -1,27 +1,22 @@
 import { ref, watch } from 'vue'
 import { deleteTelDict, pageQueryTelDict, type Contact } from '@/api/places/contacts'
-import { requirePermission } from '@/features/account/usePermission'
 import { contactChooser, reportContactChooser } from '@/features/places/address/choosers'
 import { changedBy } from '@/features/places/contacts/signature'
 import { TelDictTag, trackTelDictEvent } from '@/features/places/contacts/tel-dict'
+import { contactEditorPage, contactsPage } from '@/features/places/pages'
+import { PlaceRights } from '@/features/places/rights'
+import { useCommand } from '@/hooks/command/useCommand'
 import { usePagedList } from '@/hooks/usePagedList'
-import { usePageQuery } from '@/hooks/usePageQuery'
-import { navigateTo } from '@/kit/pages'
-import { toast } from '@/kit/toast'
-import { useGlobalMessageStore } from '@/store/global-message'
+import { demand } from '@/store/rights'
 import { useUserStore } from '@/store/user'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { asText, isSameCode } from '@/utils/text'
-
-const EDITOR = '/subs/user/tel-dict/add/index'
-const MAY = { add: '342912923492734', edit: '342921340082137', remove: '342916895412149' }
 
 const filterFor = (keyword: string) =>
   keyword && (/^\d+$/.test(keyword) ? { tel: keyword } : { name: keyword })
 
 /** The company's contacts: to look after, and for another page to choose from. */
 export function useContacts() {
-  const query = usePageQuery<'mode' | 'source' | 'tag'>()
+  const query = contactsPage.useQuery()
   const isChoosing = query.mode === 'select'
   const isForReports = isChoosing && query.source === 'reportContactPhone'
   const answer = (isForReports ? reportContactChooser : contactChooser).useAnswer()
@@ -58,24 +53,26 @@ export function useContacts() {
 
   async function add() {
     trackTelDictEvent('cargo_add_contact_number_click')
-    await requirePermission(MAY.add)
-    await navigateTo(EDITOR)
+    await demand(PlaceRights.contacts.add)
+    await contactEditorPage.open({})
   }
 
   async function edit(item: Contact) {
     trackTelDictEvent('cargo_contact_number_edit')
-    await requirePermission(MAY.edit)
-    await navigateTo(buildUrlWithQuery(EDITOR, { query: JSON.stringify({ item }) }))
+    await demand(PlaceRights.contacts.edit)
+    await contactEditorPage.open({ query: JSON.stringify({ item }) })
   }
 
-  async function remove({ id }: Contact) {
-    trackTelDictEvent('cargo_contact_number_delete')
-    await requirePermission(MAY.remove)
-    if (!(await useGlobalMessageStore().isConfirmed({ title: '提示', msg: '确定删除该联系人吗？' }))) return
-    await deleteTelDict({ id, ...changedBy() })
-    toast.success('删除成功')
-    await list.refresh()
-  }
+  const { run: remove } = useCommand({
+    catchUp: list.refresh,
+    async run(step, { id }: Contact) {
+      trackTelDictEvent('cargo_contact_number_delete')
+      await step.demand(PlaceRights.contacts.remove)
+      await step.confirm({ title: '提示', msg: '确定删除该联系人吗？' })
+      await step.send(() => deleteTelDict({ id, ...changedBy() }))
+      await step.done('删除成功')
+    },
+  })
 
   const choose = ({ name, tel }: Contact) => answer({ name: asText(name), tel: asText(tel) })
 

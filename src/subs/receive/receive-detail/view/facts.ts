@@ -10,7 +10,7 @@ import { getCarTypeLabel, getWaybillStatusLabel } from '@/features/waybills/mode
 import { isFromAssignedSource, isFullProcessWaybill } from '@/features/waybills/model/kinds'
 import * as labels from '@/features/waybills/model/labels'
 import { mmToMetres, yuan } from '@/utils/figures'
-import { maskMobile } from '@/utils/masking'
+import { maskMobile } from '@/utils/display/masking'
 import { asText, isSameCode, joined, textOr } from '@/utils/text'
 import { MISSING } from './missing'
 

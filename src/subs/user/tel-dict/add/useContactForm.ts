@@ -1,19 +1,33 @@
 import { computed, reactive, ref } from 'vue'
-import { createTelDict, queryDefaultTelDict, updateTelDict, type Contact } from '@/api/places/contacts'
-import { once } from '@/async/once'
+import {
+  createTelDict,
+  pageQueryTelDict,
+  queryDefaultTelDict,
+  updateTelDict,
+  type Contact,
+} from '@/api/places/contacts'
 import { askPhoneContact } from '@/features/places/contacts/phone-contact'
 import { savedBy } from '@/features/places/contacts/signature'
 import { TEL_DICT_TAGS, TelDictTag, trackTelDictEvent } from '@/features/places/contacts/tel-dict'
+import { contactEditorPage } from '@/features/places/pages'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
-import { usePageQuery } from '@/hooks/usePageQuery'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { parseRecord } from '@/utils/json'
 import { asText } from '@/utils/text'
 
+async function findContact({ coId, name, tel, tags }: Omit<Contact, 'id'> & { coId: string }) {
+  const filterModel = { coId, tel, tag: String(tags[0]) }
+  const { model } = await pageQueryTelDict({ currentPage: 1, pageLength: 20, filterModel })
+  return model?.find(
+    stored => stored.tel === tel && stored.name === name && tags.every(tag => stored.tags.includes(tag)),
+  )
+}
+
 /** A new contact, or the one that the page was opened with. */
 export function useContactForm() {
-  const edited = parseRecord<{ item: Contact }>(usePageQuery<'query'>().query)?.item
+  const edited = parseRecord<{ item: Contact }>(contactEditorPage.useQuery().query)?.item
   const leave = useLeave()
   const form = reactive({
     name: asText(edited?.name),
@@ -48,17 +62,19 @@ export function useContactForm() {
     if (contact?.phone) form.tel = contact.phone
   }
 
-  const save = once(async () => {
-    if (!form.tags.length) return toast.show('请至少选择一个标签')
-    const contact = { ...savedBy(), ...form, defaultFlag: Number(isDefault.value) }
-    if (edited) {
-      await updateTelDict({ ...contact, id: edited.id })
-      return leave('编辑成功')
-    }
-    await createTelDict(contact)
-    const names = TEL_DICT_TAGS.filter(({ tag }) => contact.tags.includes(tag)).map(({ name }) => name)
-    trackTelDictEvent('cargo_add_contact_number_submit', { tag_name: names.join(',') })
-    return leave('添加成功')
+  const save = useCommand({
+    async run(step) {
+      if (!form.tags.length) return toast.show('请至少选择一个标签')
+      const contact = { ...savedBy(), ...form, defaultFlag: Number(isDefault.value) }
+      if (edited) {
+        await step.send(() => updateTelDict({ ...contact, id: edited.id }), { isRepeatable: true })
+        return leave('编辑成功')
+      }
+      await step.send(() => createTelDict(contact), { find: () => findContact(contact) })
+      const names = TEL_DICT_TAGS.filter(({ tag }) => contact.tags.includes(tag)).map(({ name }) => name)
+      trackTelDictEvent('cargo_add_contact_number_submit', { tag_name: names.join(',') })
+      return leave('添加成功')
+    },
   })
 
   return { form, isEditing: Boolean(edited), takesReports, isDefault, toggleTag, takeFromPhone, save }

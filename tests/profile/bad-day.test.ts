@@ -1,0 +1,36 @@
+// The commands on the pages that the user centre leads to.
+import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
+
+const IN_THE_EAST = '13800000003'
+
+const tapOnCard = ({ page }: App, card: string, action: string) =>
+  page.getByRole('article').filter({ hasText: card }).getByText(action).tap()
+
+holdOnABadDay([
+  {
+    name: '解绑银行卡',
+    path: '/subs/user/bank-list/index',
+    prepare: app => tapOnCard(app, '5739', '解绑'),
+    send: app => app.tap('确认解绑'),
+    operation: 'unbind-card',
+    success: '解绑成功',
+    async afterLoss(app) {
+      await app.see(REFRESHED)
+      await app.gone('•••• 5739')
+    },
+  },
+  {
+    name: '添加货物',
+    as: IN_THE_EAST,
+    path: '/subs/user/add-goods/index',
+    async prepare(app) {
+      await app.fill('请输入货物名称', '石膏板')
+      await app.page.getByText('请选择包装方式').tap()
+      await app.tap('托盘', 'menuitem')
+    },
+    send: app => app.tap('提交'),
+    operation: 'goods-name/add',
+    success: '提交成功，审核通过即可使用',
+    afterLoss: app => app.see('提交成功，审核通过即可使用'),
+  },
+])
