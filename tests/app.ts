@@ -37,7 +37,8 @@ export function prepareWalks() {
 
 /** The options of a walk that races against a clock of the page. A fault of the page gets no second try. */
 export const TRIED_AGAIN: TestOptions = {
-  retry: { count: 2, condition: ({ message }) => !message.startsWith(FAULTS) },
+  // A pattern: Vitest silently drops a function here.
+  retry: { count: 2, condition: new RegExp(`^(?!${FAULTS})`) },
 }
 
 /**
