@@ -158,15 +158,32 @@ test('goods without a price get one before they are entrusted', async () => {
   await see('1500')
 })
 
+test("the detail page entrusts with one price, after a fee that was refused in the platform's words", async () => {
+  const path = `/subs/home/history-detail/index?goodsId=${SOURCES.noQuotes}`
+  const { page, tap, see } = await openApp({ as: 'owner', path })
+  await control('fail?path=list&refuse=费用未配置')
+  await tap('委托找车')
+  await see('费用未配置')
+  await tap('委托找车')
+  const asked = sent(page, /opt-goods-source/)
+  for (const key of ['1', '5', '0', '0', '完成']) await tap(key)
+  expect((await asked).delegationCommand).toEqual({
+    entrustUnitPrice: 0.5,
+    entrustQuantity: 4,
+    entrustAmount: 2,
+    inctaxUnitPrice: 1500,
+  })
+})
+
 test('an unpaid fee and a missing permission each stop their action', async () => {
   await control('owe-entrust-fee?fee=3')
   await control('withhold?funcId=163874480053538')
-  const { tap, see, more, route } = await openList(`?goodsId=${SOURCES.twoQuotes}`)
+  const { page, tap, see, more, route } = await openList(`?goodsId=${SOURCES.twoQuotes}`)
   await more('取消货源')
   await see('暂无权限，请联系所在企业管理员配置')
   await tap('确定')
   await tap('委托找车')
-  await see(`您的货源${SOURCES.entrusted}，委托费3，未支付，请您先支付委托费`)
+  await page.getByText(/^您的货源\D.*-.+，委托费3，未支付，请您先支付委托费$/).waitFor()
   await tap('去支付')
   await expect.poll(route).toBe('/subs/home/entrust-payment/index')
 })

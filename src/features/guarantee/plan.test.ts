@@ -64,3 +64,12 @@ test('the offer overrules a wish that it can’t grant', () => {
   expect(drivers).toMatchObject({ productId: DRIVER_GUARANTEE_PRODUCT_ID, byQuota: { quota: '10' } })
   expect(chargeOf(drivers)).toBe(20)
 })
+
+test('for a waybill without a main body the user names the insured', () => {
+  const found = plan(
+    { unitValue: '32000', insuredName: '收货方' },
+    { isSupplement: true },
+    { mainBodyName: '' },
+  )
+  expect(found).toMatchObject({ productId: B.productId, insuresMainBody: false, insuredName: '收货方' })
+})

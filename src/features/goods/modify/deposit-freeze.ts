@@ -31,8 +31,10 @@ export async function calculateModifyFreeze(
   const query = { companyId, entpType, goodsId, pricingTotalQuantity: quantity, unitPrice: price || '0' }
   const { model, message } = await calcFreezeAmount(query, { refusalText: NO_AMOUNT })
   if (!model) throw noFigure(message || NO_AMOUNT)
+  if (model.needFreeze !== true) return undefined
   const amount = numberOf(model.needFreezeAmount)
-  if (model.needFreeze !== true || amount === undefined || amount <= 0) return undefined
+  if (amount === undefined) throw noFigure(NO_AMOUNT)
+  if (amount <= 0) return undefined
 
   const balance = numberOf((await getDepositOverview(undefined, { refusalText: NO_BALANCE })).model?.balance)
   if (balance === undefined) throw noFigure(NO_BALANCE)

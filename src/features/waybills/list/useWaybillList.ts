@@ -1,9 +1,9 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { pageQueryShipperWaybills } from '@/api/waybills/waybills'
 import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
-import { asListPage } from '@/features/goods/list/list-page'
 import { usePagedList } from '@/hooks/usePagedList'
 import { onShow } from '@/kit/pages'
+import { listPageOf } from '@/service/paging'
 import { accountKey } from '@/store/account-key'
 import { loadRights, may } from '@/store/rights'
 import { loadWaybillDicts } from '../model/dictionaries'
@@ -36,7 +36,7 @@ export function useWaybillList() {
       tabFlag: asked.tab,
       tabVersion: '1.0' as const,
     }
-    const page = asListPage(await pageQueryShipperWaybills({ currentPage, pageLength, filterModel }))
+    const page = listPageOf(await pageQueryShipperWaybills({ currentPage, pageLength, filterModel }))
     if (asked === search.value) counted.value = { search: asked, total: page.total }
     return page
   }

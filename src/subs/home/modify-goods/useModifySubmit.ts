@@ -59,7 +59,10 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
     if (!freeze.value) await send(step)
   }
 
-  const saving = useCommand({ run: (step, task: typeof send) => task(step) })
+  const saving = useCommand({
+    failureText: goods.isSimple ? '保证金校验失败，请稍后重试' : undefined,
+    run: (step, task: typeof send) => task(step),
+  })
 
   const refreshing = useCommand({
     failureText: '保证金信息刷新失败，请重新提交',

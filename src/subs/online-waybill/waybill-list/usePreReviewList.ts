@@ -4,13 +4,13 @@ import {
   queryFreightFeeSettList,
   type PreReviewWaybill,
 } from '@/api/waybills/settlement-checks'
-import { asListPage } from '@/features/goods/list/list-page'
 import { exceptionPromptPage } from '@/features/receiving/pages'
 import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
 import { useReviewSelection } from '@/features/receiving/pre-review/useReviewSelection'
 import { isClear, loadRisk } from '@/features/receiving/risks/queries'
 import { useCommand } from '@/hooks/command/useCommand'
 import { usePagedList } from '@/hooks/usePagedList'
+import { listPageOf } from '@/service/paging'
 import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { ALL_TAB, countCriteria, newFilter, toQuery, type OnlineWaybillFilter } from './filter'
@@ -32,7 +32,7 @@ export function usePreReviewList() {
   const list = usePagedList<PreReviewWaybill>({
     load: async (currentPage, pageLength) =>
       accountKey()
-        ? asListPage(
+        ? listPageOf(
             await queryFreightFeeSettList({ ...toQuery(filter.value, tab.value), currentPage, pageLength }),
           )
         : { list: [] },

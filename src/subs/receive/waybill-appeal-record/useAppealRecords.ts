@@ -4,11 +4,11 @@ import {
   type SettlementRecord,
   type SettlementRecordFilter,
 } from '@/api/waybills/settlement-checks'
-import { asListPage } from '@/features/goods/list/list-page'
 import { loadReceivingAppeals } from '@/features/receiving/appeals/appeal'
 import { appealRecordPage } from '@/features/receiving/pages'
 import { useLoaded } from '@/hooks/useLoaded'
 import { usePagedList } from '@/hooks/usePagedList'
+import { listPageOf } from '@/service/paging'
 import { toTimestamp } from '@/utils/dates'
 import { buildTimeline } from './timeline'
 
@@ -28,7 +28,7 @@ export function useAppealRecords() {
     rowKey: audit => audit.operationRecordId,
     load: async (currentPage, pageLength) =>
       waybillPoolId
-        ? asListPage(
+        ? listPageOf(
             await pageQueryOperationRecords({ filterModel, currentPage, pageLength, countTotal: true }),
           )
         : { list: [] },
