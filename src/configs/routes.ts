@@ -1,10 +1,6 @@
 export const HOME_PAGE = '/pages/home/index'
 export const LOGIN_PAGE = '/subs/login/login/index'
 export const PUBLISH_V2_PAGE = '/subs/shipment/publish-v2/index'
-/** Edits one place of the shipment draft, with its contact and its times. */
-export const ADDRESS_PAGE = '/subs/shipment/address/index'
-/** Edits the goods of the shipment draft. */
-export const GOODS_INFO_PAGE = '/subs/shipment/goods-info/index'
 export const GOODS_LIST_PAGE = '/subs/home/history-list/index'
 export const GOODS_DETAIL_PAGE = '/subs/home/history-detail/index'
 export const ENTRUST_PAYMENT_PAGE = '/subs/home/entrust-payment/index'

@@ -1,72 +1,59 @@
 // Where the home's buttons lead, with the checks on the way. The start doesn't wait for this file.
 import { ServiceTypeEnum } from '@/configs/app-constants'
-import {
-  GOODS_SOURCES_FUNC_ID,
-  PUBLISH_INVOICE_FUNC_ID,
-  PUBLISH_NO_INVOICE_FUNC_ID,
-} from '@/configs/function-ids'
-import { GOODS_LIST_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
+import { GOODS_LIST_PAGE } from '@/configs/routes'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
 import { interceptAll, interceptSync } from '@/features/account/guards'
-import { PERMISSION_DENIED, requirePermission } from '@/features/account/usePermission'
 import { openWebView } from '@/features/h5/open-web-view'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { useConsultStore } from '@/features/platform/consult-store'
 import { recordConsultation } from '@/features/platform/record-consultation'
 import { ensureTmplVisibleOrPrompt } from '@/features/shipment/navigation/hidden-template'
+import { publishPage } from '@/features/shipment/pages'
+import { ShipmentRights } from '@/features/shipment/rights'
 import { loadTemplateConfig } from '@/features/shipment/templates/template-config'
 import type { PageTemplateType } from '@/features/shipment/templates/templates'
-import { navigateTo, topPage } from '@/kit/pages'
+import type { Step } from '@/hooks/command/step'
+import { navigateTo } from '@/kit/pages'
 import { getActivityH5Url } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { loadRights, may, PERMISSION_DENIED } from '@/store/rights'
 import { useTokenStore } from '@/store/token'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 import { getCurrentPageTitle } from '@/utils/routes/page-title'
 import { globalTracker } from '@/utils/track'
 
 export { openAssistantChat } from '@/features/assistant/open-chat'
 
-const FIND_DRIVER_PUBLISH_FUNC_IDS = [PUBLISH_NO_INVOICE_FUNC_ID, PUBLISH_INVOICE_FUNC_ID]
 const SETTLEMENT_HOME = 40
 
-/** In order, each telling the user itself why it refuses. Who has left the page meanwhile goes nowhere. */
-async function passes(...checks: (() => Promise<boolean>)[]) {
-  const page = topPage.value
-  for (const check of checks) if (!(await check()) || page !== topPage.value) return false
-  return true
-}
+const mayPublish = async () =>
+  useTokenStore().isLogin && may(ShipmentRights.findDriver, await loadRights().catch(() => []))
 
 /** Who may publish needs no more; all others are led to the login or to their company's papers. */
-const isShipper = async () =>
-  (useTokenStore().isLogin && (await requirePermission(FIND_DRIVER_PUBLISH_FUNC_IDS, false))) ||
-  interceptAll(undefined, { needCompanyAuth: true, needRealName: false })
-
-async function maySeeGoods() {
-  if (useTokenStore().isLogin) return requirePermission(GOODS_SOURCES_FUNC_ID).catch(() => false)
-  useGlobalMessageStore().notify(PERMISSION_DENIED)
-  return false
+async function ensureShipper(step: Step) {
+  if (await step.wait(mayPublish())) return
+  await step.ask(interceptAll(undefined, { needCompanyAuth: true, needRealName: false }))
 }
 
-/** The templates, which are needed next, come meanwhile. */
-function hasLicence() {
+export async function openTemplate(step: Step, tmplType: PageTemplateType) {
+  await ensureShipper(step)
+  // The templates, which are needed next, come meanwhile.
   void loadTemplateConfig()
-  return ensureBusinessLicenseApproved()
+  await step.ask(ensureBusinessLicenseApproved())
+  await ensureTmplVisibleOrPrompt(step, tmplType, { scene: 'shipmentHome' })
+  await publishPage.open({ tmplType })
 }
 
-export async function openTemplate(tmplType: PageTemplateType) {
-  const isShown = async () =>
-    (await ensureTmplVisibleOrPrompt(tmplType, { scene: 'shipmentHome' })).canNavigate
-  if (await passes(isShipper, hasLicence, isShown))
-    await navigateTo(buildUrlWithQuery(PUBLISH_V2_PAGE, { tmplType }))
+export async function openGoodsList(step: Step) {
+  if (!useTokenStore().isLogin) return useGlobalMessageStore().notify(PERMISSION_DENIED)
+  await step.demand(ShipmentRights.goodsSources)
+  await ensureShipper(step)
+  await navigateTo(GOODS_LIST_PAGE)
 }
 
-export async function openGoodsList() {
-  if (await passes(maySeeGoods, isShipper)) await navigateTo(GOODS_LIST_PAGE)
-}
-
-export async function openSettlementPlatform() {
+export async function openSettlementPlatform(step: Step) {
   globalTracker.track('cg_switch')
-  if (await passes(isShipper)) await switchPlatform({ pathName: SETTLEMENT_HOME })
+  await ensureShipper(step)
+  await switchPlatform({ pathName: SETTLEMENT_HOME })
 }
 
 export async function openMessages() {

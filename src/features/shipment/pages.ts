@@ -5,7 +5,7 @@ import { pageLink } from '@/hooks/page-link'
 import type { EntryType } from './form/entry'
 import type { SceneQuery } from './publish-scene'
 
-interface PublishQuery {
+export interface PublishQuery {
   type?: EntryType
   goodsId?: string
   tmplType?: PublishTemplateType

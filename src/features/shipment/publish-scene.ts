@@ -1,7 +1,6 @@
 import { useLeave } from '@/hooks/useLeave'
 import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
 
 /** Which publish form a page serves: the full one or the quick one. */
 export type PublishScene = 'professional' | 'simple'
@@ -19,9 +18,6 @@ export interface SceneQuery {
 /** For the query of a page that is opened from a form. The full form goes without saying. */
 export const inScene = (scene: PublishScene): SceneQuery =>
   scene === 'simple' ? { publishScene: scene } : {}
-
-export const withPublishScene = (url: string, scene: PublishScene) =>
-  scene === 'simple' ? buildUrlWithQuery(url, { publishScene: scene }) : url
 
 /** The scene that the page was opened for. With an unknown one it closes, and says why. */
 export function usePublishScene() {

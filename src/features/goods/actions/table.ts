@@ -66,7 +66,7 @@ async function appoint({ goods, scene, track, trackOnward, choose, share, change
 }
 
 export const GOODS_ACTIONS: Record<GoodsActionType, Command<GoodsStep>> = {
-  submit: { run: ({ goods }) => navigateToSubmitShipment(goods.goodsId, resolveTmplType(goods)) },
+  submit: { run: step => navigateToSubmitShipment(step, step.goods.goodsId, resolveTmplType(step.goods)) },
   cancel: { needs: GoodsRights.cancel, run: cancel },
   delete: { needs: ({ goods }) => deleteRightOf(goods), run: remove },
   entrust: { needs: GoodsRights.entrust, run: entrust },
@@ -74,10 +74,11 @@ export const GOODS_ACTIONS: Record<GoodsActionType, Command<GoodsStep>> = {
   view: { needs: GoodsRights.viewWaybills, run: ({ goods }) => openWaybillsOf(goods.goodsId) },
   repost: {
     needs: GoodsRights.repost,
-    async run({ goods, track, ask }) {
+    async run(step) {
+      const { goods, track, ask } = step
       track('cargo_btn_goods_repost')
       await ask(ensureBusinessLicenseApproved())
-      await navigateToRepostShipment(goods.goodsId, resolveTmplType(goods))
+      await navigateToRepostShipment(step, goods.goodsId, resolveTmplType(goods))
     },
   },
   changePrice: {

@@ -4,10 +4,11 @@ import { resolveTmplType } from '@/features/shipment/navigation/open-again'
 import type { OrderStep } from './step'
 
 /** Opens the publish form, to find a driver or a carrier for what remains of the order. */
-export async function passOn(scene: 'findCarrier' | 'findDriver', { order, ask }: OrderStep) {
-  await ask(ensureBusinessLicenseApproved())
+export async function passOn(scene: 'findCarrier' | 'findDriver', step: OrderStep) {
+  const { order } = step
+  await step.ask(ensureBusinessLicenseApproved())
   const { goodsSource, goodsInfo } = order.parentGoods ?? {}
-  await navigateAfterCarrierOrderWithTmplCheck(resolveTmplType(goodsSource, order), scene, {
+  await navigateAfterCarrierOrderWithTmplCheck(step, resolveTmplType(goodsSource, order), scene, {
     ...order,
     packType: order.packType || goodsInfo?.packType,
     goodsCatelogCode: goodsInfo?.goodsType || order.goodsCatelogCode,

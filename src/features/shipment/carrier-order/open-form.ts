@@ -1,21 +1,20 @@
-import { PROFESSIONAL_EDITION_FUNC_ID } from '@/configs/function-ids'
-import { PUBLISH_V2_PAGE } from '@/configs/routes'
-import { getPermissionList, grants } from '@/features/account/usePermission'
-import { navigateTo, topPage } from '@/kit/pages'
+import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { loadRights, may } from '@/store/rights'
 import { asText } from '@/utils/text'
 import type { CarrierOrderScene } from '../form/entry'
 import { ensureTmplVisibleOrPrompt, pickPreferredVisibleTmplType } from '../navigation/hidden-template'
+import { publishPage } from '../pages'
+import { ShipmentRights } from '../rights'
 import { fetchTemplateConfig } from '../templates/template-config'
 import { BULK, normalizePageTmplType } from '../templates/templates'
 import { storeCarrierOrderParams, type HandedOrder } from './hand-over'
 
 const SCENE_NAMES = { findDriver: '找司机', findCarrier: '找承运商' }
 
-async function ensureProfessionalCarrierOrderPermission(scene: CarrierOrderScene) {
-  const list = await getPermissionList().catch(() => undefined)
-  if (list && grants(list, PROFESSIONAL_EDITION_FUNC_ID)) return true
+async function ensureProfessionalCarrierOrderPermission(step: Step, scene: CarrierOrderScene) {
+  const list = await step.wait(loadRights().catch(() => undefined))
+  if (list && may(ShipmentRights.professionalEdition, list)) return true
   const msg = list
     ? `您当前无专业版发货权限，该货源暂不支持${SCENE_NAMES[scene]}`
     : '发货权限校验失败，请稍后重试'
@@ -23,28 +22,23 @@ async function ensureProfessionalCarrierOrderPermission(scene: CarrierOrderScene
   return false
 }
 
-/** Drivers are found with the bulk template, carriers with one that the company shows. Nothing: the user stays. */
-async function templateQuery(scene: CarrierOrderScene, tmplType: string) {
-  if (scene === 'findCarrier') {
-    const shown = await fetchTemplateConfig().then(pickPreferredVisibleTmplType, () => tmplType)
-    return { tmplType: normalizePageTmplType(shown) }
-  }
-  const { canNavigate, query } = await ensureTmplVisibleOrPrompt(BULK)
-  return canNavigate ? { ...query } : undefined
+/** Drivers are found with the bulk template, carriers with one that the company shows. */
+async function templateQuery(step: Step, scene: CarrierOrderScene, tmplType: string) {
+  if (scene === 'findDriver') return ensureTmplVisibleOrPrompt(step, BULK)
+  const shown = await step.wait(fetchTemplateConfig().then(pickPreferredVisibleTmplType, () => tmplType))
+  return { tmplType: normalizePageTmplType(shown) }
 }
 
 /** "找司机" and "找承运商": opens the publish form with the rest of an order. Who is refused has been told why. */
 export async function navigateAfterCarrierOrderWithTmplCheck(
+  step: Step,
   tmplType: string,
   scene: CarrierOrderScene,
   order: HandedOrder,
 ) {
-  const page = topPage.value
   if (!asText(order.goodsId) || !asText(order.orderId)) return
-  if (!(await ensureProfessionalCarrierOrderPermission(scene)) || page !== topPage.value) return
-  const query = await templateQuery(scene, tmplType)
-  if (!query || page !== topPage.value) return
-
+  await step.ask(ensureProfessionalCarrierOrderPermission(step, scene))
+  const query = await templateQuery(step, scene, tmplType)
   storeCarrierOrderParams(scene, order)
-  await navigateTo(buildUrlWithQuery(PUBLISH_V2_PAGE, { type: scene, ...query }))
+  await publishPage.open({ type: scene, ...query })
 }

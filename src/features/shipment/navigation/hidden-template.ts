@@ -1,8 +1,10 @@
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
-import { topPage } from '@/kit/pages'
+import type { Step } from '@/hooks/command/step'
 import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { Stopped } from '@/utils/stopped'
+import type { PublishQuery } from '../pages'
 import {
   fetchTemplateConfig,
   HIDDEN,
@@ -22,42 +24,39 @@ interface TemplateCheck {
   blockOnQueryFailure?: boolean
 }
 
-export interface TmplNavigationResult {
-  canNavigate: boolean
-  /** For the publish page's address, when the user goes on with another template than the hidden one. */
-  query?: { ignoreTmpl: 1; tmplType: PageTemplateType }
-}
-
 export function pickPreferredVisibleTmplType(list: TemplateConfigEntry[]) {
   const offered = offeredTemplates(list)
   return offered.includes(BULK) ? BULK : (offered[0] ?? BULK)
 }
 
-/** A template that the company has hidden is offered to be shown again. Who has left the page meanwhile goes nowhere. */
+/**
+ * A template that the company has hidden is offered to be shown again; who wants neither that nor another one stops here.
+ * It answers with what the publish page's address gains by it.
+ */
 export async function ensureTmplVisibleOrPrompt(
+  step: Step,
   code: unknown,
   { scene, blockOnQueryFailure = false }: TemplateCheck = {},
-): Promise<TmplNavigationResult> {
-  const page = topPage.value
+): Promise<Pick<PublishQuery, 'ignoreTmpl' | 'tmplType'>> {
   const tmplType = normalizePageTmplType(code)
-  const list = await fetchTemplateConfig().catch((error: unknown) => {
-    console.warn('[hidden template]', error)
-    return []
-  })
-  if (page !== topPage.value) return { canNavigate: false }
+  const list = await step.wait(
+    fetchTemplateConfig().catch((error: unknown) => {
+      console.warn('[hidden template]', error)
+      return []
+    }),
+  )
 
   const entry = list.find(entry => entry.tmplType === tmplType)
   if (!entry && blockOnQueryFailure) {
     toast.show('模板配置查询失败，请重试')
-    return { canNavigate: false }
+    throw new Stopped()
   }
-  if (entry?.tmplVisibleStatus !== HIDDEN) return { canNavigate: true }
+  if (entry?.tmplVisibleStatus !== HIDDEN) return {}
 
-  const action = await askToEnable(tmplType, scene)
-  if (action === 'extra')
-    return { canNavigate: true, query: { ignoreTmpl: 1, tmplType: pickPreferredVisibleTmplType(list) } }
-  const isEnabled = action === 'confirm' && (await enableHiddenTmpl(list, tmplType))
-  return { canNavigate: isEnabled && page === topPage.value }
+  const action = await step.ask(askToEnable(tmplType, scene))
+  if (action === 'extra') return { ignoreTmpl: 1, tmplType: pickPreferredVisibleTmplType(list) }
+  await enableHiddenTmpl(step, list, tmplType)
+  return {}
 }
 
 const askToEnable = (tmplType: PageTemplateType, scene: TemplateCheck['scene']) =>
@@ -74,20 +73,17 @@ const askToEnable = (tmplType: PageTemplateType, scene: TemplateCheck['scene']) 
     })
     .then(
       ({ action }) => action,
-      () => 'cancel',
+      () => undefined,
     )
 
-async function enableHiddenTmpl(list: TemplateConfigEntry[], tmplType: PageTemplateType) {
+async function enableHiddenTmpl(step: Step, list: TemplateConfigEntry[], tmplType: PageTemplateType) {
   const tmplList = list.map(entry =>
     entry.tmplType === tmplType ? { ...entry, tmplVisibleStatus: SHOWN } : entry,
   )
-  // The request client tells of a failure.
-  const answer = await saveTemplateConfig(tmplList).catch(() => undefined)
-  if (answer && !answer.succeed) toast.show(answer.message || '开启失败，请重试')
-  if (!answer?.succeed) return false
-
+  await step.send(() => saveTemplateConfig(tmplList, { refusalText: '开启失败，请重试' }), {
+    isRepeatable: true,
+  })
   storage.set(SHIPMENT_PREFERENCE_UPDATED, '1')
   toast.success(`${TEMPLATES[tmplType].label}模版已开启`)
-  await new Promise(resolve => setTimeout(resolve, TOAST_TIME))
-  return true
+  await step.wait(new Promise(resolve => setTimeout(resolve, TOAST_TIME)))
 }

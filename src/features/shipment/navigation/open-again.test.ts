@@ -1,24 +1,30 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { fakePlatform } from '@/api/fake-platform'
-import { PROFESSIONAL_EDITION_FUNC_ID } from '@/configs/function-ids'
 import { PUBLISH_V2_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
 import { forgetLoads } from '@/async/shared-load'
+import { useCommand } from '@/hooks/command/useCommand'
 import { navigateTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { shownToast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { ShipmentRights } from '../rights'
 import { navigateToRepostShipment, navigateToSubmitShipment, resolveTmplType } from './open-again'
 
 vi.mock('@/kit/network')
 vi.mock('@/kit/pages', async actual => ({ ...(await actual<object>()), navigateTo: vi.fn() }))
 
 const platform = fakePlatform()
-const PROFESSIONAL = { 'get-user-resource-list': { model: [{ funcId: PROFESSIONAL_EDITION_FUNC_ID }] } }
+const PROFESSIONAL = {
+  'get-user-resource-list': { model: [{ funcId: ShipmentRights.professionalEdition.id }] },
+}
 const BULK_HIDDEN = [
   { tmplType: '10', tmplVisibleStatus: '20' },
   { tmplType: '30', tmplVisibleStatus: '10' },
 ]
+
+const repost = useCommand({ run: navigateToRepostShipment }).run
+const submit = useCommand({ run: navigateToSubmitShipment }).run
 
 beforeEach(() => {
   setActivePinia(createPinia())
@@ -35,11 +41,11 @@ test.each([
 test('a hidden template may be ignored by a repost, but not by a submit', async () => {
   platform.answer({ ...PROFESSIONAL, queryTmplConfig: { model: BULK_HIDDEN } })
   const message = useGlobalMessageStore()
-  void navigateToSubmitShipment('7', '10')
+  void submit('7', '10')
   await expect.poll(() => message.message?.title).toBe('开启模板')
   expect(message.message?.extraButtonText).toBeUndefined()
 
-  const reposted = navigateToRepostShipment(' 7 ', '10')
+  const reposted = repost(' 7 ', '10')
   await expect.poll(() => message.message?.extraButtonText).toBe('忽略模版发货')
   message.handleResult({ action: 'extra' })
   await reposted
@@ -53,7 +59,7 @@ test.each([
   [PROFESSIONAL, '50', '模板配置查询失败，请重试'],
 ])('with %j a repost of template %s stops: %s', async (answers, tmplType, toast) => {
   platform.answer(answers)
-  await navigateToRepostShipment('7', tmplType)
+  await repost('7', tmplType)
   expect(shownToast.value?.text).toBe(toast)
   expect(navigateTo).not.toHaveBeenCalled()
 })
@@ -61,6 +67,6 @@ test.each([
 test('a company that is not on the white list gets the older form', async () => {
   storage.set(WHITE_LIST_SWITCH, false)
   platform.answer(PROFESSIONAL)
-  await navigateToSubmitShipment('7')
+  await submit('7')
   expect(navigateTo).toHaveBeenCalledWith('/subs/home/shipment/index?goodsId=7&type=submit')
 })

@@ -1,12 +1,11 @@
-import { PROFESSIONAL_EDITION_FUNC_ID } from '@/configs/function-ids'
-import { OLD_SHIPMENT_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
-import { getPermissionList, grants } from '@/features/account/usePermission'
-import { navigateTo, topPage } from '@/kit/pages'
+import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
-import { buildUrlWithQuery } from '@/utils/routes/page-stack'
+import { loadRights, may } from '@/store/rights'
 import { isRecord } from '@/utils/records'
 import { asText } from '@/utils/text'
 import { clearShipmentDraft } from '../draft/shipment-draft'
+import { oldPublishPage, publishPage } from '../pages'
+import { ShipmentRights } from '../rights'
 import { BULK, isPageTemplate, normalizePageTmplType, QUICK, toRepostTmplType } from '../templates/templates'
 import { ensureTmplVisibleOrPrompt } from './hidden-template'
 import { isWhiteListSwitchOn } from './white-list'
@@ -28,41 +27,35 @@ export function resolveTmplType(...values: unknown[]) {
 /** Why the user can't open a form of this goods source, if he can't. */
 async function findObstacle(type: 'repost' | 'submit', goodsId: string, isQuick: boolean) {
   if (!goodsId) return '缺少货源 ID'
-  const list = await getPermissionList().catch(() => undefined)
+  const list = await loadRights().catch(() => undefined)
   if (!list) return '发货权限校验失败，请稍后重试'
-  if (grants(list, PROFESSIONAL_EDITION_FUNC_ID, 'either')) return undefined
+  if (may(ShipmentRights.professionalEdition, list)) return undefined
   if (type === 'submit') return '您当前无专业版发货权限，该货源暂不支持提交'
   return isQuick ? '您当前无可用发货权限' : '您当前无专业版发货权限，该货源暂不支持再发一单'
 }
 
-async function openAgain(type: 'repost' | 'submit', id: unknown, tmplType: unknown) {
-  const page = topPage.value
+async function openAgain(step: Step, type: 'repost' | 'submit', id: unknown, tmplType: unknown) {
   const goodsId = asText(id)
   const isQuick = asText(tmplType) === QUICK
-  const [obstacle, hasNewForm] = await Promise.all([
-    findObstacle(type, goodsId, isQuick),
-    isWhiteListSwitchOn(),
-  ])
+  const [obstacle, hasNewForm] = await step.wait(
+    Promise.all([findObstacle(type, goodsId, isQuick), isWhiteListSwitchOn()]),
+  )
   if (obstacle) return toast.show(obstacle)
-  if (page !== topPage.value) return
 
-  let address = buildUrlWithQuery(OLD_SHIPMENT_PAGE, { goodsId, type })
-  if (hasNewForm) {
-    const { canNavigate, query } = await ensureTmplVisibleOrPrompt(toRepostTmplType(asText(tmplType)), {
+  const template =
+    hasNewForm &&
+    (await ensureTmplVisibleOrPrompt(step, toRepostTmplType(asText(tmplType)), {
       scene: type === 'submit' ? type : undefined,
       blockOnQueryFailure: isQuick,
-    })
-    if (!canNavigate) return
-    address = buildUrlWithQuery(PUBLISH_V2_PAGE, { type, goodsId, ...query })
-  }
+    }))
   if (type === 'repost') clearShipmentDraft()
-  await navigateTo(address)
+  await (template ? publishPage.open({ type, goodsId, ...template }) : oldPublishPage.open({ goodsId, type }))
 }
 
 /** "再发一单": a new shipment that begins as a copy of this goods source. */
-export const navigateToRepostShipment = (goodsId: unknown, tmplType?: unknown) =>
-  openAgain('repost', goodsId, tmplType)
+export const navigateToRepostShipment = (step: Step, goodsId: unknown, tmplType?: unknown) =>
+  openAgain(step, 'repost', goodsId, tmplType)
 
 /** "提交": the form of a goods source that was only saved. */
-export const navigateToSubmitShipment = (goodsId: unknown, tmplType?: unknown) =>
-  openAgain('submit', goodsId, tmplType)
+export const navigateToSubmitShipment = (step: Step, goodsId: unknown, tmplType?: unknown) =>
+  openAgain(step, 'submit', goodsId, tmplType)
