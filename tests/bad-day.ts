@@ -56,6 +56,7 @@ export const holdOnABadDay = (rows: CommandRow[]) =>
     // What was left isn't sent; what was sent already leads nowhere from the page that shows by then.
     await prepare()
     await control(`fail?path=${operation}&model=${encodeURIComponent(JSON.stringify(model))}`)
+    sent = 0
     const held = await hold(app, waitsFor ?? operation)
     await row.send(app)
     await held.asked

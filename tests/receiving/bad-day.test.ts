@@ -26,7 +26,60 @@ async function writeAppeal(app: App) {
   await app.see('上传成功')
 }
 
+/** Takes back, in the detail, a step that no seed has taken: the first round takes it. */
+const undoing = (
+  takeStep: (app: App) => Promise<unknown>,
+  row: Pick<CommandRow, 'name' | 'path' | 'operation' | 'success'>,
+): CommandRow => {
+  const button = (app: App) => app.page.getByRole('button', { name: row.name, exact: true })
+  return {
+    ...row,
+    async prepare(app) {
+      await app.see('查看轨迹')
+      await app.settled()
+      if (!(await button(app).count())) await takeStep(app)
+      await button(app).tap()
+    },
+    send: answer,
+    async afterLoss(app) {
+      await app.see(REFRESHED)
+      await button(app).waitFor({ state: 'detached' })
+    },
+  }
+}
+
+async function confirmReceipt(app: App) {
+  await app.tap('回单确认')
+  await calculated(app)
+  await app.tap('确定')
+}
+
+async function markProblem(app: App) {
+  await app.tap('标记问题运单')
+  await app.fill('请输入原因', '磅单不清晰')
+  await app.tap('确认')
+}
+
 holdOnABadDay([
+  undoing(confirmReceipt, {
+    name: '撤销回单确认',
+    path: `${pathOf('receive-detail', WAYBILLS.withReceiptSigned)}&pageSource=receipt_mgmt`,
+    operation: 'cancel-receipt-confirm',
+    success: '撤销成功',
+  }),
+  undoing(markProblem, {
+    name: '取消标记',
+    path: pathOf('receive-detail', WAYBILLS.matchUnloaded),
+    operation: 'mark-problem-waybill',
+    success: '取消成功',
+  }),
+  form({
+    name: '异常处理',
+    path: `/subs/online-waybill/exception-handle/index?waybillId=${risky}`,
+    prepare: writeAppeal,
+    operation: 'add-risk-appeal-record',
+    success: '申诉提交成功',
+  }),
   form({
     name: '收货',
     path: pathOf('full-confirm', unloaded),

@@ -15,3 +15,10 @@ export const PreReviewPayStatus = codes({
 })
 
 export const InvoiceableFlag = codes({ NO: [10, '不开票'], YES: [20, '开票'] })
+
+export const PreReviewTab = codes({
+  ALL: [1, '全部'],
+  TO_REVIEW: [3, '待预审'],
+  TO_PAY: [4, '待支付'],
+  PAID: [5, '支付成功'],
+})

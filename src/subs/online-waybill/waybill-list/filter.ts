@@ -3,15 +3,6 @@ import { chips, choice, choices, period, text, type FilterRow } from '@/componen
 import { blankOf, countOf, requestOf } from '@/components/filter/table'
 import { NEWEST_FIRST, WAYBILL_PERIOD } from '@/features/waybills/list/filter'
 
-export const ALL_TAB = 1
-
-export const TABS = [
-  { value: ALL_TAB, label: '全部' },
-  { value: 3, label: '待预审' },
-  { value: 4, label: '待支付' },
-  { value: 5, label: '支付成功' },
-]
-
 const REVIEWS = chips({ 待申请: '10', 待预审: '20', 预审通过: '30', 预审不通过: '90' })
 const PAYMENTS = chips({ 待支付: '10', 支付中: '20', 支付成功: '30', 支付失败: '90' })
 const SORT_ORDERS = chips({ 确认收货时间倒序: 1, 确认收货时间正序: 2 })

@@ -5,6 +5,7 @@ import {
   type PreReviewWaybill,
 } from '@/api/waybills/settlement-checks'
 import { exceptionPromptPage } from '@/features/receiving/pages'
+import { PreReviewTab } from '@/features/receiving/pre-review/codes'
 import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
 import { useReviewSelection } from '@/features/receiving/pre-review/useReviewSelection'
 import { isClear, loadRisk } from '@/features/receiving/risks/queries'
@@ -13,7 +14,7 @@ import { usePagedList } from '@/hooks/usePagedList'
 import { listPageOf } from '@/service/paging'
 import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { ALL_TAB, countCriteria, newFilter, toQuery, type OnlineWaybillFilter } from './filter'
+import { countCriteria, newFilter, toQuery, type OnlineWaybillFilter } from './filter'
 
 const BUSY = { busy: '提交中...' }
 
@@ -26,7 +27,7 @@ async function areAllClear(waybillIds: string[]) {
 
 export function usePreReviewList() {
   const message = useGlobalMessageStore()
-  const tab = shallowRef(ALL_TAB)
+  const tab = shallowRef<number>(PreReviewTab.ALL)
   const filter = shallowRef(newFilter())
 
   const list = usePagedList<PreReviewWaybill>({
@@ -43,7 +44,7 @@ export function usePreReviewList() {
 
   function applyFilter(chosen: OnlineWaybillFilter) {
     filter.value = chosen
-    if (countCriteria(chosen)) tab.value = ALL_TAB
+    if (countCriteria(chosen)) tab.value = PreReviewTab.ALL
   }
 
   const { run: submit } = useCommand({
