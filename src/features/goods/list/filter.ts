@@ -3,22 +3,27 @@ import type { GoodsFilter } from '@/api/goods/goods-sources'
 import { lengthInDays, presetOf, timesOf } from '@/components/filter/periods'
 import { chips, choice, choices, period, shownIf, slot, text, type FilterRow } from '@/components/filter/rows'
 import { blankOf, requestOf } from '@/components/filter/table'
-import { CapacityType, EnquiryRange, EntrustType } from '@/configs/trade-codes'
+import { CapacityType, EnquiryRange, EntrustType, FullProcessFlag } from '@/configs/trade-codes'
 import { handlersRow } from '@/features/account/handlers/filter-row'
 import { orgRow } from '@/features/account/organisations/filter-row'
 import { selectionFrom } from '@/features/places/regions/region-selection'
 import { dictionaryChips } from '@/features/platform/dictionary-chips'
 import type { Rule } from '@/utils/rules'
-import { GoodsStatus } from '../codes'
+import { GoodsStatus, QuoteStatus } from '../codes'
 
 const LONGEST_PERIOD = 90
 export const NEWEST_FIRST = '20'
 export const SORT_ORDERS = chips({ 创建时间倒序: NEWEST_FIRST, 创建时间正序: '10' })
-export const FULL_PROCESS = chips({ 是: '10', 否: '20' })
+export const FULL_PROCESS = FullProcessFlag.options.map(chip => ({ ...chip, value: String(chip.value) }))
 const ENTRUSTED = chips({ 是: String(EntrustType.ENTRUSTED), 否: String(EntrustType.OWN) })
 const TAKERS = chips({ 司机货源: CapacityType.DRIVER, 企业货源: CapacityType.CARRIER })
 const RANGES = chips({ 公开: EnquiryRange.PUBLIC, 指定: EnquiryRange.DESIGNATED })
-const QUOTE_STATUSES = chips({ 未报价: '10', 已报价: '20', 报价失败: '30', 已成交: '40' })
+const QUOTE_STATUSES = chips({
+  未报价: QuoteStatus.NONE,
+  已报价: QuoteStatus.QUOTED,
+  报价失败: QuoteStatus.LOST,
+  已成交: QuoteStatus.WON,
+})
 
 /** The company's own goods sources, those that it might carry, or those of them that it has quoted on. */
 export type GoodsListKind = 'own' | 'offered' | 'quoted'

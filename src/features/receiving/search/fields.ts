@@ -4,6 +4,7 @@ import type { SearchFormFieldSetting } from '@/api/receiving/search-form-config'
 import type { Days } from '@/components/filter/periods'
 import { chips, choice, period, text, type FilterRow } from '@/components/filter/rows'
 import type { ValuesOf } from '@/components/filter/table'
+import { FullProcessFlag } from '@/configs/trade-codes'
 import { orgRow } from '@/features/account/organisations/filter-row'
 import { dictionaryChips } from '@/features/platform/dictionary-chips'
 import { RecvStatus } from '../model/codes'
@@ -36,7 +37,7 @@ const COMMON = [
   text('driverPhone', '司机手机号'),
   text('goodsName', '货物名称'),
   { ...orgRow(ids => ({ carrierOrgIdList: ids.length ? ids : undefined })), key: 'carrierOrgIdList' },
-  choice('fullProcessFlag', '是否全流程', chips({ 是: 10, 否: 20 }), ALL_IS_EMPTY),
+  choice('fullProcessFlag', '是否全流程', FullProcessFlag.options, ALL_IS_EMPTY),
   choice('rcStatus', '风控状态', dictionaryChips('rc_status'), ALL_IS_EMPTY),
   choice('prbWaybillFlag', '是否问题运单', chips({ 是: '1', 否: '0' }), ALL_IS_EMPTY),
 ] satisfies FilterRow<Partial<ReceiveInboundFilter>>[]

@@ -8,7 +8,7 @@ import { orgRow } from '@/features/account/organisations/filter-row'
 import { FULL_PROCESS } from '@/features/goods/list/filter'
 import { dictionaryChips } from '@/features/platform/dictionary-chips'
 import { asText } from '@/utils/text'
-import { GOODS_SOURCE_ASSIGN_CODE, GOODS_SOURCE_PUBLIC_CODES } from '../model/codes'
+import { GOODS_SOURCE_ASSIGN_CODE, GOODS_SOURCE_PUBLIC_CODES, TmsFlag } from '../model/codes'
 
 /** What a keyword is looked for in. */
 const WAYBILL_KEYWORD_SCOPES = {
@@ -69,7 +69,7 @@ export const waybillFilterRows = ({ isRegionalCompany = false } = {}) =>
       ask: ({ start, end }) => ({ acceptTimeStart: start, acceptTimeEnd: end }),
     }),
     choices('waybillStatusList', '运单状态', dictionaryChips('mt_waybill_status')),
-    choice('tmsFlag', '运单类型', chips({ 线上运单: 20, TMS运单: 10 })),
+    choice('tmsFlag', '运单类型', chips({ 线上运单: TmsFlag.ONLINE, TMS运单: TmsFlag.TMS })),
     choice('fullProcessFlag', '是否全流程', FULL_PROCESS),
     ...shownIf(isRegionalCompany, choice('carrierType', '实际承运', chips({ 是: '20', 否: '10' }))),
     choices('invoiceTypeList', '业务类型', InvoiceType.options),
