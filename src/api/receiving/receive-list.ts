@@ -22,7 +22,7 @@ export interface ReceiveListRow {
   recv: InboundRecv
 }
 
-export type ReceiveTextFilter =
+type ReceiveTextFilter =
   | 'waybillId'
   | 'waybillAlias'
   | 'orderAlias'
@@ -34,7 +34,7 @@ export type ReceiveTextFilter =
   | 'originAddr'
   | 'destAddr'
 export type ReceiveTimeFilter = 'zcsj' | 'unloadTime' | 'waybillCreateDate'
-export type ReceiveCodeFilter =
+type ReceiveCodeFilter =
   'freightType' | 'fullProcessFlag' | 'rcStatus' | 'prbWaybillFlag' | 'receiptFlag' | 'batchPayFlag'
 
 export type ReceiveInboundFilter = {

@@ -6,8 +6,7 @@ import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 
 export async function downloadPolicy(address: string) {
-  const { succeed } = await downloadFile(address, '电子保单.pdf', { deferSuccessFeedback: true })
-  if (!succeed) return
+  if (!(await downloadFile(address, '电子保单.pdf', { deferSuccessFeedback: true }))) return
   const wantsToSee = await useGlobalMessageStore().isConfirmed({
     title: '下载成功',
     msg: '文件已保存到手机，是否立即打开？',

@@ -6,7 +6,7 @@ import { deductionRows } from '@/features/pricing/terms/rows'
 import { isSameCode } from '@/utils/text'
 import { priceRow, priceRows, seesMargin, withFirstStrong, type Shown } from './shown'
 
-export type PaymentSheet = 'loss' | 'instalments' | 'entrustFlow'
+type PaymentSheet = 'loss' | 'instalments' | 'entrustFlow'
 type Open = (sheet: PaymentSheet) => unknown
 
 const NO_ENTRUST_PAYMENT = [0, 10]

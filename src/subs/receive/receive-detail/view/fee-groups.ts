@@ -12,7 +12,7 @@ const ReceiveFeeType = { PREPAY: '10', RECEIPT: '20', REMAIN: '30' } as const
 const CONFIRMED = '20'
 
 /** What is paid on loading is "load"; with it, what is paid on arrival is "unload". */
-export type InstalmentKey = 'load' | 'unload' | 'arrive' | 'receipt'
+type InstalmentKey = 'load' | 'unload' | 'arrive' | 'receipt'
 
 export interface Instalment {
   key: InstalmentKey
