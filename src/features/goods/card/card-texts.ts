@@ -1,6 +1,6 @@
 import { Big } from 'big.js'
 import type { Tone } from '@/configs/codes'
-import { CapacityType } from '@/configs/trade-codes'
+import { CapacityType, PricingUnit } from '@/configs/trade-codes'
 import { getTransportTypeName } from '@/features/cargo/transport-types'
 import { labelOf } from '@/features/platform/dictionaries'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
@@ -18,8 +18,7 @@ import {
 } from '../kinds'
 import { pricingUnitName, type GoodsDictionaries } from '../labels'
 
-/** Containers and vehicles. */
-const WHOLE_UNITS = ['20', '30']
+const WHOLE_UNITS: string[] = [PricingUnit.CONTAINER, PricingUnit.VEHICLE]
 
 export const MULTI_LOAD = 2
 
