@@ -52,6 +52,7 @@ export const FUNCTIONS = {
   'waybills.map': '104236506115968',
   'waybills.track': '171793651421619',
   'waybills.locate': '171799440658152',
+  'waybills.deviceTrack': '171799440658153',
   'waybills.create': '245399525675748',
   'waybills.resend': '848702422916139',
   'waybills.edit': '245404404342038',
@@ -181,6 +182,7 @@ export type FunctionName = keyof typeof FUNCTIONS
 
 /** The app knows these by the names of their buttons. */
 export const BUTTON_STYLES: Partial<Record<FunctionName, string>> = {
+  'waybills.deviceTrack': 'btnDeviceTrackLook',
   'waybills.deleteMatch': 'delMatchWaybillBtn',
   'waybills.deleteNetworkFreight': 'delNetworkWaybillBtn',
   'waybills.deleteTms': 'delWaybillBtn',

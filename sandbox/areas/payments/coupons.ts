@@ -33,8 +33,17 @@ const entrustCoupon = (): UserCoupon => ({
   unit: '10',
 })
 
+export const TRACK_COUNTS = { serviceType: 30, benefitType: 40 }
+
+export const trackCoupon = (id: string, exchangeQuantity: number): UserCoupon => ({
+  ...minutesCoupon(id, `轨迹定位${exchangeQuantity}次券`, exchangeQuantity),
+  ...TRACK_COUNTS,
+  couponDescription: '兑换后可查询车辆的轨迹或位置，每车每次查询扣除一次。',
+  unit: '10',
+})
+
 /** The coupons of each company. One that is exchanged stays, and counts for the service that it names. */
-const coupons = area({ seed: () => new Map([['61001', [entrustCoupon()]]]) })
+const coupons = area({ seed: () => new Map([['61001', [entrustCoupon(), trackCoupon('7201', 5)]]]) })
 
 coupons.on<typeof userCouponListAPI>('S /coupon/user-coupon/list', ({ state, user, body }) =>
   ok(

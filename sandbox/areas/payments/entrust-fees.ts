@@ -10,8 +10,9 @@ import type { GoodsSource } from '../../trade/records'
 import { SOURCES } from '../../trade/seed/ids'
 import { DEMO } from '../../trade/seed/rows'
 import { isRunning } from '../../trade/sources'
-import coupons, { ENTRUST_COUNTS, EXCHANGED } from './coupons'
+import coupons, { ENTRUST_COUNTS, EXCHANGED, TRACK_COUNTS } from './coupons'
 import { openPayment } from './payments'
+import { trackBenefitOf } from './track-counts'
 import { openNetworkFreightCashier, PAYING } from '../waybills/payment'
 
 /** The other business that the cashier's general operation takes money for. */
@@ -60,11 +61,12 @@ entrustFees.on<typeof queryNeedPayEntrustFeeAPI>('S /sett/entrust-fee/query-need
   ),
 )
 
-entrustFees.on<typeof getBenefitCenterTabsAPI>('S /user-benefit/find-user-benefit-by-user-id', call =>
-  call.body.serviceType === ENTRUST_COUNTS.serviceType
+entrustFees.on<typeof getBenefitCenterTabsAPI>('S /user-benefit/find-user-benefit-by-user-id', call => {
+  if (call.body.serviceType === TRACK_COUNTS.serviceType) return ok(trackBenefitOf(call))
+  return call.body.serviceType === ENTRUST_COUNTS.serviceType
     ? ok({ driverRemainQuantity: countsOf(call), couponFlag: couponsOf(call).length ? 1 : 0 })
-    : ok(),
-)
+    : ok()
+})
 
 /** What is left to pay in money. Refuses unless the fee is owed, and the company has the counts. */
 function cashFor(
