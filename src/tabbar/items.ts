@@ -15,7 +15,7 @@ export interface TabBarItem {
   needs?: Right
 }
 
-export const TAB_BAR_ITEMS: TabBarItem[] = [
+const TAB_BAR_ITEMS: TabBarItem[] = [
   {
     text: '发货',
     pagePath: '/pages/home/index',

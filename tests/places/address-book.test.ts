@@ -137,3 +137,19 @@ test('both fences of a line are saved together, and a faulty one comes to the fr
   await tap('卸货点', 'tab')
   await expect.poll(() => radius.inputValue()).toBe('2.500')
 })
+
+test('a radius that is typed on a Chinese keyboard is read as meant, or refused', async () => {
+  const { page, act, see } = await openBook()
+  await act('太仓港三号堆场', '设置围栏')
+  const radius = page.getByRole('textbox', { name: '围栏半径' })
+  await radius.fill('')
+  await radius.pressSequentially('12,5')
+  await see('请输入数字')
+  expect(await radius.inputValue()).toBe('12')
+
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: 'dian', selectionStart: 4, selectionEnd: 4 })
+  await keyboard.send('Input.insertText', { text: '。' })
+  await radius.pressSequentially('５')
+  expect(await radius.inputValue()).toBe('12.5')
+})

@@ -4,8 +4,8 @@ import { asText } from '@/utils/text'
 /** Without a company nothing is asked, and there is no model. */
 const forCompany =
   <Query extends { companyId?: string }, Model>(ask: Operation<Query, Model>) =>
-  async (...args: Parameters<typeof ask>): Promise<{ model?: Model }> =>
-    asText(args[0]?.companyId) ? ask(...args) : {}
+  async (...args: Parameters<typeof ask>): Promise<{ model: Model | undefined }> =>
+    asText(args[0]?.companyId) ? ask(...args) : { model: undefined }
 
 /** Settings of a company, keyed by their names. */
 export const listCompanyConfigByKeys = post<

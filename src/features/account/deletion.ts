@@ -8,7 +8,7 @@ import { openWebView } from '@/features/h5/open-web-view'
 /** The account's deregistration has been applied for. */
 export const isAccountRevoked = (model?: TokenModel) => Number(model?.revokedStatus) === 1
 
-export const buildAccountDeletionUrl = (path: string, ticket: string) =>
+const buildAccountDeletionUrl = (path: string, ticket: string) =>
   `${getEnvPlatformBaseUrl(useEnvStore().currentEnv)}${path}?ticket=${encodeURIComponent(ticket)}&ticketScope=self`
 
 export async function openAccountDeletionPage(path: string, ticket?: string) {

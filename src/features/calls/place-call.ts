@@ -1,6 +1,6 @@
 import { findPrivacyNumber, type PrivacyCall } from '@/api/calls/privacy-numbers'
 import { askInPopup } from '@/components/floating/ask-in-popup'
-import { AGREEMENT_TEXT_PAGE } from '@/features/account/agreements/documents'
+import { documentPage } from '@/features/account/pages'
 import { resolveCompanyKind } from '@/features/account/company-kind'
 import CouponSelectPopup from '@/features/payments/coupons/CouponSelectPopup.vue'
 import type { Step } from '@/hooks/command/step'
@@ -56,7 +56,7 @@ const bindNumber = async (step: Step, call: PrivacyCall) =>
 
 async function agreeAndCall(step: Step, call: PrivacyCall) {
   const isCurrentCall = step.isOnPage
-  await step.ask(askInPopup(PersonalPrivacyAgreementPopup, { isCurrentCall }, AGREEMENT_TEXT_PAGE))
+  await step.ask(askInPopup(PersonalPrivacyAgreementPopup, { isCurrentCall }, documentPage.path))
   const answer = await bindNumber(step, call)
   if (answer?.privacyNumber) await offerToDial(answer.privacyNumber)
   else toast.show('获取隐私号失败，请重试')

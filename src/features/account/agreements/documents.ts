@@ -2,7 +2,6 @@ import { queryProtocolList, type Agreement } from '@/api/account/agreements'
 import { documentPage } from '../pages'
 
 export const AGREEMENT_LIST_PAGE = '/subs/settings/privacy/index'
-export const AGREEMENT_TEXT_PAGE = '/subs/settings/web-view/privacy-web-view'
 
 /** Of one `AgreementDisplayLocation`. */
 export const loadAgreements = async (dispLocation: string) =>

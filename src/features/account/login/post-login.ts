@@ -50,7 +50,7 @@ export function keepH5Redirect(url: string) {
   pendingH5Redirect = url ? pendingH5Redirect || url : ''
 }
 
-export function takePendingH5Redirect() {
+function takePendingH5Redirect() {
   const url = pendingH5Redirect
   pendingH5Redirect = ''
   return url

@@ -1,6 +1,6 @@
 import { getFileSize, getImageSize, redrawImage, releaseFile } from '@/kit/files'
 
-export const COMPRESS_DEFAULTS = {
+const COMPRESS_DEFAULTS = {
   /** Of 1,000,000 bytes. */
   maxSizeMB: 1,
   initQuality: 0.9,

@@ -8,7 +8,7 @@ export const TEL_DICT_TAGS = [
   { tag: TelDictTag.REPORT, badge: '报号', name: '报号联系人' },
 ]
 
-export const TEL_DICT_PAGE_URL = '/subs/user/tel-dict/index'
+const TEL_DICT_PAGE_URL = '/subs/user/tel-dict/index'
 const TEL_DICT_PAGE_NAME = '舟衡货主_装卸货联系人列表页'
 
 /** The editor's events count for the list's page, too. */

@@ -20,7 +20,7 @@ export interface AddressOption {
   isTop?: boolean
 }
 
-export const ALL_REGION_PREFIX = 'ALL@'
+const ALL_REGION_PREFIX = 'ALL@'
 
 export const isAllOption = ({ code }: AddressOption) => code.startsWith(ALL_REGION_PREFIX)
 

@@ -25,7 +25,7 @@ const stopWith = (text: string) => (failure?: unknown) => {
 }
 
 /** The company's papers as they are, with the new card as its legal person's. */
-export function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: IdentityRecord) {
+function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: IdentityRecord) {
   const { companyDTO: company, companyBusinessLicenseDTO: licence } = papers
   const person = papers.orchCompanyQualPsnApplyDTO?.find(
     ({ certBizType }) => asText(certBizType) === LEGAL_PERSON,
