@@ -2,16 +2,15 @@ import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { holdOnABadDay, type CommandRow } from '../bad-day'
 import { agree, chooseValidity, PUBLISH, PUBLISHED } from './fill-in'
 
-const button = (name: string, success: string, waitsFor?: string): CommandRow => ({
+const button = (name: string, success: string, goodsId = SOURCES.twoQuotes): CommandRow => ({
   name,
-  path: `${PUBLISH}?type=repost&goodsId=${SOURCES.invoiced}`,
+  path: `${PUBLISH}?type=repost&goodsId=${goodsId}`,
   async prepare(app) {
     await chooseValidity(app)
     await agree(app)
   },
   send: app => app.tap(name),
   operation: 'create-driver-goods-source',
-  waitsFor,
   success,
   isRepeatable: true,
   async afterLoss(app) {
@@ -22,7 +21,7 @@ const button = (name: string, success: string, waitsFor?: string): CommandRow =>
 })
 
 holdOnABadDay([
-  button('立即发货', PUBLISHED, 'short-pour-check-by-mileage'),
+  { ...button('立即发货', PUBLISHED, SOURCES.invoiced), waitsFor: 'short-pour-check-by-mileage' },
   button('发货并发新单', PUBLISHED),
   button('保存', '货源保存成功，可到货源列表继续操作提交发布'),
 ])

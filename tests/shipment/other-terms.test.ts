@@ -7,11 +7,11 @@ import { chooseGoods, choosePlaces, PUBLISH } from './fill-in'
 const BOTH = '发布到货源大厅找车、委托平台调度找车'
 
 /** The steel template shows every row. */
-async function openForm() {
+async function openForm(goods?: string) {
   const app = await openApp({ as: 'owner', path: `${PUBLISH}?tmplType=30` })
   const { page } = app
   await choosePlaces(app)
-  await chooseGoods(app)
+  await chooseGoods(app, goods)
   return {
     ...app,
     tapText: (text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).first().tap(),
@@ -161,4 +161,13 @@ test('agreements that fail to load are offered again; other agreements need anot
   await expect.poll(route).toBe('/subs/settings/web-view/privacy-web-view')
   await back()
   expect(await box.isChecked()).toBe(false)
+})
+
+test('a designated driver whose vehicle cannot cool the goods is pointed out', async () => {
+  const { page, tap, tapText } = await openForm('速冻水饺')
+  await tap('指定', 'radio')
+  await tapText('指定司机')
+  await tap('张永强', 'checkbox')
+  await tap('指定承运')
+  await page.getByText(/^温馨提示：.+不是冷链车辆$/).waitFor()
 })

@@ -146,3 +146,13 @@ test('a session that has ended says so, although the first check that meets it i
   await app.settled()
   expect([app.sent, await app.page.getByText('短倒权限校验失败').count()]).toEqual([[], 0])
 })
+
+test('a validity that has passed while the form lay open is asked for anew', async () => {
+  const app = await openTab()
+  await form.fillIn(app)
+  await app.page.clock.setSystemTime(Date.now() + 40 * 24 * 3600_000)
+  await app.tap('立即发货')
+  await app.see('货源有效期已过，请重新选择')
+  await app.page.getByRole('dialog', { name: '货源有效期' }).waitFor()
+  expect(app.sent).toEqual([])
+})

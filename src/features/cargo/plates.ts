@@ -27,8 +27,6 @@ const PLATE_COLOR_STYLES: [codes: string[], style: typeof BLUE_PLATE][] = [
 export const getPlateColorStyle = (code: number | string | null | undefined) =>
   PLATE_COLOR_STYLES.find(([codes]) => codes.includes(asText(code)))?.[1] ?? BLUE_PLATE
 
-export const getNewEnergyPlateStyle = () => ({ background: YELLOW_GREEN, color: BLACK })
-
 /** As it stands on the vehicle: "苏E·12345". */
 export function formatPlateNumber(plateNo: string | null | undefined) {
   const text = asText(plateNo)

@@ -49,6 +49,7 @@ function load(source: RepostedGoods['goodsSource'], mode: 'repost' | 'submit', o
 
 test('a repost is a new shipment with the old terms, without what the company no longer has', async () => {
   const { form, repostBasicFieldValues } = await load({}, 'repost')
+  expect(form.shippingInfo).not.toHaveProperty('saveSendAddressStatus')
   expect(form).toMatchObject({
     tmplType: '20',
     alias: '',
