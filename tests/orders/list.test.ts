@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
-import { CARRIER_ORDER_FUNC_ID, SHIPMENT_ORDER_FUNC_ID } from '../../src/configs/function-ids'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { ORDERS, SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 
@@ -230,13 +230,13 @@ test.each(['get-user-resource-list', 'page-query-B2B-order-list'])(
 )
 
 test('with one right its side is the page; with none, nothing shows', async () => {
-  await control(`withhold?funcId=${SHIPMENT_ORDER_FUNC_ID}`)
+  await control(`withhold?funcId=${FUNCTIONS.shipmentOrders}`)
   const one = await openList({ path: PAGE })
   await one.see(numbered(ORDERS.byHand))
   expect(await one.texts('heading')).toContain('承运订单')
   expect(await one.texts('radio')).toEqual([])
 
-  await control(`withhold?funcId=${CARRIER_ORDER_FUNC_ID}`)
+  await control(`withhold?funcId=${FUNCTIONS.carrierOrders}`)
   await (await openList({ path: PAGE })).see('您暂无此权限')
 })
 
