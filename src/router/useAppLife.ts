@@ -1,6 +1,6 @@
 import { SELECT_ACCOUNT_PAGE } from '@/configs/routes'
-import { PLATFORM_WEB_VIEW } from '@/features/h5/platform-site'
 import { returnToPreviousAccount } from '@/features/account/login/previous-account'
+import { platformWebViewPage } from '@/features/h5/pages'
 import { advertising, checkAppVersion, push } from '@/store/later'
 import { onAppHide, onAppLaunch, onAppShow } from '@/kit/app'
 import { hideLoading, showLoading } from '@/kit/feedback'
@@ -56,7 +56,7 @@ async function takeToken(token: string) {
 
 /** From a company whose papers were to be completed, unless the user is just doing that. */
 async function leaveUnfinishedCompany() {
-  if (`/${topPage.value?.route}` === PLATFORM_WEB_VIEW) return false
+  if (`/${topPage.value?.route}` === platformWebViewPage.path) return false
   const isBack = await returnToPreviousAccount().catch(report)
   if (isBack) await (topPage.value ? redirectTo : reLaunch)(SELECT_ACCOUNT_PAGE)
   return isBack

@@ -4,6 +4,24 @@ import { openApp } from '../app'
 
 export const PLACES = ['card', 'detail'] as const
 
+/** The commands of the one waybill that shows. */
+export function commandsOf({ page, settled, tap }: Awaited<ReturnType<typeof openApp>>) {
+  const bar = page.locator(`${TOP_PAGE} .action-bar`)
+  const button = (name: string) => bar.getByRole('button', { name, exact: true })
+  return {
+    button,
+    /** Taps a command, wherever it stands. */
+    async command(name: string) {
+      await bar.waitFor()
+      await settled()
+      if (await button(name).count()) return button(name).tap()
+      await button('更多').tap()
+      await tap(name, 'menuitem')
+    },
+    answer: (name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).tap(),
+  }
+}
+
 /** One waybill, on its card in the list or in its detail: both offer the same commands. */
 export async function openWaybill(place: (typeof PLACES)[number], waybillId: string) {
   const app = await openApp({ as: 'owner', path: '/pages/waybill/index', size: { width: 360, height: 640 } })
@@ -18,20 +36,9 @@ export async function openWaybill(place: (typeof PLACES)[number], waybillId: str
     await expect.poll(app.route).toBe('/subs/waybill/waybill-detail/index')
   }
 
-  const bar = page.locator(`${TOP_PAGE} .action-bar`)
-  const button = (name: string) => bar.getByRole('button', { name, exact: true })
   return {
     ...app,
-    button,
-    /** Taps a command, wherever it stands. */
-    async command(name: string) {
-      await bar.waitFor()
-      await app.settled()
-      if (await button(name).count()) return button(name).tap()
-      await button('更多').tap()
-      await app.tap(name, 'menuitem')
-    },
-    answer: (name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).tap(),
+    ...commandsOf(app),
     inCashier: (name: string) => page.frameLocator('iframe').getByRole('button', { name, exact: true }).tap(),
     /** The bodies of the requests to these paths, from now on. */
     sentTo(...paths: string[]) {

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
-import { openWaybill } from './open-waybill'
+import { commandsOf, openWaybill } from './open-waybill'
 
 const ASKED = '您已发起线下支付确认，待司机确认后支付成功'
 
 type App = Awaited<ReturnType<typeof openWaybill>>
 
-async function chooseOfflineWithVoucher({ page, tap, see }: App) {
+async function pickVoucher({ page, tap }: App) {
   await tap('线下支付', 'radio')
   await tap('添加图片')
   const chooser = page.waitForEvent('filechooser')
@@ -15,7 +15,11 @@ async function chooseOfflineWithVoucher({ page, tap, see }: App) {
   await (
     await chooser
   ).setFiles({ name: 'transfer.png', mimeType: 'image/png', buffer: await page.screenshot() })
-  await see('上传成功')
+}
+
+async function chooseOfflineWithVoucher(app: App) {
+  await pickVoucher(app)
+  await app.see('上传成功')
 }
 
 test('an offline payment goes with its voucher, and waits for the driver', async () => {
@@ -74,6 +78,79 @@ test('with an invoice, the amounts are confirmed and the risk is checked before 
   await command('支付运费')
   await answer('确定')
   await see('当前已选运单已触发风控，不可继续提交，请调整选择范围后重试')
+})
+
+test('a voucher that is still on its way stops the offline payment, also when that is reached from the online one', async () => {
+  await control('driver-accounts?opened=no')
+  const app = await openWaybill('detail', WAYBILLS.matchSigned)
+  const { page, command, answer, see, tap, sentTo } = app
+  const paid = sentTo('/waybill-fee/pay-freight-fee', '/waybill/pay')
+  await page.route(/presign/i, () => {})
+  await command('支付运费')
+  await Promise.all([page.waitForRequest(/presign/i), pickVoucher(app)])
+  await tap('线上支付', 'radio')
+  await answer('去支付')
+  await see('提醒司机')
+  await answer('线下支付')
+  await see('请等待支付凭证上传完成')
+  expect(paid).toEqual([])
+})
+
+test('with a guarantee, card, box and cashier name one sum, and the box adds up to it', async () => {
+  const waybillId = WAYBILLS.inPartsSigned
+  const app = await openApp({ as: 'owner', path: '/subs/online-waybill/waybill-list/index' })
+  const { page, tap, fill, see } = app
+  const { command, answer } = commandsOf(app)
+  await page.getByRole('button', { name: /^筛选/ }).tap()
+  await fill('请输入运单号', waybillId)
+  await answer('确定')
+  await expect.poll(() => page.getByRole('article').count()).toBe(1)
+  await tap(waybillId, 'checkbox')
+  await tap('提交预审')
+  await answer('确定')
+  await see('提交预审成功')
+  await control(`decide-review?waybillId=${waybillId}`)
+  await tap('待支付', 'tab')
+
+  // The settlement's right is enough for this list: nothing is asked of the waybill's detail.
+  await control('fail?path=waybill-query/detail&refuse=暂无权限')
+  await command('支付运费')
+  expect(await page.getByRole('article').innerText()).toMatch(/应付\s+¥3464.01/)
+  expect(await page.getByRole('dialog', { name: '申请付款确认' }).innerText()).toMatch(
+    /3130.12元[^]*¥309.57[^]*运费\s+3439.69元\s+货物保障等费用\s+24.32元[^]*实付款\s+3464.01元/,
+  )
+  await answer('确定')
+  await page.frameLocator('iframe').getByText('3464.01').first().waitFor()
+})
+
+test('no payment is offered before earlier cashiers are closed', async () => {
+  const { page, command, see, settled } = await openWaybill('detail', WAYBILLS.matchSigned)
+  await control('fail?path=close-unified-order&refuse=支付单关闭失败&delay=500')
+  await command('支付运费')
+  await see('支付单关闭失败')
+  await settled()
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
+test('a row with null parts has its card, and a freight that nobody has named is not offered', async () => {
+  const { page, command, see, tap } = await openWaybill('card', WAYBILLS.matchSigned)
+  const missing = {
+    freightAmount: null,
+    transportInfoDTO: null,
+    departureAddress: null,
+    tmsWaybillBase: null,
+  }
+  await page.route(/shipper\/waybill-query\//, async route => {
+    const answer = await (await route.fetch()).json()
+    for (const waybill of [answer.model].flat()) if (waybill?.waybillId) Object.assign(waybill, missing)
+    await route.fulfill({ json: answer })
+  })
+  await tap('待支付', 'tab')
+  await see('司机师傅')
+  expect(await page.getByRole('article').innerText()).toContain('¥--')
+  await command('支付运费')
+  await see('获取运单信息失败')
+  expect(await page.getByRole('dialog').count()).toBe(0)
 })
 
 test("a stranger's page doesn't show as the cashier", async () => {

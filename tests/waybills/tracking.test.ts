@@ -173,3 +173,43 @@ test('a loading that is taken back stays in the history, and is closed to correc
   expect(await photosOf('已装货').count()).toBe(2)
   expect(await page.getByRole('button', { name: '修改已装货' }).count()).toBe(0)
 })
+
+type Tracking = Awaited<ReturnType<typeof openTracking>>
+
+// prettier-ignore
+test.each<[string, string, string, (app: Tracking) => Promise<unknown>, string, string]>([
+  ['a loading', WAYBILLS.matchUnloaded, '修改已装货', app => app.field('装货净重(吨)').fill('30.5'), 'modify-load-unload-info', '提交'],
+  ['a stop', WAYBILLS.tmsStopsUnloading, '修改卸货', app => app.addPhotos('卸货照片').then(() => app.see('上传成功')), 'modify-load-unload-info', '提交'],
+  ['the weights', WAYBILLS.networkUnloaded, '修改亏吨信息', app => app.field('装货净重(吨)').fill('30.5'), 'updateHighwayBill', '确定'],
+])('a correction of %s that gets no answer counts as saved only if it was', async (_, waybillId, editor, change, operation, button) => {
+  const app = await openTracking(waybillId)
+  await app.tap(editor)
+  await change(app)
+  const route = await app.route()
+  await control(`fail?path=${operation}&status=504`)
+  await Promise.all([app.page.waitForResponse(new RegExp(operation)), app.tap(button)])
+  await app.settled()
+  expect(await app.route()).toBe(route)
+
+  await control(`fail?path=${operation}&lose=1`)
+  await Promise.all([app.page.waitForRequest(new RegExp(operation)), app.tap(button)])
+  await app.see(button === '提交' ? '提交成功' : '保存成功')
+})
+
+test('a watermarked photo that fails is counted, and one whose answer is lost is stored once', async () => {
+  await control('photos?watermark=1')
+  const { tap, see, addPhotos, photosOf, page } = await openTracking(WAYBILLS.networkLoaded)
+  await tap('修改已装货')
+  await page.getByText('附件类型').tap()
+  await tap('其他', 'menuitem')
+  await page.route(/presign/i, route => route.abort(), { times: 1 })
+  await addPhotos('上传照片')
+  await see('1张图片上传失败')
+  await page.getByRole('button', { name: /重新上传/ }).tap()
+  await see('上传成功')
+
+  await control('fail?path=addAttachment&lose=1')
+  await tap('确定')
+  await see('保存成功')
+  await expect.poll(() => photosOf('已装货').count()).toBe(3)
+})

@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { ref } from 'vue'
 import { fakePlatform } from '@/api/fake-platform'
 import { askInPopup } from '@/components/floating/ask-in-popup'
 import { openWebView } from '@/features/h5/open-web-view'
@@ -70,7 +71,13 @@ test('without the consent to recording nothing is sent', async () => {
 
 test('a number that was bound for one account is not offered to the next', async () => {
   platform.answer({ [FIND]: { model: { privacyNumber: '17000000001' } } })
-  vi.mocked(accountKey).mockImplementation(() => (platform.sent(FIND) ? 'next' : 'first'))
+  const account = ref('first')
+  vi.mocked(accountKey).mockImplementation(() => account.value)
+  const answer = platform.request.getMockImplementation()!
+  platform.request.mockImplementation(sent => {
+    if (sent.url.includes(FIND)) account.value = 'next'
+    return answer(sent)
+  })
   await callDriver(call)
   expect(platform.sent(FIND)).toBeDefined()
   expect(told).toEqual([])

@@ -14,8 +14,8 @@ export const CALL_MINUTES = {
   benefitType: BenefitType.PRIVACY_CALL,
 }
 
-export const recordServiceConsent = (options?: { refusalText: string }) =>
-  addPrivacyPolicyConsent({ policyType: ServiceTypeEnum.PRIVACY_CALL_FEE, userType: 10 }, options)
+export const recordServiceConsent = () =>
+  addPrivacyPolicyConsent({ policyType: ServiceTypeEnum.PRIVACY_CALL_FEE, userType: 10 })
 
 const openActivity = (page: ActivityH5Page, options?: WebViewOpenOptions) =>
   openWebView({ url: getActivityH5Url(page), isToken: true, ...options })

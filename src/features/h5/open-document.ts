@@ -13,7 +13,7 @@ interface DocumentOptions extends Pick<WebViewOpenOptions, 'title' | 'isToken' |
 }
 
 /** In lower case, without the dot; of the address's path, whatever its query holds. */
-export function getUrlExtension(address: string) {
+function getUrlExtension(address: string) {
   const path = /^https?:/i.test(address) ? new URL(address).pathname : address
   return path.includes('.') ? path.slice(path.lastIndexOf('.') + 1).toLowerCase() : ''
 }
@@ -35,5 +35,3 @@ const viewerAddress = (url: string, viewer: DocumentViewer) =>
     : buildUrlWithQuery(`${settings.documentViewers.microsoft}/op/view.aspx`, { src: url })
 
 export const openPdfPreview = (url: string, title = 'PDF预览') => openDocumentPreview({ url, title })
-export const openWordPreview = (url: string, title = 'Word预览', viewer?: DocumentViewer) =>
-  openDocumentPreview({ url, title, viewer })

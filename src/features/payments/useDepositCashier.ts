@@ -5,14 +5,6 @@ import { useCommand } from '@/hooks/command/useCommand'
 import { toast } from '@/kit/toast'
 import { PaymentRights } from './rights'
 
-export const DEPOSIT_FUNC_IDS = {
-  CARD: '170537129317352',
-  PAY: '226411120431339',
-  REFUND: '226425707051508',
-  DETAIL_VISIBLE: '226416990977352',
-  DETAIL: '277921545742660',
-} as const
-
 /** What can be done with the deposit. All of it happens in the cashier. */
 const DEEDS = {
   pay: { needs: PaymentRights.payDeposit, uCode: CashierPageCode.PAY_DEPOSIT },

@@ -9,10 +9,6 @@ import { getOsPlatform } from '@/utils/phone/os-platform'
 import { platformWebViewPage } from '../pages'
 import { platformPagePath } from './pages'
 
-export { PLATFORM_SWITCH_FUNC_IDS } from './pages'
-
-export const PLATFORM_WEB_VIEW = '/subs/home/web-view/index'
-
 /** What a page of the settlement platform is opened with. Further fields go to it as they are. */
 export interface PlatformH5Options {
   /** One of the platform's page codes; its home without one. */
@@ -37,7 +33,7 @@ export async function switchPlatform({
 }
 
 /** The page that hands the login over to the platform and goes on to the one that is wanted. */
-export function buildPlatformH5Url({ pathName, tmpParams, ...options }: PlatformH5Options) {
+function buildPlatformH5Url({ pathName, tmpParams, ...options }: PlatformH5Options) {
   const { userModel, currentOrgModel } = useUserStore()
   const { token } = useTokenStore()
   const isWholeCompany = userModel?.mtLevelType === '1' && !currentOrgModel?.orgId?.trim()

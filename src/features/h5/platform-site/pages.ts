@@ -15,16 +15,3 @@ const PAGES: Record<string, string> = {
 }
 
 export const platformPagePath = (code: number | string) => PAGES[code] ?? '/pages/index/index'
-
-/** The function that a user needs for a page; the others are open to everybody. */
-export const PLATFORM_SWITCH_FUNC_IDS = {
-  10: '1606892266175229',
-  20: '382608411495353',
-  30: '1606892266175131',
-  60: '1606892266175193',
-  70: '1606892266175130',
-  72: '1620869195200',
-  73: '166053711428626',
-  80: '1606892266175133',
-  90: '1606892266175134',
-} as const

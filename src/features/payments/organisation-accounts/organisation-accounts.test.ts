@@ -63,7 +63,7 @@ test('the account is that of the topmost organisation, then of the chosen one', 
   expect(state.value).toMatchObject({
     orgName: '云栈建材',
     balance: 12.5,
-    accumAllocatedAmt: 0,
+    accumAllocatedAmt: undefined,
     children: [],
   })
 

@@ -1,20 +1,20 @@
 import { expect, test } from 'vitest'
-import * as functions from '@/configs/function-ids'
 import type { Viewer } from '../actions/offered'
 import type { WaybillRecord } from '../model/readers'
+import { WaybillRights } from '../rights'
 import { selectWaybillCardActions } from './card-actions'
 
 const NOBODY: Viewer = { companyId: '7', permissions: [] }
 const ADMIN: Viewer = {
   companyId: '7',
   permissions: [
-    functions.WAYBILL_EDIT_FUNC_ID,
-    functions.ONLINE_WAYBILL_EDIT_FUNC_ID,
-    functions.WAYBILL_MODIFY_FREIGHT_FUNC_ID,
-    functions.WAYBILL_RESEND_FUNC_ID,
-    functions.WAYBILL_CANCEL_LOAD_FUNC_ID,
-    functions.WAYBILL_CANCEL_SIGN_FUNC_ID,
-  ].map(id => ({ id, styleName: 'delMatchWaybillBtn' })),
+    WaybillRights.editTms,
+    WaybillRights.editOnline,
+    WaybillRights.modifyTmsFreight,
+    WaybillRights.resendTms,
+    WaybillRights.cancelLoading,
+    WaybillRights.cancelSigning,
+  ].map(({ id }) => ({ id, styleName: 'delMatchWaybillBtn' })),
 }
 
 const OWN = { carrierCompanyId: '7', freightPaymentStatus: 10, senderEvalStatus: 0 }

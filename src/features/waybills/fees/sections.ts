@@ -17,7 +17,7 @@ import {
 } from './fee-items'
 import { calculationOf, feeAmountText, feeTitle, settlementMethodName } from './fee-texts'
 
-export interface FeeDisplayRow {
+interface FeeDisplayRow {
   label: string
   amountText: string
   calculation?: Info[]

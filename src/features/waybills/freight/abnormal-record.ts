@@ -14,7 +14,7 @@ const EXCEPTIONS: Partial<Record<string, { title: string; time: Field; label: st
 const timeText = (time?: string | number) => (typeof time === 'number' ? formatDate(time) : time)
 
 /** Undefined where the settlement took its usual way. */
-export function abnormalRecordOf(result: WaybillSettlementResult | undefined) {
+function abnormalRecordOf(result: WaybillSettlementResult | undefined) {
   const exception = EXCEPTIONS[asText(result?.settlementFlag)]
   if (!result || !exception) return undefined
   const { title, time, label, detail } = exception

@@ -1,15 +1,9 @@
 import { codes } from '@/configs/codes'
 
-export { WaybillStatus } from '@/configs/trade-codes'
-
 export const BizType = codes({ MATCH: [10, '撮合'], NETWORK_FREIGHT: [20, '网货'], TMS: [30, 'TMS'] })
 /** Where a waybill was made, whatever its business. */
 export const TmsFlag = codes({ TMS: [10, 'TMS运单'], ONLINE: [20, '线上运单'] })
 export const PaymentMethod = codes({ ONLINE: [10, '线上'], OFFLINE: [20, '线下'] })
-
-export const [BIZ_TYPE_MATCH, BIZ_TYPE_NETWORK_FREIGHT, BIZ_TYPE_TMS] = [10, 20, 30]
-export const [TMS_FLAG_TMS, TMS_FLAG_ONLINE] = [10, 20]
-export const [INVOICE_TYPE_NONE, INVOICE_TYPE_SPECIAL] = [10, 20]
 
 /** Who has asked to cancel, or what has become of it. */
 export const CancelProcessStatus = {

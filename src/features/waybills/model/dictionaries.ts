@@ -39,7 +39,6 @@ export const getWaybillDictLabel = (code: WaybillDictCode, value: unknown) =>
 const labelIn = (code: WaybillDictCode) => (value: unknown) => getWaybillDictLabel(code, value)
 
 export const getWaybillStatusLabel = labelIn('mt_waybill_status')
-export const getFreightPaymentStatusLabel = labelIn('freight_payment_status')
 export const getCarTypeLabel = labelIn('car_type')
 export const getPackTypeLabel = labelIn('pvx_pack_type')
 export const getAutoRoundTypeLabel = labelIn('pvx_auto_round_type')

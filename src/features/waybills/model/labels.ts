@@ -2,7 +2,7 @@ import type { Tone } from '@/configs/codes'
 import { EnquiryType, EntrustType, InvoiceType, WaybillStatus } from '@/configs/trade-codes'
 import { DAY, readDate } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
-import { GOODS_SOURCE_ASSIGN_CODE, GOODS_SOURCE_PUBLIC_CODES, PaymentMethod, TmsFlag } from './codes'
+import { GOODS_SOURCE_ASSIGN_CODE, GOODS_SOURCE_PUBLIC_CODES, TmsFlag } from './codes'
 
 const UNKNOWN = '未知'
 /** A waybill has shorter words for it than the form that published its goods. */
@@ -15,7 +15,6 @@ export const getEntrustTypeLabel = (code: unknown) => ENTRUST_WORDS[asText(code)
 export const getTmsFlagLabel = TmsFlag.wordOf
 export const getEnquiryTypeLabel = (code: unknown) => EnquiryType.wordOf(code) || UNKNOWN
 export const getInvoiceTypeLabel = (code: unknown) => InvoiceType.wordOf(code) || UNKNOWN
-export const getFreightPaymentMethodLabel = (code: unknown) => PaymentMethod.wordOf(code) || UNKNOWN
 
 export function getGoodsSourceScopeLabel(service: unknown) {
   if (isSameCode(service, GOODS_SOURCE_ASSIGN_CODE)) return '指定'

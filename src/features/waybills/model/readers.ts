@@ -10,11 +10,6 @@ import { BizType, TmsFlag } from './codes'
 /** A row of a list, a detail, or a part of one. */
 export type WaybillRecord = Partial<WaybillRow> & { tmsWaybillCapacity?: object }
 
-export const toFiniteNumberOrZero = (value: unknown) => {
-  const number = Number(asText(value))
-  return Number.isFinite(number) ? number : 0
-}
-
 const firstText = (...values: unknown[]) => values.flat().map(asText).find(Boolean) ?? ''
 
 /** For codes and counts: 0 where none is told. */

@@ -25,7 +25,7 @@ export const canViewLocation: WaybillTest = waybill => hasStatus(waybill, ...UND
 export const canViewTrack: WaybillTest = waybill => hasStatus(waybill, LOADING, ...DELIVERING, SIGNED)
 
 export const canCancelBeforeLoading: WaybillTest = waybill => hasStatus(waybill, ...BEFORE_LOADING)
-export const canCancelAfterLoading: WaybillTest = waybill =>
+const canCancelAfterLoading: WaybillTest = waybill =>
   kinds.isFreightUnpaid(waybill) &&
   (hasStatus(waybill, LOADED) || (hasStatus(waybill, LOADING) && kinds.isTmsBizWaybill(waybill)))
 export const canCancelWaybill: WaybillTest = waybill =>

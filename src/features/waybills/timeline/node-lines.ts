@@ -24,7 +24,7 @@ export interface NodeContext {
 }
 
 /** Only an acceptance has a remark of the driver's before its reason. */
-export function splitWaybillRemark(remark: string | undefined, waybillStatus?: string) {
+function splitWaybillRemark(remark: string | undefined, waybillStatus?: string) {
   const [first = '', ...rest] = (remark ?? '').split(REMARK_REASON_SEPARATOR)
   const reason = rest.join(REMARK_REASON_SEPARATOR)
   if (waybillStatus === ACCEPTED) return { driverRemark: first, reason }

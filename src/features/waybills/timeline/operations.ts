@@ -42,7 +42,7 @@ function getMultiLoadNodeStatus(act: string, after: string) {
   return STATUS_OF_ACT[act] || after || usual || ''
 }
 
-export function getMultiLoadStatusText(node: OperateFlowNode) {
+function getMultiLoadStatusText(node: OperateFlowNode) {
   const [act, after] = [asText(node.oprtAct), asText(node.afterWaybillChgStatus)]
   const status = getMultiLoadNodeStatus(act, after)
   const isSkipped = SKIP_ACTS.includes(act)

@@ -14,7 +14,7 @@ const CERTIFICATES: Partial<Record<string, string>> = { 3: '三证认证', 5: '�
 
 const isTold = (value?: number | null): value is number => asText(value) !== ''
 
-export const behaviorSegmentLabel = (score: number | undefined, segments: BehaviourSegment[]) =>
+const behaviorSegmentLabel = (score: number | undefined, segments: BehaviourSegment[]) =>
   isTold(score)
     ? segments.find(
         ({ scoreLowlmt: low, scoreUplmt: high }) => (low ?? score) <= score && score <= (high ?? score),
@@ -26,7 +26,7 @@ export function behaviorSegmentRangeText({ scoreLowlmt: low, scoreUplmt: high }:
   return isTold(high) ? `≤${high}分` : ''
 }
 
-export function dimensionsText({ carLength, carWidth, carHeight }: DriverProfile) {
+function dimensionsText({ carLength, carWidth, carHeight }: DriverProfile) {
   const sizes = [carLength, carWidth, carHeight]
   if (!sizes.some(isTold)) return ''
   return sizes.map(size => formatFigure(mmToMetres(size), { unit: '米', missing: '-' })).join('x')

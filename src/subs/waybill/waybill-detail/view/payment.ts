@@ -1,7 +1,7 @@
 // The rows of the cards "支付信息" and "油气信息".
 import type { OilQuota, WaybillDetail } from '@/api/waybills/waybills'
 import { shownRows } from '@/components/card/info'
-import { WaybillStatus } from '@/features/waybills/model/codes'
+import { WaybillStatus } from '@/configs/trade-codes'
 import { isTmsWaybill } from '@/features/waybills/model/kinds'
 import { hasStatus } from '@/features/waybills/model/readers'
 import { canOpenFreightModify } from '@/features/waybills/model/rules'

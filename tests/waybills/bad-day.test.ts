@@ -1,0 +1,115 @@
+import { TOP_PAGE } from '../../scripts/phone'
+import { WAYBILLS } from '../../sandbox/trade/seed/ids'
+import { control } from '../app'
+import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
+import { commandsOf } from './open-waybill'
+
+const detailOf = (waybillId: string) => `/subs/waybill/waybill-detail/index?waybillId=${waybillId}`
+
+const command = (name: string) => (app: App) => commandsOf(app).command(name)
+const answer = (name: string) => (app: App) => commandsOf(app).answer(name)
+
+/** The page has loaded again, and shows this. */
+const refreshedTo = (text: string) => async (app: App) => {
+  await app.see(REFRESHED)
+  await app.page.locator(TOP_PAGE).getByText(text).first().waitFor()
+}
+
+holdOnABadDay([
+  {
+    name: '确认收货',
+    path: detailOf(WAYBILLS.matchUnloaded),
+    prepare: command('确认收货'),
+    send: answer('确定'),
+    operation: '/waybill/confirm-receipt',
+    success: '确认收货成功',
+    afterLoss: refreshedTo('已签收'),
+  },
+  {
+    name: '取消运单',
+    path: detailOf(WAYBILLS.networkAccepted),
+    async prepare(app) {
+      await command('取消运单')(app)
+      await app.tap('想换个司机', 'radio')
+    },
+    send: answer('确认'),
+    operation: '/tmsGenerate/cancelWaybill',
+    success: '运单取消成功',
+    afterLoss: refreshedTo('删除运单'),
+  },
+  {
+    name: '同意司机取消',
+    path: detailOf(WAYBILLS.matchCancelling),
+    prepare: app => app.see('司机发起取消运单，是否同意取消。'),
+    send: answer('同意'),
+    operation: '/waybill/status',
+    success: '同意成功',
+    afterLoss: refreshedTo('已取消'),
+  },
+  {
+    name: '删除运单',
+    path: detailOf(WAYBILLS.matchCancelled),
+    prepare: command('删除运单'),
+    send: answer('确定'),
+    operation: '/waybill-delete/delete',
+    success: '操作成功',
+    afterLoss: app => app.see('未收到处理结果，请稍后核对是否已生效'),
+  },
+  {
+    name: '取消装货',
+    path: detailOf(WAYBILLS.tmsStopsLoading),
+    prepare: command('取消装货'),
+    send: answer('确定'),
+    operation: '/reverse/opt',
+    success: '操作成功',
+    afterLoss: app => app.see('操作成功'),
+  },
+  {
+    name: '线下支付',
+    path: detailOf(WAYBILLS.matchSigned),
+    async prepare(app) {
+      await command('支付运费')(app)
+      await app.tap('线下支付', 'radio')
+    },
+    send: answer('去支付'),
+    waitsFor: '/gray-route/resolve',
+    operation: '/waybill/pay',
+    async afterLoss(app) {
+      await app.see(REFRESHED)
+      await commandsOf(app).button('支付运费').waitFor({ state: 'detached' })
+    },
+  },
+  {
+    name: '支付开票运费',
+    path: detailOf(WAYBILLS.matchSigned),
+    async prepare(app) {
+      await control(`special-invoice?waybillId=${WAYBILLS.matchSigned}`)
+      await command('支付运费')(app)
+    },
+    send: answer('确定'),
+    waitsFor: 'query-risk-calculate',
+    operation: '/account/call-checkstand',
+    afterLoss: app => app.see(REFRESHED),
+  },
+  {
+    name: '修改运费',
+    path: detailOf(WAYBILLS.networkLoaded),
+    async prepare(app) {
+      await app.tap('单价/吨 70元')
+      for (const key of ['删除', '5']) await app.tap(key)
+    },
+    send: app => app.tap('完成'),
+    operation: 'updateWaybillInfo',
+    success: '修改运费成功',
+    afterLoss: refreshedTo('70.05元'),
+  },
+  {
+    name: '修改运单的单价',
+    path: `/subs/waybill/modify-alias/index?query=${encodeURIComponent(JSON.stringify({ waybillId: WAYBILLS.matchAccepted }))}`,
+    prepare: app => app.fill('请输入运费单价', '1999.5'),
+    send: app => app.tap('提交'),
+    operation: 'mdify-name-fee',
+    success: '修改成功',
+    afterLoss: app => app.see('修改成功'),
+  },
+])
