@@ -1,6 +1,7 @@
 // The module build, and the styles as text: all is then one file, which can be asked for again when it fails.
 import * as L from 'leaflet/dist/leaflet-src.esm.js'
 import styles from 'leaflet/dist/leaflet.css?inline'
+import { arrowsAlong } from './arrows'
 import type { Coordinate, MapAnchor, MapCircle, MapLine, MapOptions, PhoneMap } from './types'
 
 // First in the head: the app's own styles win.
@@ -80,7 +81,8 @@ export function createMap(element: HTMLElement, options: MapOptions): PhoneMap {
     setAnchors: anchorsOn(map, options.onAnchorTap),
     setShapes(lines, circles) {
       shapes.clearLayers()
-      for (const shape of [...circles.map(drawCircle), ...lines.flatMap(drawLine)]) shapes.addLayer(shape)
+      for (const shape of [...circles.map(drawCircle), ...lines.flatMap(line => drawLine(line, map))])
+        shapes.addLayer(shape)
     },
     destroy() {
       sizes.disconnect()
@@ -110,10 +112,14 @@ function anchorsOn(map: L.Map, onTap: (id: number) => void) {
   }
 }
 
-function drawLine({ points, color, width, borderWidth = 0 }: MapLine) {
-  const stroke = (color: string, weight: number) =>
-    L.polyline(points.map(toLatLng), { color, weight, interactive: false })
-  return [...(borderWidth ? [stroke('var(--on-colour)', width + 2 * borderWidth)] : []), stroke(color, width)]
+function drawLine({ points, color, width, borderWidth = 0, hasArrows }: MapLine, map: L.Map) {
+  const line = points.map(toLatLng)
+  const stroke = (color: string, weight: number) => L.polyline(line, { color, weight, interactive: false })
+  return [
+    ...(borderWidth ? [stroke('var(--on-colour)', width + 2 * borderWidth)] : []),
+    stroke(color, width),
+    ...(hasArrows ? [arrowsAlong(line, map)] : []),
+  ]
 }
 
 const drawCircle = (circle: MapCircle) =>
@@ -121,6 +127,7 @@ const drawCircle = (circle: MapCircle) =>
     radius: circle.radius,
     color: circle.color,
     weight: 2,
+    fill: !circle.isOutline,
     fillOpacity: 0.12,
     interactive: false,
   })

@@ -17,12 +17,15 @@ export interface MapLine {
   width: number
   /** Of the white edge on either side, in px. */
   borderWidth?: number
+  /** They point from its first point to its last. */
+  hasArrows?: boolean
 }
 
 export interface MapCircle extends Coordinate {
   /** In m. */
   radius: number
   color: string
+  isOutline?: boolean
 }
 
 /** What stays free around fitted points, in px. */
