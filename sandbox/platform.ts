@@ -7,6 +7,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { fail, ok, Refusal } from './answer'
 import type { Answer } from './answer'
 import type { Area, Platform, Tables } from './area'
+import { createGateway } from './areas/assistant/gateway'
 import { defaultsOf } from './modules'
 import type { Account } from './people'
 import { signature } from './signature'
@@ -52,6 +53,7 @@ export function createPlatformApp(world: World) {
     return context.redirect(`${world.outsideUrl}/h5/sso${pathname}${search}`)
   })
   app.use(misbehave(world))
+  app.route('/ai-gateway/api/v1', createGateway(world))
   app.all('*', async context => context.json(await answer(context, world).catch(asFailure)))
   return app
 }

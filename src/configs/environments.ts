@@ -1,3 +1,4 @@
+import { aiGatewayBase } from './ai-gateway'
 import { settings } from './settings'
 
 export const EnvType = { DEV: 'dev', UAT: 'uat', TEST: 'test', PROD: 'prod' } as const
@@ -67,7 +68,7 @@ export function originOf(url: string) {
 }
 
 const platformOrigins = new Set(
-  [...Object.values(ENV_CONFIGS).flatMap(config => Object.values({ ...config })), settings.aiGateway].map(
+  [...Object.values(ENV_CONFIGS).flatMap(config => Object.values({ ...config })), aiGatewayBase].map(
     originOf,
   ),
 )

@@ -57,7 +57,15 @@ export const settings = {
   publicIpService: setting('PUBLIC_IP_SERVICE', `${outside}/ip`),
   /** The function that tells the platform a phone's own number. */
   oneClickPhoneUrl: setting('ONE_CLICK_PHONE_URL', ''),
-  aiGateway: setting('AI_GATEWAY', `${platform}/ai-gateway`),
+  /** The build's mode, which no user can switch. It chooses the assistant's gateway. */
+  mode: setting('MODE', 'prod'),
+  /** The assistant's gateway in one mode: VITE_UAT_AI_GATEWAY, … Like all here, the secret is public in a browser. */
+  aiGateway: (mode: string) => ({
+    apiBase: setting(`${mode.toUpperCase()}_AI_GATEWAY`, `${platform}/ai-gateway`),
+    appId: setting(`${mode.toUpperCase()}_AI_APP_ID`, 'sandbox'),
+    appSecret: setting(`${mode.toUpperCase()}_AI_APP_SECRET`, 'sandbox-secret'),
+    tenantId: setting(`${mode.toUpperCase()}_AI_TENANT_ID`, 'krvo'),
+  }),
   analytics: {
     hinaUrl: setting('HINA_URL', `${outside}/analytics/gather`),
     hinaToken: setting('HINA_TOKEN', 'sandbox1'),

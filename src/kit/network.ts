@@ -4,7 +4,7 @@ export interface RequestOptions {
   /** GET sends an object's fields as the query, other methods send it as JSON. Text and bytes go as they are. */
   data?: unknown
   header?: Record<string, string>
-  /** In ms. */
+  /** In ms. An answer that is heard in pieces has that long for each. */
   timeout?: number
   /** How to read the answer; "json" gives text that isn't JSON as text. */
   responseType?: 'json' | 'text' | 'bytes'
@@ -50,7 +50,14 @@ export function request<T = unknown>(given: RequestOptions): RequestTask<T> {
 
 async function run<T>(options: RequestOptions, abortion: AbortController): Promise<Answer<T>> {
   const timeout = options.timeout ?? DEFAULT_TIMEOUT
-  const clock = setTimeout(() => abortion.abort(new Error('request timeout')), timeout)
+  const startClock = () => setTimeout(() => abortion.abort(new Error('request timeout')), timeout)
+  let clock = startClock()
+  const { onChunk } = options
+  options.onChunk &&= bytes => {
+    clearTimeout(clock)
+    clock = startClock()
+    onChunk?.(bytes)
+  }
   let answer: Answer<T>
   try {
     for (const { before } of interceptors) await before?.(options)

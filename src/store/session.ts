@@ -7,6 +7,7 @@ import {
   type TokenModel,
   type UserInfoModel,
 } from '@/api/account/account'
+import { AssistantKey } from '@/configs/ai-gateway'
 import type { EnvType } from '@/configs/environments'
 import { HOME_PAGE, LOGIN_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
 import { clearClosedNotices } from './closed-notices'
@@ -167,6 +168,7 @@ export const watchAccount = () =>
       usePriceTypeStore().clearPriceTypeList()
       usePermissionStore().clearPermissionCache()
       keep(WHITE_LIST_SWITCH, undefined)
+      Object.values(AssistantKey).forEach(storage.remove)
       renewPages()
     },
     { flush: 'sync' },

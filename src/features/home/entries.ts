@@ -3,6 +3,7 @@ import { ServiceTypeEnum } from '@/configs/app-constants'
 import { GOODS_LIST_PAGE } from '@/configs/routes'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
 import { interceptAll, interceptSync } from '@/features/account/guards'
+import { assistantChatPage } from '@/features/assistant/pages'
 import { openWebView } from '@/features/h5/open-web-view'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { useConsultStore } from '@/features/platform/consult-store'
@@ -21,7 +22,7 @@ import { useTokenStore } from '@/store/token'
 import { getCurrentPageTitle } from '@/utils/routes/page-title'
 import { globalTracker } from '@/utils/track'
 
-export { openAssistantChat } from '@/features/assistant/open-chat'
+export const openAssistantChat = () => assistantChatPage.open({})
 
 const SETTLEMENT_HOME = 40
 
