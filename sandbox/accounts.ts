@@ -16,6 +16,16 @@ export const demoAccounts = [
   { account: '13800000005', password: 'person123', goodFor: 'new user, not certified' },
   { account: '13800000006', password: 'person123', goodFor: 'user who has applied to delete the account' },
   {
+    account: '13800000007',
+    password: 'owner123',
+    goodFor: 'administrator whose business licence was refused',
+  },
+  {
+    account: '13800000008',
+    password: 'owner123',
+    goodFor: 'administrator whose road permit is about to expire',
+  },
+  {
     account: 'newcomer',
     password: 'staff123',
     goodFor: 'employee without a person: the login asks for a phone number',

@@ -80,4 +80,10 @@ export const agreements: Agreement[] = [
   { file: 'guarantee.html', title: '货物保障服务协议', place: 'P15', sections: guarantee },
   { file: 'guarantee-driver.html', title: '司机货物保障服务协议', place: 'S27', sections: guarantee },
   { file: 'guarantee-added.html', title: '货物保障补充服务协议', place: 'S28', sections: guarantee },
+  {
+    file: 'face.html',
+    title: '人脸信息处理协议',
+    place: 'S20',
+    sections: [['处理的信息', '人脸图像只用于核对您与身份证件是否为同一人，核对完成后不再保存。']],
+  },
 ]

@@ -28,6 +28,9 @@ export function seedPeople(): People {
   const materials = company('61001', '苏州云栈建材有限公司', '云栈建材', '1', organisations)
   const logistics = company('61002', '无锡青枫物流有限公司', '青枫物流', '4')
   const forwarder = company('61003', '嘉兴澜舟供应链有限公司', '澜舟供应链', '4')
+  const refused = company('61004', '常熟禾川纺织有限公司', '禾川纺织', '1')
+  const expiring = company('61005', '南通远帆运输有限公司', '远帆运输', '4')
+  refused.status.businessLicenseStatus = '2'
 
   const zhao = person('0001', '赵云川')
   const lin = person('0002', '林晓禾')
@@ -35,12 +38,14 @@ export function seedPeople(): People {
   const su = person('0004', '苏念安', '72')
   const tang = person('0005', '', undefined, { realNameStatus: '10' })
   const wei = person('0006', '魏长亭', undefined, { deletion: 'applied' })
+  const xu = person('0007', '许禾川')
+  const gu = person('0008', '顾远帆')
   const gone = person('0009', '', undefined, { phone: cancelledPhone, deletion: 'done' })
-  const persons = [zhao, lin, he, su, tang, wei, gone]
+  const persons = [zhao, lin, he, su, tang, wei, xu, gu, gone]
 
   return {
     persons,
-    companies: [materials, logistics, forwarder, he.business!, su.business!],
+    companies: [materials, logistics, forwarder, refused, expiring, he.business!, su.business!],
     accounts: [
       ...persons.map(person => ({
         loginId: `81${person.userId.slice(2)}`,
@@ -67,6 +72,16 @@ export function seedPeople(): People {
       employee('82004', logistics, zhao, { loginName: 'zhaoyunchuan', withheld: ordersAndReceiving }),
       employee('82005', materials, undefined, { loginName: 'newcomer', organisation: harbour }),
       employee('82006', forwarder, zhao, { loginName: 'zhao-lanzhou' }),
+      employee('82007', refused, xu, {
+        loginName: 'xuhechuan',
+        isAdministrator: true,
+        isDefaultCompany: true,
+      }),
+      employee('82008', expiring, gu, {
+        loginName: 'guyuanfan',
+        isAdministrator: true,
+        isDefaultCompany: true,
+      }),
     ],
     sessions: new Map(),
   }
@@ -86,7 +101,8 @@ function person(number: string, name: string, businessType?: string, more: Parti
   }
 }
 
-function company(
+/** One whose papers have all been approved. */
+export function company(
   companyId: string,
   companyName: string,
   companyShortName: string,
@@ -115,7 +131,7 @@ function company(
   return { companyId, companyName, companyShortName, companyType, realnameStatus, organisations, status }
 }
 
-function employee(
+export function employee(
   loginId: string,
   company: Company,
   person: Person | undefined,
@@ -127,7 +143,7 @@ function employee(
     company,
     employee: {
       operatorId: `4${loginId}`,
-      password: person?.password ?? passwordOf(place.loginName),
+      password: place.password ?? person?.password ?? passwordOf(place.loginName),
       isAdministrator: false,
       isDefaultCompany: false,
       withheld: [],

@@ -2,6 +2,7 @@ import { getRequestListener } from '@hono/node-server'
 import { Hono } from 'hono'
 import { cors } from 'hono/cors'
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { playReviewer } from './areas/certification/reviewer'
 import { notFoundPage } from './h5-page'
 import { listen } from './listen'
 import type { Handler } from './listen'
@@ -61,7 +62,8 @@ export async function startSandbox({ port = 0, serveApp, quiet = false, isLively
 /** A fault of the other side is told like its steps: thrown from a timer, it would end the server. */
 function playAloud(world: World) {
   try {
-    for (const step of playOtherSide(world.of(trade))) console.log(`sandbox: ${step}`)
+    for (const step of [...playOtherSide(world.of(trade)), ...playReviewer(world)])
+      console.log(`sandbox: ${step}`)
   } catch (error) {
     console.error('sandbox:', error)
   }

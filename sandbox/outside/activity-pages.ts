@@ -44,11 +44,6 @@ const pages: Record<string, { title: string; text?: string; messages: Record<str
     text: '沙盒不含结算平台的页面。开专票的运单请在「我的 - 网货预审」提交预审并支付运费。',
     messages: { 返回: { type: 'navigateBack', data: { status: 'close' } } },
   },
-  '/pages/signing/index': {
-    title: '电子签',
-    text: '请阅读并签署。签署完成后，应用会自动继续。',
-    messages: { 返回: { type: 'navigateBack' } },
-  },
   '/pages/message/list/index': {
     title: '消息中心',
     messages: {

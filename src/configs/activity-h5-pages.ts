@@ -12,6 +12,7 @@ export const ACTIVITY_H5_PAGES = {
   WAYBILL_EVALUATE: '/pages/waybill-evaluate/index',
   AUTHORIZATION_DELEGATION: '/pages/enterprise-auth/index',
   MESSAGE_CENTER: '/pages/message/list/index',
+  E_SEAL_CALLBACK: '/pages/e-seal-callback/index',
   LIVE_CERTIFICATION: '/pages/live-certification/index',
   RELATE_H5: '/pages/cargo-owner-related/relate-h5/index',
   AGREEMENT_RULES: '/pages/protocol-rules/index',

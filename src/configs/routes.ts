@@ -7,6 +7,7 @@ export const ENTRUST_PAYMENT_PAGE = '/subs/home/entrust-payment/index'
 export const OLD_SHIPMENT_PAGE = '/subs/home/shipment/index'
 /** The user's company and its papers. */
 export const PROFILE_PAGE = '/subs/user/profile/index'
+export const PROFILE_TAB_PATH = '/pages/profile/index'
 export const SELECT_ACCOUNT_PAGE = '/subs/user/select-account/index'
 /** Where shippers invite others. */
 export const SETTINGS_PAGE = '/subs/settings/index'

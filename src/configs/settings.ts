@@ -46,6 +46,7 @@ export const settings = {
     google: setting('DOCUMENT_VIEWER_GOOGLE', `${outside}/h5/docs`),
   },
   sampleDocuments: setting('SAMPLE_DOCUMENTS', `${outside}/h5/samples`),
+  onlinePayTemplate: setting('ONLINE_PAY_TEMPLATE', `${outside}/h5/samples/online-payment-template.pdf`),
 
   mapService: setting('MAP_SERVICE', `${outside}/map`),
   /** The map service's key in one environment: VITE_UAT_MAP_KEY, … */

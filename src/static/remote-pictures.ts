@@ -213,6 +213,10 @@ export const IDENTITY2_SVG = BASE_URL_SVGS + 'identity2.svg'
 export const CAPACITY_POOL_SVG = BASE_URL_SVGS + 'capacity-pool.svg'
 
 // driver app: aboutUs
+export const BUSINESS_LICENSE_PNG = BASE_URL + '/business-license.png'
+export const ROAD_TRANSPORT_LICENSE_PNG = BASE_URL + '/roadtransport.png'
+export const IDCARD1_PNG = BASE_URL + '/idcard1.png'
+export const IDCARD2_PNG = BASE_URL + '/idcard2.png'
 export const ABOUT_US_BUSINESS_LICENSE_JPEG = BASE_USER_URl + '/aboutUs/business-license.png'
 export const ABOUT_US_OPERATING_LICENSE_PNG = BASE_USER_URl + '/aboutUs/operating-license.png'
 

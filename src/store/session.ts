@@ -33,7 +33,7 @@ const PERSONAL_KEYS = [
   'waybill-waybill-status',
   'QT_GOODS_TRACK_CONTEXT',
   'QT_WAYBILL_TRACK_CONTEXT',
-  'company-id-online',
+  'face_verify_delegation_cache',
   'previousLoginId',
   'live_cert_result',
   'live_market_result',

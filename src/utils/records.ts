@@ -20,6 +20,10 @@ export const pick = <Whole extends object, Key extends keyof Whole>(
   ...keys: Key[]
 ) => Object.fromEntries(keys.map(key => [key, whole?.[key]])) as Partial<Pick<Whole, Key>>
 
+/** The fields that hold something, to be laid over another record. */
+export const filledOf = <Whole extends object>(whole: Whole) =>
+  Object.fromEntries(Object.entries(whole).filter(([, value]) => (value ?? '') !== '')) as Partial<Whole>
+
 /** The platform sends null for any part that it lacks, where the types say "absent". This makes them true. */
 export function withoutNulls<Value>(value: Value): Value {
   if (Array.isArray(value)) return value.filter(item => item !== null).map(withoutNulls) as Value

@@ -31,6 +31,8 @@ const seed = () => ({
   pictures: new Map<string, string>(),
   /** Phone numbers that an SMS code was sent to. */
   sentCodes: new Set<string>(),
+  /** Phone number → what its last code was for. */
+  purposes: new Map<string, string>(),
 })
 type Logins = ReturnType<typeof seed>
 
@@ -99,6 +101,7 @@ login.onOpen<typeof requestLoginSms>('P /account-login/sms/verify-code/send', ca
   if (!isPhone(phone)) return fail('手机号格式不正确')
   if (needsPicture(call.state, phone) && !isPictureCodeRight(call)) return fail('图形验证码错误')
   call.state.sentCodes.add(phone)
+  call.state.purposes.set(phone, call.text('codeType'))
   return ok()
 })
 
@@ -127,11 +130,14 @@ login.onOpen<typeof queryAccountStatus>('P /account-login/account-status/query',
 login.onOpen<typeof sendSmsVerificationCode>('P /msg/send-sms-verification-code', ({ state, text }) => {
   if (!isPhone(text('mobile'))) return fail('手机号格式不正确')
   state.sentCodes.add(text('mobile'))
+  state.purposes.set(text('mobile'), text('verificationCodeType'))
   return ok(true)
 })
 
 login.onOpen<typeof checkVerificationCode>('P /msg/check-verification-code', ({ state, text }) => {
-  const checkFlag = state.sentCodes.has(text('mobile')) && text('verificationCode') === fixedCodes.sms
+  const wasSent =
+    state.sentCodes.has(text('mobile')) && state.purposes.get(text('mobile')) === text('verificationCodeType')
+  const checkFlag = wasSent && text('verificationCode') === fixedCodes.sms
   return ok({ checkFlag, message: checkFlag ? '' : '验证码错误' })
 })
 

@@ -36,15 +36,16 @@ function earlierRecord(person: Person, outsideUrl: string): RealNameRecord {
     longTermEffective: false,
     frontImageUrl: `${outsideUrl}/assets/shipper/images/idcard1.png`,
     backImageUrl: `${outsideUrl}/assets/shipper/images/idcard2.png`,
-    frontFileUrlKey: `rdkIdCardFront/${person.userId}.png`,
-    backFileUrlKey: `rdkIdCardBack/${person.userId}.png`,
+    frontFileUrlKey: 'assets/shipper/images/idcard1.png',
+    backFileUrlKey: 'assets/shipper/images/idcard2.png',
+    addrDetail: card.address,
   }
 }
 
 const numberOf = (state: State, person: Person) =>
   state.submitted.get(person)?.idNumber ?? identityCardOf(person).number
 
-const holderOf = (state: State, people: People, number: string) =>
+export const holderOf = (state: State, people: People, number: string) =>
   people.persons.find(
     person =>
       person.realNameStatus !== UNCERTIFIED &&
@@ -96,6 +97,7 @@ realNames.on<typeof submitRealName>(
       idCardStartDate: body.idCardStartDate,
       idCardDeadline: body.idCardDeadline,
       longTermEffective: body.longTermEffective,
+      addrDetail: body.addrDetail,
       frontImageUrl: body.frontImageUrl,
       backImageUrl: body.backImageUrl,
       frontFileUrlKey: frontImageOssKey,

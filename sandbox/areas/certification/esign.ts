@@ -8,66 +8,65 @@ import type {
   getPsnIdentityInfo,
 } from '../../../src/api/certification/esign'
 import type { checkEsignExpiry } from '../../../src/api/certification/esign-expiry'
-import { ok } from '../../answer'
+import type { sendTemplateMessage } from '../../../src/api/platform/messages'
+import { fail, ok } from '../../answer'
 import { area } from '../../area'
+import { isPhone } from '../account/login'
+import { companyOf } from './papers'
 
-/** What a user signs is done when the app has asked for it so many times. */
-const SIGNING_TAKES = 3
+export const SIGNABLE = { account: '开通企业电子签', letter: '授权委托书', payment: '线上支付确认书' }
 
-type Asked = Map<string, number>
+/** Names one thing of one company, in the address of the page on which it is signed. */
+export const flowOf = (what: keyof typeof SIGNABLE, companyId: string) => `${what}-${companyId}`
 
-function isSigned(state: Asked, what: string, signer: string) {
-  const key = `${what} ${signer}`
-  const asked = (state.get(key) ?? 0) + 1
-  state.set(key, asked)
-  return asked > SIGNING_TAKES
-}
-
-const identity = (state: Asked, what: string, signer: string) =>
-  isSigned(state, what, signer) ? { thirdPartyId: `ES-${signer}` } : null
-
-const signingPage = ({ outsideUrl }: { outsideUrl: string }) =>
-  `${outsideUrl}/h5/campaign/app/index.html#/pages/signing/index`
+const signingPage = (outsideUrl: string, ...flow: Parameters<typeof flowOf>) =>
+  `${outsideUrl}/h5/sign/${flowOf(...flow)}`
 
 /** The e-sign service: accounts of persons and companies, and what they sign. */
-const esign = area({
-  /** How often the app has asked, by what is signed and by whom. */
-  seed: (): Asked => new Map(),
+const esign = area({ seed: () => ({ signed: new Set<string>() }) })
+
+/** Whoever has proven his name has an account. */
+esign.on<typeof getPsnIdentityInfo>(
+  '/hqzn-orch-platform/signing/get-psn-identity-info',
+  ({ user: { person } }) =>
+    ok(person?.realNameStatus === '30' ? { thirdPartyId: `ES-${person.userId}` } : null),
+)
+
+esign.on<typeof getOrgIdentityInfo>('/hqzn-orch-platform/signing/get-org-identity-info', call => {
+  const { companyId } = companyOf(call)
+  return ok(call.state.signed.has(flowOf('account', companyId)) ? { thirdPartyId: `ES-${companyId}` } : null)
 })
 
-esign.on<typeof getPsnIdentityInfo>('/hqzn-orch-platform/signing/get-psn-identity-info', ({ state, user }) =>
-  ok(identity(state, 'person', user.loginId)),
-)
-
-esign.on<typeof getOrgIdentityInfo>('/hqzn-orch-platform/signing/get-org-identity-info', ({ state, text }) =>
-  ok(identity(state, 'company', text('companyId'))),
-)
-
 esign.on<typeof getOrgAuthUrl>('/hqzn-orch-platform/signing/get-org-auth-url', call =>
-  ok({ authUrl: signingPage(call) }),
+  ok({ authUrl: signingPage(call.outsideUrl, 'account', companyOf(call).companyId) }),
 )
 
 esign.on<typeof getAuthorizationLetterUrl>('/hqzn-orch-platform/signing/get-authorization-letter-url', call =>
-  ok({ signUrlList: [{ shortUrl: signingPage(call) }] }),
+  ok({ signUrlList: [{ shortUrl: signingPage(call.outsideUrl, 'letter', companyOf(call).companyId) }] }),
 )
 
 esign.on<typeof getAuthorizationLetterDetail>(
   '/hqzn-orch-platform/signing/get-authorization-letter-detail',
-  ({ state, text }) => ok(isSigned(state, 'letter', text('companyId')) ? { flowStatus: '200' } : null),
+  call =>
+    ok(call.state.signed.has(flowOf('letter', companyOf(call).companyId)) ? { flowStatus: '200' } : null),
 )
 
-esign.on<typeof getOnlinePaySignUrl>('S /online-pay-confirm/get-online-pay-sign-url', call =>
-  ok({ url: signingPage(call) }),
+esign.on<typeof sendTemplateMessage>('/hqzn-orch-platform/msg/send-message', 'anybody', ({ body }) =>
+  body.phoneList.every(isPhone) ? ok() : fail('手机号格式不正确'),
 )
 
-esign.on<typeof getOnlinePayResult>(
-  'S /online-pay-confirm/online-pay-result',
-  ({ state, text, outsideUrl }) =>
-    ok(
-      isSigned(state, 'online payment', text('companyId'))
-        ? { flowStatus: '200', url: `${outsideUrl}/h5/samples/online-payment.pdf` }
-        : {},
-    ),
+esign.on<typeof getOnlinePaySignUrl>('S /online-pay-confirm/get-online-pay-sign-url', call => {
+  const { companyId } = companyOf(call)
+  if (!call.state.signed.has(flowOf('account', companyId))) return fail('企业未开通第三方电子签')
+  return ok({ url: signingPage(call.outsideUrl, 'payment', companyId) })
+})
+
+esign.on<typeof getOnlinePayResult>('S /online-pay-confirm/online-pay-result', call =>
+  ok(
+    call.state.signed.has(flowOf('payment', companyOf(call).companyId))
+      ? { flowStatus: '200', url: `${call.outsideUrl}/h5/samples/online-payment.pdf` }
+      : {},
+  ),
 )
 
 /** Whether the company's certificate for electronic signatures ends soon ("30") or has ended ("50"). */

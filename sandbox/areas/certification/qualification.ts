@@ -1,65 +1,133 @@
 import type { queryLatestBusinessLicense } from '../../../src/api/account/account-status'
+import type { operatePowerOfAttorney, transferAdmin } from '../../../src/api/certification/authorisation'
 import type {
   getVerificationStatusByCompanyId,
+  modifyAccountOpening,
   queryEnterpriseQualification,
   updateBusinessCertification,
+  updateCentralCertification,
+  updateTransportCertification,
 } from '../../../src/api/certification/certification'
+import type { LetterChange } from '../../../src/api/certification/commands'
 import { fail, ok } from '../../answer'
-import { area } from '../../area'
-import { identityCardOf } from '../../identity-cards'
+import { area, type Call } from '../../area'
+import { demandAccount, demandLetter, demandLicence, demandPermit } from './demands'
+import { companyOf, papersOf, setEdition, submit } from './papers'
+import { ACCOUNT, LETTER, LICENCE, PERMIT, Status, STATUS_FIELDS, STEPS } from './records'
+import { decide, waitingSteps } from './reviewer'
+import { administratorOf, qualificationOf } from './shapes'
+import { trusteeEntryOf } from './trustees'
 
-/** The papers that a company has submitted. */
+/** The papers that a company has submitted, and their changes. */
 const qualification = area()
 
 qualification.on<typeof queryEnterpriseQualification>(
   'S /enterprise-qualification/new-query-by-company-id',
-  ({ user: { company, person }, text }) => {
-    if (!person || company?.companyId !== text('companyId')) return fail('无权查看该企业的认证信息')
-    const { companyId, companyType, companyName, companyShortName } = company
-    const { name, number } = identityCardOf(person)
-    const socialCreditCode = `91320583MA000${companyId}`
-    return ok({
-      companyDTO: { companyId, companyType, companyName, companyShortName, socialCreditCode },
-      companyBusinessLicenseDTO: {
-        companyBusinessLicenseId: `3${companyId}`,
-        licenseName: companyName,
-        licenseNo: socialCreditCode,
-        licenseStartDate: '2016-05-18',
-        licenseValidIsLong: '11',
-      },
-      orchCompanyQualPsnApplyDTO: [{ id: `4${companyId}`, certBizType: '10', name, idCardNo: number }],
-    })
+  call => {
+    const company = companyOf(call)
+    return ok(qualificationOf(company, papersOf(call, company), call.people, call.outsideUrl))
   },
-)
-
-qualification.on<typeof updateBusinessCertification>(
-  'S /enterprise-qualification/update-business-certification',
-  'anybody',
-  ({ user: { company }, body }) =>
-    'companyId' in body && body.companyId === company?.companyId ? ok() : fail('无权修改该企业的认证信息'),
 )
 
 qualification.on<typeof getVerificationStatusByCompanyId>(
   'S /enterprise-qualification/get-verification-status-by-company-id',
-  ({ user: { company }, text }) => {
-    if (company?.companyId !== text('companyId')) return fail('无权查看该企业的认证信息')
-    const { businessLicenseStatus, roadTransportStatus, authorizeStatus, acctOpenApply } = company.status
-    const steps = [businessLicenseStatus, roadTransportStatus, authorizeStatus, acctOpenApply]
+  call => {
+    const company = companyOf(call)
+    const { reasons } = papersOf(call, company)
     return ok({
       companyId: company.companyId,
       carryCooperatorType: company.status.carryCooperatorType,
       businessLicenseVerifyStatus: company.realnameStatus,
-      aptitudeStatusList: steps.map((aptitudeStatus = '', index) => ({ orderBy: index + 1, aptitudeStatus })),
+      aptitudeStatusList: STEPS.map(step => ({
+        orderBy: step,
+        aptitudeStatus: company.status[STATUS_FIELDS[step]] ?? '',
+        reviewReason: reasons[step],
+      })),
     })
   },
 )
 
 qualification.on<typeof queryLatestBusinessLicense>(
   'S /enterprise-qualification/query-latest-business-license-by-company-id',
-  ({ user: { company }, text }) =>
-    company?.companyId === text('companyId')
-      ? ok({ aptitudeStatus: company.status.businessLicenseStatus })
-      : fail('无权查看该企业的认证信息'),
+  call => ok({ aptitudeStatus: companyOf(call).status.businessLicenseStatus }),
 )
+
+qualification.on<typeof updateBusinessCertification>(
+  'S /enterprise-qualification/update-business-certification',
+  'anybody',
+  call => {
+    const company = companyOf(call)
+    const { plfCompanyQualPsnApplyCommand: legalPerson, ...licence } = call.body
+    // A personal shipper has no licence, and his card is reviewed with his real name.
+    if (company.companyType === '72') {
+      Object.assign(papersOf(call, company), { legalPerson })
+      return ok()
+    }
+    demandLicence(call, licence, company)
+    if (!licence.name || !legalPerson?.idCardNo) return fail('法定代表人信息不完整')
+    submit(call, company, LICENCE, { licence, legalPerson })
+    if (licence.carryCooperatorType !== company.status.carryCooperatorType)
+      setEdition(company, licence.carryCooperatorType)
+    return ok()
+  },
+)
+
+qualification.on<typeof updateCentralCertification>(
+  'S /enterprise-qualification/update-central-certification',
+  'anybody',
+  call => {
+    const company = companyOf(call)
+    demandLicence(call, call.body, company)
+    submit(call, company, LICENCE, { licence: call.body })
+    return ok()
+  },
+)
+
+qualification.on<typeof updateTransportCertification>(
+  'S /enterprise-qualification/update-transport-certification',
+  'anybody',
+  call => {
+    demandPermit(call.body)
+    submit(call, companyOf(call), PERMIT, { permit: call.body })
+    return ok()
+  },
+)
+
+qualification.on<typeof modifyAccountOpening>('S /company-account/acct-open-modify', 'anybody', call => {
+  demandAccount(call.body)
+  submit(call, companyOf(call), ACCOUNT, { account: call.body })
+  return ok()
+})
+
+function changeLetter(call: Call<undefined, LetterChange>, isTransfer: boolean) {
+  const company = companyOf(call)
+  const { body } = call
+  if (Boolean(administratorOf(call.people, company)) !== isTransfer)
+    return fail(isTransfer ? '该企业还没有管理员' : '该企业已有管理员')
+  const waiting = company.status.authorizeStatus === Status.AUDITING && papersOf(call, company).trustee
+  const trustee = trusteeEntryOf(call, body, body)
+  if (waiting && waiting.idCardNo !== trustee.idCardNo)
+    return fail('已有一份授权委托书正在审核，请等待审核结果', 'BU_IPO_003')
+  demandLetter(body)
+  submit(call, company, LETTER, { letter: body, trustee })
+  return ok()
+}
+
+qualification.on<typeof transferAdmin>('S /power-of-attorney/transfer-admin', 'anybody', call =>
+  changeLetter(call, true),
+)
+qualification.on<typeof operatePowerOfAttorney>(
+  'S /power-of-attorney/operate-power-of-attorney',
+  'anybody',
+  call => changeLetter(call, false),
+)
+
+/** Plays the reviewer. It passes all that waits; `companyId` and `step` narrow that, `refuse=照片模糊` refuses it. */
+qualification.control('certification', call => {
+  const { companyId, step: only, refuse: reason } = call.query
+  for (const { company, step } of waitingSteps(call))
+    if ((companyId ?? company.companyId) === company.companyId && Number(only ?? step) === step)
+      decide(call, company, step, reason)
+})
 
 export default qualification

@@ -2,21 +2,24 @@ import type { DocumentKind, Recognition, recognizeDocument } from '../../../src/
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
 import { identityCardOf } from '../../identity-cards'
-import { personByPhone, type Company, type Person } from '../../people'
+import { personByPhone, type Person } from '../../people'
+import { licenceInHand } from '../certification/papers'
 import files, { addressOf } from './files'
 
 /** Nothing is really read: any uploaded picture shows the papers of whoever sends it. */
 const recognition = area({ seed: () => ({ mode: 'on', cardOf: '' }) })
 
-function read({ documentType, direction }: DocumentKind, person: Person, company?: Company): Recognition {
+function read(
+  { documentType, direction }: DocumentKind,
+  person: Person,
+  { companyName, creditcode }: ReturnType<typeof licenceInHand>,
+): Recognition {
   const card = identityCardOf(person)
-  const companyName = company?.companyName ?? '昆山雨桐商贸有限公司'
   const address = '江苏省昆山市开发区长江中路88号'
 
   if (documentType === 'BUSINESS_LICENSE') {
-    const creditcode = `91320583MA000${company?.companyId ?? '61099'}`
-    const term = { date: '2016年05月18日', timeStart: '2016年05月18日', timeEnd: '长期', longTermValid: true }
-    const business = { scope: '建筑材料销售；道路货物运输', type: '有限责任公司', regcap: '500万元' }
+    const term = { date: '2016年05月18日', timeStart: '2016年05月18日', longTermValid: true }
+    const business = { scope: '建筑材料销售；道路货物运输', type: '有限责任公司', regcap: '5000000' }
     return {
       businessLicenseOcrDTO: {
         creditcode,
@@ -32,7 +35,7 @@ function read({ documentType, direction }: DocumentKind, person: Person, company
     return {
       roadBusinessLicenseOcrDTO: {
         businessName: companyName,
-        permitNumber: `3205830${company?.companyId ?? '61099'}`,
+        permitNumber: `3205830${creditcode.slice(-5)}`,
         issuingAuthority: '昆山市交通运输局',
         issueDate: card.validFrom,
         validityDeadline: card.validUntil,
@@ -51,19 +54,17 @@ function read({ documentType, direction }: DocumentKind, person: Person, company
   }
 }
 
-recognition.on<typeof recognizeDocument>(
-  'P /ocr/recognize',
-  ({ state, body, user, people, of, outsideUrl }) => {
-    if (state.mode === 'off') return fail('识别服务暂不可用')
-    const isUploaded = [...of(files).stored.keys()].some(key => addressOf(outsideUrl, key) === body.image)
-    if (!isUploaded) return fail('图片不存在')
+recognition.on<typeof recognizeDocument>('P /ocr/recognize', call => {
+  const { state, body, user, people, of, outsideUrl } = call
+  if (state.mode === 'off') return fail('识别服务暂不可用')
+  const isUploaded = [...of(files).stored.keys()].some(key => addressOf(outsideUrl, key) === body.image)
+  if (!isUploaded) return fail('图片不存在')
 
-    const person = personByPhone(people, state.cardOf) ?? user.person
-    if (!person || state.mode === 'blank') return ok({})
-    const tips = state.mode === 'blurred' ? '照片不够清晰，可能影响审核，建议重新拍摄' : undefined
-    return ok({ ...read(body, person, user.company), tips })
-  },
-)
+  const person = personByPhone(people, state.cardOf) ?? user.person
+  if (!person || state.mode === 'blank') return ok({})
+  const tips = state.mode === 'blurred' ? '照片不够清晰，可能影响审核，建议重新拍摄' : undefined
+  return ok({ ...read(body, person, licenceInHand(call)), tips })
+})
 
 /** `?mode=off` fails, `blank` reads nothing, `blurred` warns; `?cardOf=13800000001` reads that person's card. */
 recognition.control('recognition', ({ state, query }) => {

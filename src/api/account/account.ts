@@ -97,8 +97,10 @@ export const SmsCodeType = {
   REGISTERED_OR_LOGIN: 'REGISTERED_OR_LOGIN',
   MODIFY_TELEPHONE: 'MODIFY_TELEPHONE',
   RESET_PASSWORD: 'RESET_PASSWORD',
+  /** Proves the number of a legal person or a trustee. */
+  AUTHORISATION: 'qhn_authorize_verification',
 } as const
-export type SmsCodeType = keyof typeof SmsCodeType
+export type SmsCodeType = (typeof SmsCodeType)[keyof typeof SmsCodeType]
 
 export const sendLoginSmsCode = (form: PictureCode & { telephone: string; codeType?: SmsCodeType }) =>
   requestLoginSms({ codeType: SmsCodeType.REGISTERED_OR_LOGIN, ...form, sysType, createSource })

@@ -22,6 +22,8 @@ export const AgreementDisplayLocation = {
   S18: 'S18',
   /** The privacy policy. */
   S19: 'S19',
+  /** The check of a face. */
+  S20: 'S20',
   /** Publishing through a network main body. */
   S26: 'S26',
   /** A cargo guarantee that the driver buys. */

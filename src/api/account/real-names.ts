@@ -92,7 +92,8 @@ export const checkIdCardOfCurrentUser = post<
 
 export interface IdentityCard {
   userId: string
-  authMode: string
+  /** 2: proven by the phone number, 3: by the face. */
+  authMode: number
   userName: string
   idCardNo: string
   /** The key of the stored picture, like the next. */

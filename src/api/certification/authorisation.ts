@@ -1,4 +1,10 @@
 import { post } from '@/service'
+import type { LetterChange } from './commands'
+
+/** Somebody else has the phone number. */
+export const PHONE_IN_USE = 'AU-009'
+/** Another letter is being reviewed. */
+export const LETTER_UNDER_WAY = 'BU_IPO_003'
 
 /** Whether the number may stand in the company's authorisation letter. */
 export const verifyCompanyAuthorizeApply = post<
@@ -10,19 +16,23 @@ export const verifyCompanyAuthorizeApply = post<
     signType?: string
   },
   unknown
->('shipper', '/enterprise-qualification/verify-company-authorize-apply')
+>('shipper', '/enterprise-qualification/verify-company-authorize-apply', { ownCodes: [PHONE_IN_USE] })
 
 export const validateDelegatePhone = post<
   { delegatePhone: string; delegateIdCard: string; operatorUserId: string },
   unknown
->('shipper', '/company-account/validate-delegate-phone')
+>('shipper', '/company-account/validate-delegate-phone', { ownCodes: [PHONE_IN_USE] })
 
-// Both take the fields of the authorisation page, and answer "BU_IPO_003" without an error.
-export const operatePowerOfAttorney = post<object, unknown>(
+/** The letter of a company that has no administrator yet. */
+export const operatePowerOfAttorney = post<LetterChange, unknown>(
   'shipper',
   '/power-of-attorney/operate-power-of-attorney',
+  { ownCodes: [LETTER_UNDER_WAY] },
 )
-export const transferAdmin = post<object, unknown>('shipper', '/power-of-attorney/transfer-admin')
+
+export const transferAdmin = post<LetterChange, unknown>('shipper', '/power-of-attorney/transfer-admin', {
+  ownCodes: [LETTER_UNDER_WAY],
+})
 
 /** Shows a refused application no longer. */
 export const hideFailedAuthApply = post<{ companyId: string }, unknown>(

@@ -14,7 +14,7 @@ export interface EnterpriseQualification {
   companyBusinessLicenseDTO?: BusinessLicense
   companyRoadTransportCertificateDTO?: RoadPermit
   orchCompanyAuthorizeApplyDTO?: {
-    /** "10" on paper, "20" online. */
+    /** "10" online, "20" on paper: the other way round from what was sent. */
     signType?: string
     signStatus?: string
     auditStatus?: string
@@ -52,7 +52,17 @@ export interface EnterpriseQualification {
     idCardNo?: string
     idCardFrontUrl?: string
     idCardBackUrl?: string
+    mobile?: string
+    telephone?: string
+    authorizedMobile?: string
   } | null
+}
+
+/** How the review of one paper stands. */
+export interface StepEntry {
+  orderBy: number
+  aptitudeStatus: string
+  reviewReason?: string
 }
 
 export interface BusinessLicense {

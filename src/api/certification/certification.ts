@@ -1,5 +1,14 @@
 import { post } from '@/service'
-import type { EnterpriseQualification, KnownEnterprise } from './certification-types'
+import type { EnterpriseQualification, KnownEnterprise, StepEntry } from './certification-types'
+import type {
+  AccountOpeningCommand,
+  CentralCommand,
+  CertificationCommand,
+  CompanyCreation,
+  ForCompany,
+  LicenceChange,
+  PermitCommand,
+} from './commands'
 
 export type * from './certification-types'
 
@@ -11,7 +20,7 @@ export const getVerificationStatusByCompanyId = post<
     carryCooperatorType?: string
     /** "2": the licence is verified. */
     businessLicenseVerifyStatus?: string
-    aptitudeStatusList?: { orderBy: number; aptitudeStatus: string; reviewReason?: string }[]
+    aptitudeStatusList?: StepEntry[]
   }
 >('shipper', '/enterprise-qualification/get-verification-status-by-company-id')
 
@@ -45,29 +54,41 @@ export const checkShortNameDuplicates = post<
   { isSuccess?: boolean }
 >('shipper', '/enterprise-qualification/duplicates-check-short-name')
 
-// The certification pages know the fields of their forms.
-export const createCompany = post<object, { companyId?: string }>(
+/** The same credit code gives the same company again. */
+export const createCompany = post<CompanyCreation, { companyId?: string }>(
   'shipper',
   '/enterprise-qualification/createCompany',
 )
-export const submitCertificationNew = post<object, unknown>(
+export const submitCertificationNew = post<CertificationCommand, unknown>(
   'shipper',
   '/enterprise-qualification/certification-new',
 )
-export const updateBusinessCertification = post<object, unknown>(
+export const updateBusinessCertification = post<LicenceChange, unknown>(
   'shipper',
   '/enterprise-qualification/update-business-certification',
 )
-export const updateTransportCertification = post<object, unknown>(
+export const updateTransportCertification = post<PermitCommand & ForCompany, unknown>(
   'shipper',
   '/enterprise-qualification/update-transport-certification',
 )
-export const submitCentralCertificationEntry = post<object, { companyId?: string } | null>(
+export const modifyAccountOpening = post<AccountOpeningCommand & ForCompany, unknown>(
+  'shipper',
+  '/company-account/acct-open-modify',
+)
+
+// The editions that need nothing but a licence, and come with an administrator's account.
+export const submitCentralCertificationEntry = post<CentralCommand, { companyId?: string } | null>(
   'shipper',
   '/enterprise-qualification/central-enterprise-certification-entry',
 )
-export const updateCentralCertification = post<object, unknown>(
+export const updateCentralCertification = post<CentralCommand, unknown>(
   'shipper',
   '/enterprise-qualification/update-central-certification',
 )
-export const modifyAccountOpening = post<object, unknown>('shipper', '/company-account/acct-open-modify')
+
+/** Whether the company has still to say what kind of shipper it is. */
+export const needIdentityPopup = post<{ companyId: string }, { needPopup?: boolean } | null>(
+  'shipper',
+  '/company/need-identity-popup',
+  { hideBusinessErrorToast: true },
+)

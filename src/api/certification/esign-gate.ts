@@ -12,6 +12,8 @@ export const checkAdminFuncPermission = post<undefined, boolean>(
 
 export interface EsignChannelConfig {
   platformCertChannel?: string
+  /** "151": the e-seal of shippers. */
+  certChannel?: string
   /** "1" on, "0" off. */
   forceCertEffFlag?: string
   /** "1" on, "0" off. */

@@ -51,17 +51,20 @@ export const phoneCodePage = pageLink<PhoneChangeQuery & { mobile?: string; type
 )
 
 /** The forms for a company's papers. `type` is "add" or "update". */
-interface PaperQuery {
+export interface PaperQuery {
   type?: string
+  /** Whose papers are changed, if not those of the user's company. */
+  companyId?: string
+  /** Where the user comes from, for the analysts. */
+  source?: string
 }
 
 export interface LicenceQuery extends PaperQuery {
   /** The type of the company. */
   value?: string
-  companyId?: string
+  companyType?: string
   carryCooperatorType?: string
   fromCache?: 1
-  source?: string
   smeAuth?: 1
   authMode?: string
   echoRealName?: 0

@@ -1,8 +1,28 @@
 import dayjs from 'dayjs'
-import { toTimestamp } from '@/utils/dates'
+import { DAY, formatDate, normalizeDateText, toTimestamp } from '@/utils/dates'
+import type { Rule } from '@/utils/rules'
 
-/** The earliest day that a validity date can be set to: the one on which the app was started. */
-export const certificationMinDate = Date.now()
+const [LONG_TERM, FIXED_TERM] = ['11', '21']
+
+/** The platform and the recognition say it in several ways. */
+export const isLongTermValue = (value: unknown) => ['true', LONG_TERM, '长期'].includes(String(value))
+
+/** A day as the forms keep it, "YYYY-MM-DD", from whatever a record or a paper says; '' for what is none. */
+export const dayOf = (value: string | number | undefined) =>
+  formatDate(typeof value === 'string' ? normalizeDateText(value) : value, DAY)
+
+/** How long a paper is valid. One without an end keeps no last day. */
+export interface Validity {
+  validEndDate: string
+  isLongTerm: boolean
+}
+
+export function validityOf(end: string | number | undefined, longTerm: unknown): Validity {
+  const isLongTerm = isLongTermValue(longTerm) || isLongTermValue(end)
+  return { isLongTerm, validEndDate: isLongTerm ? '' : dayOf(end) }
+}
+
+export const toLongTermCode = ({ isLongTerm }: Validity) => (isLongTerm ? LONG_TERM : FIXED_TERM)
 
 const EXPIRING_DAYS = 31
 
@@ -17,8 +37,23 @@ export function getValidityState(
   return end < today.add(EXPIRING_DAYS, 'day').valueOf() ? 'expiring' : 'valid'
 }
 
+export const validityRules = (whenMissing: string, whenExpired: string): Rule<Validity>[] => [
+  [paper => !paper.isLongTerm && !paper.validEndDate, whenMissing],
+  [paper => !paper.isLongTerm && getValidityState(paper.validEndDate) === 'expired', whenExpired],
+]
+
+const FULL_WIDTH_OFFSET = 0xfee0
+const SIGNS = { from: '。—•・\u3000【】“”‘’', to: '.-·· []""\'\'' }
+
+/** Recognised and typed texts, made comparable: letters, digits and the usual signs in their narrow forms. */
+export const normalizeRecognizedText = (text: string | null | undefined) =>
+  (text ?? '')
+    .replace(/[Ａ-Ｚａ-ｚ０-９（），－＆．／＇]/g, wide =>
+      String.fromCharCode(wide.charCodeAt(0) - FULL_WIDTH_OFFSET),
+    )
+    .replace(/./g, sign => SIGNS.to[SIGNS.from.indexOf(sign)] ?? sign)
+    .trim()
+
 /** The digits of a recognised permit number, which may be full-width. */
 export const normalizeLicenseDigits = (text: string | null | undefined) =>
-  (text ?? '')
-    .replace(/[０-９]/g, digit => String.fromCharCode(digit.charCodeAt(0) - 0xfee0))
-    .replace(/\D/g, '')
+  normalizeRecognizedText(text).replace(/\D/g, '')

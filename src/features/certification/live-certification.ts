@@ -15,6 +15,13 @@ export function keepFaceCheck(status: unknown) {
   if (status === 'success') storage.set(RESULT, status)
 }
 
+/** Whether the last check has passed. The answer is given once. */
+export function takeFaceCheck() {
+  const hasPassed = storage.get(RESULT) === 'success'
+  forgetFaceCheck()
+  return hasPassed
+}
+
 /** Opens the face check. `token` is the check's own; the page also gets the login's. */
 export async function openLiveCertification(params: WebViewOpenOptions['otherParams'] & { token: string }) {
   forgetFaceCheck()

@@ -1,5 +1,7 @@
+import { toast } from '@/kit/toast'
 import type { MessageOptions } from '@/store/global-message'
 import type { Right } from '@/store/rights'
+import { Stopped } from '@/utils/stopped'
 
 export interface WaitOptions {
   /** What shows meanwhile, over a mask that keeps the user's hands off. */
@@ -53,4 +55,10 @@ export async function perform<Context extends Step, Args extends unknown[]>(
 ) {
   if (needs) await step.demand(typeof needs === 'function' ? needs(step, ...args) : needs)
   await run(step, ...args)
+}
+
+/** Tells what is wrong, and ends the command. */
+export function stopWith(complaint: string): never {
+  toast.error(complaint)
+  throw new Stopped()
 }

@@ -29,8 +29,12 @@ export function useSigningPoll(query: Query) {
 }
 
 function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Query) {
+  // After a reload a change can load its papers again.
+  const papers = type === 'update' ? { type, companyId } : { type }
   const next =
-    fromPage === 'paysign' ? accountOpeningPage.path : letterFormPage.address({ isOnlineSignature: 1 })
+    fromPage === 'paysign'
+      ? accountOpeningPage.address(papers)
+      : letterFormPage.address({ ...papers, isOnlineSignature: 1 })
   const isCompany = isCompanySign === 'true'
   if (!isCompany && isPaySign !== 'true') {
     const isDone = async () =>
@@ -48,5 +52,5 @@ function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Quer
   }
   const isDone = async () =>
     Boolean((await getOnlinePayResult({ templateId: '1017', companyId }, QUIETLY)).model?.url)
-  return { isDone, next: accountOpeningPage.address({ type }) }
+  return { isDone, next: accountOpeningPage.address(papers) }
 }

@@ -4,11 +4,9 @@ import {
   updateBusinessCertification,
   type EnterpriseQualification,
 } from '@/api/certification/certification'
-import type { Step } from '@/hooks/command/step'
-import { toast } from '@/kit/toast'
+import { stopWith, type Step } from '@/hooks/command/step'
 import { DAY, formatDate, normalizeDateText } from '@/utils/dates'
 import { reasonOf } from '@/utils/failure'
-import { Stopped } from '@/utils/stopped'
 import { asText } from '@/utils/text'
 import type { IdentityRecord } from './identity-record'
 
@@ -19,10 +17,7 @@ const dateOf = (value?: string | number) =>
   typeof value === 'number' ? formatDate(value, DAY) : normalizeDateText(value)
 
 /** Ends the command, in the server's words or else in these. */
-const stopWith = (text: string) => (failure?: unknown) => {
-  toast.error(reasonOf(failure, text))
-  throw new Stopped()
-}
+const stopFor = (text: string) => (failure?: unknown) => stopWith(reasonOf(failure, text))
 
 /** The company's papers as they are, with the new card as its legal person's. */
 function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: IdentityRecord) {
@@ -30,7 +25,7 @@ function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: Ident
   const person = papers.orchCompanyQualPsnApplyDTO?.find(
     ({ certBizType }) => asText(certBizType) === LEGAL_PERSON,
   )
-  if (!company || !licence || !person?.id) return stopWith('企业认证详情不完整，无法提交变更')()
+  if (!company || !licence || !person?.id) return stopWith('企业认证详情不完整，无法提交变更')
 
   return {
     companyBusinessLicenseId: licence.companyBusinessLicenseId,
@@ -80,17 +75,17 @@ function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: Ident
  * his `userBaseId`; when that fails, the user is told and the command ends.
  */
 export async function updatePersonalCompany(step: Step, companyId: string | undefined, form: IdentityRecord) {
-  if (!companyId) return stopWith('缺少企业标识，无法提交变更')()
+  if (!companyId) return stopWith('缺少企业标识，无法提交变更')
 
-  const noPapers = stopWith('企业认证详情查询失败')
+  const noPapers = stopFor('企业认证详情查询失败')
   const papers = await step.wait(
     queryEnterpriseQualification({ companyId, platformCode: 40 }, QUIET).catch(noPapers),
   )
   const update = toEnterpriseIdentityUpdate(papers.model ?? noPapers(), form)
   // Without an answer it counts as failed: the card hasn't been submitted, and a second try does no harm.
-  await step.send(() => updateBusinessCertification(update, QUIET).catch(stopWith('更新身份证认证信息失败')))
+  await step.send(() => updateBusinessCertification(update, QUIET).catch(stopFor('更新身份证认证信息失败')))
 
-  const noOwner = stopWith('未获取到个人货主用户标识，请重试')
+  const noOwner = stopFor('未获取到个人货主用户标识，请重试')
   const owner = await step.wait(
     getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }, QUIET).catch(noOwner),
   )

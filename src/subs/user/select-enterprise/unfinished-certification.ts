@@ -1,15 +1,11 @@
 import { licenceFormPage } from '@/features/account/pages'
-import {
-  clearEnterpriseFormCache,
-  loadEnterpriseFormCache,
-} from '@/features/certification/enterprise-form-cache'
-import { storage } from '@/kit/storage'
+import { clearFormCache, loadFormCache } from '@/features/certification/form/cache'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
 import { useVerificationStatusStore } from '@/store/verification-status'
 
 /** Asks whether to go on with a certification that was left unfinished, if there is one. */
 export async function offerUnfinishedCertification() {
-  const { formData, type = 'add' } = loadEnterpriseFormCache() ?? {}
+  const { formData, type = 'add' } = loadFormCache() ?? {}
   if (!formData?.companyType) return
   try {
     await useGlobalMessageStore().confirm({
@@ -28,7 +24,6 @@ export async function offerUnfinishedCertification() {
 }
 
 function forgetCertification() {
-  clearEnterpriseFormCache()
-  storage.remove('company-id-online')
+  clearFormCache()
   useVerificationStatusStore().companyEnter = []
 }

@@ -1,0 +1,78 @@
+import { effectScope, reactive, watch } from 'vue'
+import {
+  getVerificationStatusByCompanyId,
+  queryEnterpriseQualification,
+  type EnterpriseQualification,
+  type StepEntry,
+} from '@/api/certification/certification'
+import { accountKey } from '@/store/account-key'
+import { applyPatch, deepCopy } from '@/utils/records'
+import type { RecognitionSnapshot } from '../recognition/tags'
+import { clearFormCache, saveFormCache } from './cache'
+import { blankForm, type CertificationMode, type EnterpriseCertificationForm } from './model'
+import { formOfStored } from './stored'
+
+/** One certification, or one change of it, from its first page to its submission. Its pages all hold this record. */
+export interface Certification {
+  mode: CertificationMode
+  form: EnterpriseCertificationForm
+  recognitions: RecognitionSnapshot
+  /** Of a change: what the platform has, and how it judges each step. */
+  stored?: EnterpriseQualification
+  stepEntries: StepEntry[]
+  isSubmitted: boolean
+}
+
+let current: { certification: Certification; stop: () => void } | undefined
+
+/** The one that the next page goes on with. There is none after a reload, nor for another account. */
+export const currentCertification = () => current?.certification
+
+function dropCertification() {
+  current?.stop()
+  current = undefined
+}
+
+/** A new certification is cached at each change: a browser may be closed without a word. */
+export function beginCertification(
+  mode: CertificationMode,
+  known: Partial<EnterpriseCertificationForm> = {},
+) {
+  dropCertification()
+  const form = blankForm()
+  applyPatch(form, deepCopy(known))
+  const certification: Certification = reactive({
+    mode,
+    form,
+    recognitions: {},
+    stepEntries: [],
+    isSubmitted: false,
+  })
+
+  const scope = effectScope(true)
+  scope.run(() => {
+    watch(accountKey, dropCertification, { flush: 'sync' })
+    if (mode === 'add') watch(certification.form, saveFormCache)
+  })
+  current = { certification, stop: () => scope.stop() }
+  return certification
+}
+
+/** The platform has accepted it: nothing of it is offered again, whichever page shows by now. */
+export function endCertification(certification: Certification) {
+  certification.isSubmitted = true
+  if (certification === currentCertification()) dropCertification()
+  if (certification.mode === 'add') clearFormCache()
+}
+
+export async function loadEnterpriseQualification(certification: Certification) {
+  const { companyId } = certification.form
+  const [{ model: stored }, { model: status }] = await Promise.all([
+    queryEnterpriseQualification({ companyId, platformCode: 40 }),
+    getVerificationStatusByCompanyId({ companyId }),
+  ])
+  if (!stored?.companyDTO) throw new Error('The platform described no company')
+  certification.stored = stored
+  certification.stepEntries = status?.aptitudeStatusList ?? []
+  applyPatch(certification.form, formOfStored(stored))
+}

@@ -1,0 +1,59 @@
+// Whether a person is who he says. Only a clear yes passes: a missing answer is none.
+import { SmsCodeType } from '@/api/account/account'
+import { checkThreeFactors, checkTwoFactors } from '@/api/account/real-names'
+import { checkVerificationCode } from '@/api/account/verification-codes'
+import { registerEnterpriseAuthorization } from '@/api/certification/authorisation'
+import { APP_CONSTANTS } from '@/configs/app-constants'
+import { AccountType } from '@/configs/business-enums'
+import { stopWith, type Step } from '@/hooks/command/step'
+import { useUserStore } from '@/store/user'
+import { isSameCode } from '@/utils/text'
+import type { IdCard } from './id-card'
+
+type Person = Pick<IdCard, 'name' | 'idCardNo'>
+
+const PASSED = '1'
+export const SMS_CODE_LENGTH = 6
+
+export async function checkSmsCode(mobile: string, verificationCode: string) {
+  if (verificationCode.length !== SMS_CODE_LENGTH) return undefined
+  const verificationCodeType = SmsCodeType.AUTHORISATION
+  return (await checkVerificationCode({ mobile, verificationCode, verificationCodeType })).model
+}
+
+export async function demandSmsCode(step: Step, mobile: string, code: string) {
+  if (!(await step.wait(checkSmsCode(mobile, code)))?.checkFlag) stopWith('短信验证码错误')
+}
+
+/** Name and ID number belong together. Without a complaint, the platform's own is told. */
+export async function demandTwoFactors(step: Step, { name, idCardNo }: Person, complaint?: string) {
+  const { model } = await step.wait(checkTwoFactors({ realName: name, idNumber: idCardNo }))
+  if (!isSameCode(model?.checkResult, PASSED))
+    stopWith(complaint ?? (model?.twoFactorsCheckResult || '二要素校验结果不一致'))
+}
+
+/** The phone number is that person's, too. */
+export async function passesThreeFactors(step: Step, { name, idCardNo }: Person, mobile: string) {
+  const { model } = await step.wait(
+    checkThreeFactors({ name, idcard: idCardNo, idNo: idCardNo, mobile, mobileNo: mobile }),
+  )
+  return isSameCode(model?.result, PASSED)
+}
+
+/** Makes the person a user of the platform, unless he is one. `authMode` tells how he has proven himself before. */
+export async function registerTrustee(step: Step, { name, idCardNo }: Person, telephone: string) {
+  const { sysType, createSource } = APP_CONSTANTS
+  const trustee = {
+    accountType: AccountType.PERSON,
+    telephone,
+    userPhone: telephone,
+    userName: name,
+    idCardNo,
+    sysType,
+    createSource,
+    enableFlag: '1',
+    createBy: useUserStore().userModel?.userBaseId ?? '',
+  } as const
+  const { model } = await step.send(() => registerEnterpriseAuthorization(trustee), { isRepeatable: true })
+  return { userBaseId: model?.userBaseId ?? '', authMode: model?.authMode }
+}

@@ -1,0 +1,41 @@
+// The outside service at which people and companies sign.
+import { getOrgAuthUrl, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/certification/esign'
+import { openWebView, type WebViewOpenOptions } from '@/features/h5/open-web-view'
+import type { Step } from '@/hooks/command/step'
+import { getOsPlatform } from '@/utils/phone/os-platform'
+import { Stopped } from '@/utils/stopped'
+import { globalTracker } from '@/utils/track'
+import type { Certification } from './form/certification'
+
+export const SIGNING_CHANNEL = '111'
+
+/** Where the service's pages return to. */
+export const appScheme = () =>
+  getOsPlatform() === 'ios' ? 'com.zhouHengOwnerApp.app://' : 'zhouHengOwnerApp://'
+
+type Marks = WebViewOpenOptions['otherParams']
+
+/** The web view watches for what the marks name, and then leads back to the step. */
+export const openSigningPage = (url: string, { mode, form }: Certification, marks: Marks) =>
+  openWebView({ url, otherParams: { isOnlineSign: true, companyId: form.companyId, type: mode, ...marks } })
+
+/** The user and the company both need an account there. Without one the command ends, at the page that opens it. */
+export async function ensureEsignAccountsOpened(step: Step, certification: Certification, marks: Marks = {}) {
+  const { companyId } = certification.form
+  const channel = SIGNING_CHANNEL
+  const answers = await step.wait(
+    Promise.all([getPsnIdentityInfo({ channel }), getOrgIdentityInfo({ channel, companyId })]),
+  )
+  const [hasPerson, hasCompany] = answers.map(({ model }) => Boolean(model?.thirdPartyId))
+  globalTracker.track('cg_getPsnIdentityInfo', { ch_channel: channel, has_account: hasPerson })
+  globalTracker.track('cg_getOrgIdentityInfo', { ch_channel: channel, companyId, has_account: hasCompany })
+  if (hasPerson && hasCompany) return
+
+  await step.confirm({ title: '第三方电子签未开通', msg: '请您先进行开通', confirmButtonText: '去开通' })
+  const opening = { companyId, appScheme: appScheme() }
+  const { model } = await step.wait(getOrgAuthUrl({ ...opening, channel, authModeList: [1, 2, 3] }))
+  globalTracker.track('cg_getOrgAuthUrlAPI', { ...opening, ch_channel: channel })
+  if (!model?.authUrl) throw new Error('The signing service named no page')
+  await openSigningPage(model.authUrl, certification, { isCompanySign: true, ...marks })
+  throw new Stopped()
+}

@@ -1,0 +1,101 @@
+import {
+  getVerificationStatusByCompanyId,
+  submitCentralCertificationEntry,
+  submitCertificationNew,
+} from '@/api/certification/certification'
+import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
+import { PROFILE_PAGE, PROFILE_TAB_PATH } from '@/configs/routes'
+import { isMinimalOrTmsEdition } from '@/features/account/editions'
+import type { Step } from '@/hooks/command/step'
+import { reLaunch, switchTab } from '@/kit/pages'
+import { toast } from '@/kit/toast'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useUserStore } from '@/store/user'
+import { asText } from '@/utils/text'
+import { openEsealAgreement, type EsealScene } from '../e-seal/agreement'
+import { continueSmeOnboardingEsign, isEsignForced } from '../e-seal/onboarding'
+import { endCertification, type Certification } from '../form/certification'
+import { isSmeEnterpriseOnboarding, type EnterpriseCertificationForm } from '../form/model'
+import { CertificationStep, StepStatus, stepStatusOf } from '../steps'
+import { finishSubmissionWithIdentityPrompt } from './closing'
+import {
+  buildCentralCommand,
+  buildCertificationCommand,
+  getEnterprisePrefill,
+  type OptionalStep,
+} from './commands'
+
+/** Whose e-seal a new company may need. */
+function esealSceneOf({
+  companyType,
+  carryCooperatorType,
+}: EnterpriseCertificationForm): EsealScene | undefined {
+  if (companyType === CompanyType.SMALL_SHIPPER || carryCooperatorType === CarryCooperatorType.SMALL_SHIPPER)
+    return 'personal'
+  return companyType === CompanyType.SHIPPER && !isMinimalOrTmsEdition(carryCooperatorType)
+    ? 'enterprise'
+    : undefined
+}
+
+const announce = (step: Step) =>
+  step.wait(
+    useGlobalMessageStore()
+      .alert('提交成功')
+      .catch(() => {}),
+  )
+
+async function leadOn(step: Step, certification: Certification) {
+  const { form } = certification
+  const { companyId } = form
+  const enterprisePrefill = getEnterprisePrefill(certification)
+  if (isSmeEnterpriseOnboarding(form)) {
+    await announce(step)
+    return continueSmeOnboardingEsign(step, { scene: 'enterprise', companyId, enterprisePrefill })
+  }
+
+  const scene = esealSceneOf(form)
+  const isForced = scene && (await step.wait(isEsignForced().catch(() => 'unknown' as const)))
+  if (!isForced) return finishSubmissionWithIdentityPrompt(step, { ...form.licence, companyId })
+  if (isForced === 'unknown') {
+    toast.show('入驻已提交，请前往个人资料完成签章认证')
+    return switchTab(PROFILE_TAB_PATH)
+  }
+  await announce(step)
+  const purpose = {
+    scene,
+    companyId,
+    fromOnboarding: true,
+    ...(scene === 'enterprise' && { enterprisePrefill }),
+  }
+  if (!(await step.wait(openEsealAgreement(purpose, step.isOnPage)))) await reLaunch(PROFILE_PAGE)
+}
+
+async function isInReview(companyId: string) {
+  const { model } = await getVerificationStatusByCompanyId({ companyId })
+  const licence = model.aptitudeStatusList?.find(({ orderBy }) => orderBy === CertificationStep.LICENCE)
+  return stepStatusOf(licence?.aptitudeStatus) === StepStatus.AUDITING
+}
+
+/** Sends all steps but those that are left out, which stay in the form. */
+export async function submitEnterpriseCertification(
+  step: Step,
+  certification: Certification,
+  leftOut: OptionalStep[] = [],
+) {
+  const command = buildCertificationCommand(certification, useUserStore().companyModel?.companyType, leftOut)
+  await step.send(() => submitCertificationNew(command), { find: () => isInReview(command.companyId) })
+  endCertification(certification)
+  await leadOn(step, certification)
+}
+
+/** For the editions that need only the licence. */
+export async function submitCentralEnterpriseEntry(step: Step, certification: Certification) {
+  const { aesEncrypt } = await step.wait(import('@/utils/crypto/encryption'))
+  const command = buildCentralCommand(certification)
+  command.adminPassword = aesEncrypt(command.adminPassword)
+  command.adminConfirmPassword = aesEncrypt(command.adminConfirmPassword)
+  const { model } = await step.send(() => submitCentralCertificationEntry(command))
+  endCertification(certification)
+  certification.form.companyId = asText(model?.companyId) || certification.form.companyId
+  await leadOn(step, certification)
+}

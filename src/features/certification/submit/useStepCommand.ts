@@ -1,0 +1,84 @@
+import { watch } from 'vue'
+import {
+  updateBusinessCertification,
+  updateCentralCertification,
+  updateTransportCertification,
+  modifyAccountOpening,
+} from '@/api/certification/certification'
+import { operatePowerOfAttorney, transferAdmin } from '@/api/certification/authorisation'
+import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
+import type { Step } from '@/hooks/command/step'
+import { useCommand, type CommandOptions } from '@/hooks/command/useCommand'
+import { toast } from '@/kit/toast'
+import { endCertification, type Certification } from '../form/certification'
+import type { EnterpriseCertificationForm } from '../form/model'
+import { formOfStored } from '../form/stored'
+import type { StepVisit } from '../form/useCertificationStep'
+import { CertificationStep } from '../steps'
+import { finishSubmissionWithIdentityPrompt } from './closing'
+import {
+  buildAccountChange,
+  buildAuthorizeApplyCommand,
+  buildCentralCommand,
+  buildLicenceChange,
+  buildPermitChange,
+} from './commands'
+
+/** Each takes the place of the one before, so a second try does no harm. */
+const CHANGES = {
+  licence: papers => updateBusinessCertification(buildLicenceChange(papers)),
+  centralLicence: papers => updateCentralCertification(buildCentralCommand(papers)),
+  letter: papers =>
+    (papers.stored?.currentAdmin?.id ? transferAdmin : operatePowerOfAttorney)(
+      buildAuthorizeApplyCommand(papers),
+    ),
+  permit: papers =>
+    updateTransportCertification(buildPermitChange(papers), { refusalText: '更新失败，请重试' }),
+  account: papers => modifyAccountOpening(buildAccountChange(papers)),
+} satisfies Record<string, (papers: Certification) => Promise<unknown>>
+
+/** What must differ from a paper that is approved already. */
+const COMPARED: Partial<Record<CertificationStep, (form: EnterpriseCertificationForm) => unknown>> = {
+  [CertificationStep.LICENCE]: form => [form.licence, form.legalPerson],
+  [CertificationStep.PERMIT]: form => form.permit,
+  // By their keys: the address of a signed confirmation changes from one answer to the next.
+  [CertificationStep.ACCOUNT]: form => buildAccountChange({ form, recognitions: {} }),
+}
+
+export interface StepCommand extends Step {
+  /** Sends one changed step, and leaves. */
+  submitChange: (name: keyof typeof CHANGES) => Promise<void>
+}
+
+/** What a button of a step's page does. Once the certification is accepted, nothing is sent again. */
+export function useStepCommand<Args extends unknown[] = []>(
+  visit: StepVisit,
+  run: (step: StepCommand, ...args: Args) => Promise<unknown>,
+  options: CommandOptions = {},
+) {
+  const { certification } = visit
+  const { form } = certification
+  const compared = COMPARED[visit.step]
+  const repeatGuard = useRepeatSubmitGuard({ fields: [{ key: 'paper' }] })
+  watch(
+    () => visit.isStepCertified.value && certification.stored,
+    stored => stored && compared && repeatGuard.setOriginData({ paper: compared(formOfStored(stored)) }),
+    { immediate: true },
+  )
+
+  async function submitChange(step: Step, name: keyof typeof CHANGES) {
+    if (name !== 'centralLicence') await step.ask(repeatGuard.checkBeforeSubmit({ paper: compared?.(form) }))
+    await step.send(() => CHANGES[name](certification), { isRepeatable: true })
+    endCertification(certification)
+    await finishSubmissionWithIdentityPrompt(step, { companyId: form.companyId })
+  }
+
+  return useCommand({
+    failureText: '提交失败，请重试',
+    ...options,
+    async run(step, ...args: Args) {
+      if (certification.isSubmitted) return toast.show('已提交成功，请返回个人中心')
+      await run({ ...step, submitChange: name => submitChange(step, name) }, ...args)
+    },
+  })
+}

@@ -1,0 +1,83 @@
+import { computed, ref } from 'vue'
+import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
+import { licenceFormPage } from '@/features/account/pages'
+import type { Certification } from '@/features/certification/form/certification'
+import { isSmeEnterpriseOnboarding } from '@/features/certification/form/model'
+import { enterpriseCertificationRules as rules } from '@/features/certification/form/rules'
+import { useCertificationStep } from '@/features/certification/form/useCertificationStep'
+import { useComplaints } from '@/features/certification/form/useComplaints'
+import { CertificationStep } from '@/features/certification/steps'
+import { checkHazardousBusinessScope } from '@/features/certification/submit/hazardous-scope'
+import { submitCentralEnterpriseEntry } from '@/features/certification/submit/new-certification'
+import { useStepCommand } from '@/features/certification/submit/useStepCommand'
+import { useUserStore } from '@/store/user'
+import { complaintsOf } from '@/utils/rules'
+import { createCompanyAndContinue } from './create-company'
+import { effectiveCarryType, formVariant, type SmeAuthType } from './form-variant'
+import { hasPersonalCargoOwner, prefillExistingSmeBusinessLicense } from './small-shippers'
+import { useEnterpriseChecks } from './useEnterpriseChecks'
+
+export function useLicenceStep() {
+  const query = licenceFormPage.useQuery()
+  const smeAuthType = ref<SmeAuthType>('enterprise')
+  const showSmeTypeSwitch = ref(false)
+
+  async function prepare(certification: Certification) {
+    const { form, mode } = certification
+    const isSmeAsked = query.smeAuth === '1' && query.value === CompanyType.SMALL_SHIPPER
+    form.companyType =
+      (mode === 'add' && query.value) || form.companyType || query.companyType || query.value || ''
+    form.carryCooperatorType = effectiveCarryType(
+      certification,
+      isSmeAsked ? CarryCooperatorType.SMALL_SHIPPER : query.carryCooperatorType,
+    )
+    useUserStore().carryCooperatorType = form.carryCooperatorType
+    if (mode !== 'add' || !isSmeEnterpriseOnboarding(form)) return
+
+    const isResumed = Boolean(form.licence.fileUrl || form.licence.socialCreditCode)
+    const [isPersonalShipper] = await Promise.all([
+      hasPersonalCargoOwner(),
+      isResumed || prefillExistingSmeBusinessLicense(form),
+    ])
+    showSmeTypeSwitch.value = !isPersonalShipper
+  }
+
+  const visit = useCertificationStep(CertificationStep.LICENCE, prepare)
+  const { certification } = visit
+  const { form } = certification
+  const isNew = certification.mode === 'add'
+  const variant = computed(() => formVariant(certification, smeAuthType.value))
+  const { serverFieldMessages } = useEnterpriseChecks(certification)
+
+  const { complaints, demandValid } = useComplaints(() => ({
+    ...complaintsOf(rules.licence, form.licence),
+    ...serverFieldMessages.value,
+    ...(variant.value === 'admin' && isNew && complaintsOf(rules.administrator, form.administrator)),
+    ...(variant.value === 'professional' && {
+      ...complaintsOf(rules.legalPerson, form.legalPerson),
+      ...complaintsOf(rules.legalPersonOfLicence, form),
+    }),
+  }))
+
+  const confirm = useStepCommand(visit, async step => {
+    demandValid()
+    visit.track.click('next')
+    visit.track.event('cargo_btn_business_license_submit')
+    await step.wait(checkHazardousBusinessScope(form.licence.manageScope))
+
+    const isAdmin = variant.value === 'admin'
+    if (!isNew) return step.submitChange(isAdmin ? 'centralLicence' : 'licence')
+    return (isAdmin ? submitCentralEnterpriseEntry : createCompanyAndContinue)(step, certification)
+  })
+
+  return {
+    visit,
+    variant,
+    smeAuthType,
+    showSmeTypeSwitch,
+    smeMode: computed(() => variant.value === 'personal' || (isNew && isSmeEnterpriseOnboarding(form))),
+    complaints: computed(() => ({ ...serverFieldMessages.value, ...complaints.value })),
+    confirm,
+    confirmText: computed(() => (variant.value === 'admin' ? '确定' : isNew ? '下一步' : '提交')),
+  }
+}

@@ -1,0 +1,35 @@
+import { getAuthorizationLetterDetail, getAuthorizationLetterUrl } from '@/api/certification/esign'
+import { sendTemplateMessage } from '@/api/platform/messages'
+import { APP_CONSTANTS } from '@/configs/app-constants'
+import { useTimerStore } from '@/features/account/verification-codes/timer-store'
+import { appScheme, SIGNING_CHANNEL } from '@/features/certification/signing'
+import { stopWith, type Step } from '@/hooks/command/step'
+import { globalTracker } from '@/utils/track'
+
+const SIGNED = '200'
+const SIGNING_LINK_TEMPLATE = '100000000001'
+const { sysType } = APP_CONSTANTS
+
+export async function isLetterSigned(companyId: string) {
+  const { model } = await getAuthorizationLetterDetail({ companyId, sysType, channel: SIGNING_CHANNEL })
+  return model?.flowStatus === SIGNED
+}
+
+/** Sends the legal person the link under which he signs the letter. */
+export async function sendSigningLink(step: Step, companyId: string, telephone: string) {
+  const letter = { sysType, companyId, appScheme: appScheme() }
+  globalTracker.track('cg_authorization_letter_url', { ...letter, ch_channel: SIGNING_CHANNEL })
+  const { model } = await step.wait(
+    getAuthorizationLetterUrl({ ...letter, channel: SIGNING_CHANNEL, telephone }),
+  )
+  const code =
+    model?.signUrlList?.[0]?.shortUrl?.split('/').at(-1) || stopWith('未获取到签署链接，请稍后重试')
+
+  const message = {
+    templateId: SIGNING_LINK_TEMPLATE,
+    phoneList: [telephone],
+    templateParameterMap: { code, text: '授权委托书' },
+  }
+  await step.send(() => sendTemplateMessage(message), { isRepeatable: true })
+  useTimerStore().startTimer()
+}

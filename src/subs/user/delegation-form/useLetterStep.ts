@@ -1,0 +1,166 @@
+import { computed, ref, watch } from 'vue'
+import {
+  LETTER_UNDER_WAY,
+  validateDelegatePhone,
+  verifyCompanyAuthorizeApply,
+} from '@/api/certification/authorisation'
+import { CompanyType } from '@/configs/business-enums'
+import { PROFILE_TAB_PATH } from '@/configs/routes'
+import { letterFormPage, permitFormPage } from '@/features/account/pages'
+import {
+  isSignedOnline,
+  isSmeEnterpriseOnboarding,
+  SignType,
+  trusteeOf,
+} from '@/features/certification/form/model'
+import { enterpriseCertificationRules as rules } from '@/features/certification/form/rules'
+import { useCertificationStep } from '@/features/certification/form/useCertificationStep'
+import { useComplaints } from '@/features/certification/form/useComplaints'
+import { useFieldCheck } from '@/features/certification/form/useFieldCheck'
+import { demandSmsCode, demandTwoFactors } from '@/features/certification/identity/checks'
+import { ensureEsignAccountsOpened } from '@/features/certification/signing'
+import { CertificationStep } from '@/features/certification/steps'
+import { letterCommand } from '@/features/certification/submit/commands'
+import { submitEnterpriseCertification } from '@/features/certification/submit/new-certification'
+import { useStepCommand, type StepCommand } from '@/features/certification/submit/useStepCommand'
+import { useCommand } from '@/hooks/command/useCommand'
+import { onReturn } from '@/hooks/on-return'
+import { switchTab, usePage } from '@/kit/pages'
+import { isRefusal } from '@/service'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useUserStore } from '@/store/user'
+import { complaintsOf } from '@/utils/rules'
+import { VALIDATION_PATTERNS } from '@/utils/validation'
+import { downloadAuthorizationLetter } from './letter-template'
+import { isLetterSigned, sendSigningLink } from './online-signing'
+import { findPhoneInUse, tellPhoneInUse } from './phone-in-use'
+import { resumeAfterFaceVerification, verifyLegalPerson } from './verify-legal-person'
+
+/** Having sent the signing link, these go without a road permit. */
+const SHIPPERS: string[] = [CompanyType.SHIPPER, CompanyType.SMALL_SHIPPER, CompanyType.STATE_OWNED_COMPANY]
+
+export function useLetterStep() {
+  const { isOnlineSignature } = letterFormPage.useQuery()
+  const page = usePage()
+  const user = useUserStore()
+  const message = useGlobalMessageStore()
+  const visit = useCertificationStep(CertificationStep.LETTER)
+  const { certification, track } = visit
+  const { form } = certification
+  const { letter } = form
+  const isAskingForPhone = ref(false)
+  const isLastStep = computed(() => certification.mode === 'update' || isSmeEnterpriseOnboarding(form))
+
+  const { complaints, demandValid } = useComplaints(() => ({
+    ...(!letter.isLegalPersonTrustee && {
+      ...complaintsOf(rules.letter, letter),
+      ...complaintsOf(rules.trustee, form.trustee),
+    }),
+    ...complaintsOf(rules.phone, letter),
+  }))
+
+  useFieldCheck(
+    () => letter.authorizedMobile,
+    delegatePhone =>
+      VALIDATION_PATTERNS.phone.test(delegatePhone) &&
+      findPhoneInUse(
+        validateDelegatePhone({
+          delegatePhone,
+          delegateIdCard: trusteeOf(form).idCardNo,
+          operatorUserId: user.tokenInfoModel?.userId ?? '',
+        }),
+      ),
+    refusal => refusal && page.onTop && tellPhoneInUse(refusal, form),
+  )
+
+  const trackButton = (button: 'submit' | 'download') =>
+    track.event(`cargo_btn_authorization_verify_${button}`, {
+      verify_type: letter.isLegalPersonTrustee ? String(letter.legalPersonVerifyMethod) : '',
+      sign_method: letter.isLegalPersonTrustee ? '' : letter.signType,
+      is_selected: letter.isLegalPersonTrustee,
+    })
+
+  async function submitChange(step: StepCommand) {
+    try {
+      await step.submitChange('letter')
+    } catch (failure) {
+      if (!isRefusal(failure, LETTER_UNDER_WAY)) throw failure
+      await step.confirm({ title: '提示', msg: failure.text, showCancelButton: false })
+      await switchTab(PROFILE_TAB_PATH)
+    }
+  }
+
+  async function goToNextStep(step: StepCommand, isLast = isLastStep.value) {
+    if (certification.mode === 'update') return submitChange(step)
+    if (isLast) return submitEnterpriseCertification(step, certification, ['account'])
+    if (step.isOnPage()) await permitFormPage.open({})
+  }
+
+  async function submitAuthorization(step: StepCommand) {
+    demandValid()
+    const { authorizedMobile, authorizedPersonIdCardNo, authorizedPersonName, signType } =
+      letterCommand(certification)
+    const applied = {
+      companyId: form.companyId,
+      authorizedMobile,
+      authorizedPersonIdCardNo,
+      authorizedPersonName,
+      signType,
+    }
+    const refusal = await step.wait(findPhoneInUse(verifyCompanyAuthorizeApply(applied)))
+    if (refusal) return tellPhoneInUse(refusal, form)
+
+    trackButton('submit')
+    track.click('confirm')
+    await demandSmsCode(step, authorizedMobile, letter.smsVerificationCode)
+    if (letter.isLegalPersonTrustee) await verifyLegalPerson(step, form)
+    else await demandTwoFactors(step, form.trustee, '二要素校验结果不一致')
+    await goToNextStep(step)
+  }
+
+  async function startOnlineSigning(step: StepCommand) {
+    trackButton('submit')
+    track.click('next')
+    if (!user.isRealName)
+      return message.notify('在线签约登录个人的账号必须实名通过，您可以用手机号登录后，进行实名认证')
+    if (await step.wait(isLetterSigned(form.companyId))) {
+      await step.confirm({ title: '提示', msg: '您已经签署成功，无需再次签署。', showCancelButton: false })
+      return goToNextStep(step)
+    }
+    await ensureEsignAccountsOpened(step, certification)
+    isAskingForPhone.value = true
+  }
+
+  const confirm = useStepCommand(visit, step =>
+    (isSignedOnline(form) ? startOnlineSigning : submitAuthorization)(step),
+  )
+
+  const sendLink = useStepCommand(
+    visit,
+    async (step, legalPhone: string) => {
+      await sendSigningLink(step, form.companyId, legalPhone)
+      await goToNextStep(step, isLastStep.value || SHIPPERS.includes(form.companyType))
+    },
+    { isOpen: () => isAskingForPhone.value },
+  )
+
+  const download = useCommand({
+    failureText: '获取下载链接失败，请稍后重试',
+    run: step => (trackButton('download'), downloadAuthorizationLetter(step, certification)),
+  })
+
+  const resume = useCommand({ run: step => resumeAfterFaceVerification(step, form) })
+  onReturn(resume.run)
+  watch(
+    () => visit.loaded.status.value === 'loaded' && page.onTop,
+    () => {
+      if (!isOnlineSignature) return resume.run()
+      Object.assign(letter, { isLegalPersonTrustee: false, signType: SignType.ONLINE })
+      return confirm.run()
+    },
+    { once: true },
+  )
+
+  const isBusy = computed(() => confirm.isRunning.value || resume.isRunning.value)
+  return { visit, complaints, isBusy, isLastStep, isAskingForPhone, confirm, sendLink, download }
+}

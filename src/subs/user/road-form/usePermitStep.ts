@@ -1,0 +1,43 @@
+import type { Recognition } from '@/api/pictures/recognition'
+import { enterpriseCertificationRules as rules } from '@/features/certification/form/rules'
+import { useCertificationStep } from '@/features/certification/form/useCertificationStep'
+import { useComplaints } from '@/features/certification/form/useComplaints'
+import { acceptRecognition, ROAD_PERMIT } from '@/features/certification/recognition/papers'
+import { CertificationStep } from '@/features/certification/steps'
+import { checkHazardousBusinessScope } from '@/features/certification/submit/hazardous-scope'
+import { submitEnterpriseCertification } from '@/features/certification/submit/new-certification'
+import { useStepCommand } from '@/features/certification/submit/useStepCommand'
+import type { UploadedFile } from '@/features/pictures/upload/useUpload'
+import { complaintsOf } from '@/utils/rules'
+
+export function usePermitStep() {
+  const visit = useCertificationStep(CertificationStep.PERMIT)
+  const { certification, track } = visit
+  const { form, recognitions } = certification
+  const { permit } = form
+
+  const { complaints, demandValid } = useComplaints(() => ({
+    ...complaintsOf(rules.permit, permit),
+    ...complaintsOf(rules.permitOfLicence, form),
+  }))
+
+  function acceptPhoto({ ossKey, fileUrl }: UploadedFile, recognition?: Recognition) {
+    Object.assign(permit, { ossKey, fileUrl })
+    recognitions.permit = acceptRecognition(ROAD_PERMIT, recognition, permit)
+  }
+
+  const submit = useStepCommand(visit, async (step, button: 'next' | 'skip') => {
+    if (button === 'skip') {
+      track.click(button)
+      return submitEnterpriseCertification(step, certification, ['permit', 'account'])
+    }
+    demandValid()
+    track.click(button)
+    track.event('cargo_btn_road_transport_license_verify_submit')
+    await step.wait(checkHazardousBusinessScope(permit.manageScope))
+    if (certification.mode === 'update') return step.submitChange('permit')
+    return submitEnterpriseCertification(step, certification, ['account'])
+  })
+
+  return { visit, permit, complaints, acceptPhoto, submit }
+}
