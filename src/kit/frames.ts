@@ -5,3 +5,16 @@ export async function afterMeasuring() {
   await nextFrame()
   await nextFrame()
 }
+
+/** However often it is asked for, the task runs once, before the next frame is drawn. */
+export function oncePerFrame(task: () => void) {
+  let isAsked = false
+  return () => {
+    if (isAsked) return
+    isAsked = true
+    requestAnimationFrame(() => {
+      isAsked = false
+      task()
+    })
+  }
+}

@@ -240,3 +240,8 @@ export const CODE_POSTER_LOGO_PNG = staticAssetHost + '/assets/logo/horizontal@2
 export const CODE_POSTER_BADGE_PNG = staticAssetHost + '/driver/image/components/qrcode-rt.png'
 export const CODE_POSTER_SCAN_PNG = BASE_URL_WALLET + '/qrcode-wx.png'
 export const CODE_POSTER_FOOT_PNG = BASE_URL_WALLET + '/qrcode-bottom.png'
+
+// the assistant
+export const MASCOT_PNG = BASE_URL + '/xiaoheng/mascot.png'
+export const MASCOT_RECEIVING_PNG = BASE_URL + '/xiaoheng/mascot-receiving.png'
+export const MASCOT_INVOICING_PNG = BASE_URL + '/xiaoheng/mascot-invoicing.png'

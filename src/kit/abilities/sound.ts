@@ -1,6 +1,7 @@
 /** Plays once; the function that comes back stops it. A phone that can't or won't play stays silent. */
-export function playSound(url: string) {
+export function playSound(url: string, ended = () => {}) {
   const audio = new Audio(url)
-  audio.play().catch(() => {})
+  for (const end of ['ended', 'error']) audio.addEventListener(end, ended)
+  audio.play().catch(ended)
   return () => audio.pause()
 }

@@ -2,6 +2,7 @@ import { logo, portrait } from '../brand'
 import { code } from '../code'
 import { badge, disc, icon } from '../icons'
 import { colour } from '../look'
+import { mascot } from '../mascot'
 import { idBack, idFront, letter, licence, sample } from '../papers'
 import { posterFoot, scanRibbon, scanSteps, wordmark } from '../poster'
 import { crates } from '../scenes'
@@ -24,6 +25,9 @@ const level = (number: number, tint: string): Rule => [
 
 /** What there is in the world: vehicles, people, documents, banks, brands. */
 export const things: Rule[] = [
+  ['xiaoheng/mascot', mascot('sparkles')],
+  ['xiaoheng/mascot-receiving', mascot('truck')],
+  ['xiaoheng/mascot-invoicing', mascot('receipt')],
   ['new-shipment/car1|driver/minivan', van],
   ['new-shipment/car2', truck('container')],
   ['new-shipment/car3|driver/van|images/kc', truck('box')],
