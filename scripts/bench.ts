@@ -1,6 +1,7 @@
 import { build } from 'vite'
 import { serveEmptyPage } from './empty-page'
 import { measureBytes, measureMemory, measureSpeed, SLOWDOWN } from './measure'
+import { measureAssistant } from './measure-assistant'
 import { LONG_LISTS, measureScrolling } from './measure-list'
 import { measurePublishing } from './measure-publishing'
 import { measureWaybillTab } from './measure-waybill-tab'
@@ -34,6 +35,8 @@ while (publishing.length < 5) publishing.push(await measurePublishing(browser, a
 const waybillTab = []
 while (waybillTab.length < 5) waybillTab.push(await measureWaybillTab(browser, app.url))
 const weighing = await measureWeighing(browser, app.url)
+const assistant = []
+while (assistant.length < 3) assistant.push(await measureAssistant(browser, app))
 const lists = []
 for (const list of LONG_LISTS) lists.push({ ...list, ...(await measureScrolling(browser, app, list)) })
 await Promise.all([browser.close(), app.close(), emptyPage.close()])
@@ -81,6 +84,20 @@ print(
 )
 print('The waybill tab shows its cards', milliseconds(median(waybillTab)), '', '≤ 300 ms')
 print('A key of a weight is drawn', milliseconds(median(weighing)), '', '≤ 50 ms')
+print(
+  '200 messages of the assistant open',
+  milliseconds(median(assistant.map(run => run.opening))),
+  '',
+  '≤ 500 ms',
+)
+const firstPiece = median(assistant.map(run => run.atStart))
+print('A piece of a reply, at its start', milliseconds(firstPiece))
+print(
+  'A piece, after 20,000 characters',
+  milliseconds(median(assistant.map(run => run.atEnd))),
+  '',
+  `≤ ${milliseconds(2 * firstPiece)}`,
+)
 for (const { name, rows, usual, oneIn20 } of lists) {
   const title = `${rows.toLocaleString('en')} ${name}: a frame`
   print(`${title}, usual`, milliseconds(usual), '', '≤ 17 ms')

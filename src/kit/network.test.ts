@@ -16,6 +16,11 @@ async function answer(heard: IncomingMessage, response: ServerResponse) {
     setTimeout(() => response.end('event: b\n'), 30)
     return
   }
+  if (heard.url === '/drips') {
+    const dripping = setInterval(() => response.write('.'), 50)
+    setTimeout(() => clearInterval(dripping), 1500)
+    return
+  }
   const { method, url, headers } = heard
   response.end(JSON.stringify({ method, url, type: headers['content-type'], body: await text(heard) }))
 }
@@ -62,6 +67,12 @@ test('an answer can be read as it arrives', async () => {
   await request({ url: `${address}/slow`, onChunk: bytes => chunks.push(new TextDecoder().decode(bytes)) })
   expect(chunks.length).toBeGreaterThan(1)
   expect(chunks.join('')).toBe('event: a\nevent: b\n')
+})
+
+test('such an answer times out only when it falls silent', async () => {
+  const start = Date.now()
+  await expect(request({ url: `${address}/drips`, timeout: 1000, onChunk() {} })).rejects.toThrow('timeout')
+  expect(Date.now() - start).toBeGreaterThan(2000)
 })
 
 test('a file goes out as a form, with its fields', async () => {
