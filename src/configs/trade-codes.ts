@@ -36,6 +36,24 @@ export const TransportType = codes({
 })
 /** Whether one company sees to the whole transport. */
 export const FullProcessFlag = codes({ YES: [10, '是'], NO: [20, '否'] })
+/** Whether all drivers of the platform find the goods in their hall; its `plfDriverReceiveFlag`. */
+export const GoodsHall = { SHOWN: 10, HIDDEN: 20 } as const
+/** Whether a carrier has to report where his vehicles are. */
+export const TrackService = { NEEDED: 10, NONE: 20 } as const
+
+export const Switch = { ON: '1', OFF: '0' } as const
+/** Whether an amount is payable after loading. It reads the other way round than a switch. */
+export const Advance = { DUE: '0', NONE: '1' } as const
+/** What comes off every freight: an amount, or per cent. */
+export const FixDeductType = { NONE: 0, AMOUNT: 1, RATIO: 2 } as const
+/** How much may be lost on the road for free: per mille, or kilograms a vehicle. */
+export const LossDeductType = { NONE: '0', RATIO: '1', WEIGHT: '2' } as const
+/** What the driver has to mail back before the rest of his freight is paid. */
+export const ReceiptType = codes({
+  NONE: ['11', '无需回单'],
+  SIGNED_COPY: ['31', '签单返回'],
+  ORIGINAL: ['21', '原件返回'],
+})
 
 /** Loading and unloading: done at some of several stops. */
 export const WaybillStatus = codes({

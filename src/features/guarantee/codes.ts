@@ -14,5 +14,8 @@ export const PER_VEHICLE_UNIT = PricingUnit.VEHICLE
 
 export const isInsurerBProduct = (productId: unknown) => isSameCode(productId, INSURER_B_PRODUCT_ID)
 
+const SPECIAL_CHANNEL = 2
+
 /** The first that is given counts. */
-export const isSpecialInsurerChannel = (...channels: unknown[]) => isSameCode(channels.find(Boolean), 2)
+export const isSpecialInsurerChannel = (...channels: unknown[]) =>
+  isSameCode(channels.find(Boolean), SPECIAL_CHANNEL)

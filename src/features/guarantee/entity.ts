@@ -2,6 +2,7 @@
 import type { GuaranteeRate } from '@/api/guarantee/guarantee'
 import { queryGuaranteeRegistration } from '@/api/guarantee/guarantee-registrations'
 import type { InsuranceEntity } from '@/api/guarantee/insurance-entity'
+import { Switch } from '@/configs/trade-codes'
 import { asText } from '@/utils/text'
 import { DRIVER_GUARANTEE_PRODUCT_ID, GuaranteeBuyerType, isInsurerBProduct, PER_VEHICLE_UNIT } from './codes'
 import type { InsuredShipment } from './offer'
@@ -27,7 +28,7 @@ export function prepareInsuranceEntity(
   const quota = plan.byQuota?.quota ?? ''
   const charge = String(chargeOf(plan, rate) ?? 0)
   return {
-    buyGuarantee: '1',
+    buyGuarantee: Switch.ON,
     buyerType,
     guaranteeType: plan.guaranteeType,
     productId,
@@ -66,7 +67,7 @@ export function prepareInsuranceEntity(
 }
 
 export const NOT_BOUGHT: InsuranceEntity = {
-  buyGuarantee: '0',
+  buyGuarantee: Switch.OFF,
   buyerType: '',
   guaranteeType: '',
   coverageLevel: '',
@@ -84,7 +85,7 @@ export const NOT_BOUGHT: InsuranceEntity = {
 
 /** Where the main body was the insured, that was nobody's wish. */
 export function wishesOf(entity?: InsuranceEntity): Wishes {
-  if (entity?.buyGuarantee !== '1') return {}
+  if (entity?.buyGuarantee !== Switch.ON) return {}
   const wasMainBody = entity.productId === DRIVER_GUARANTEE_PRODUCT_ID || isInsurerBProduct(entity.productId)
   return { ...entity, insuredName: (!wasMainBody && entity.insuredName) || undefined }
 }
@@ -101,7 +102,7 @@ export async function loadGuaranteeAgain(goodsId: string): Promise<InsuranceEnti
   if (!bought) return undefined
   const isPerVehicle = asText(bought.quantityUnits) === PER_VEHICLE_UNIT
   return {
-    buyGuarantee: '1',
+    buyGuarantee: Switch.ON,
     productId: asText(bought.productId),
     buyerType: asText(bought.buyerType),
     guaranteeType: asText(bought.guaranteeType),

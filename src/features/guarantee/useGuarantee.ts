@@ -1,5 +1,6 @@
 import { computed, shallowRef, watch, type Ref } from 'vue'
 import { until } from '@/async/until'
+import { Switch } from '@/configs/trade-codes'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { prepareInsuranceEntity } from './entity'
 import type { InsuredShipment, Offer } from './offer'
@@ -28,7 +29,7 @@ export function useGuarantee(
 
   function isWanted({ isCompulsory, isSupplement, isPreselected }: Offer) {
     const { buyGuarantee } = wishes.value
-    return isCompulsory || isSupplement || (buyGuarantee ? buyGuarantee === '1' : isPreselected)
+    return isCompulsory || isSupplement || (buyGuarantee ? buyGuarantee === Switch.ON : isPreselected)
   }
 
   /** Undefined while it isn't bought. */

@@ -1,6 +1,7 @@
 // What kind of order one is, and where it stands.
 import type { CarrierOrder } from '@/api/orders/carrier-orders'
 import { isTmsDispatchOrder } from '@/api/orders/order-kinds'
+import { Switch } from '@/configs/trade-codes'
 import { isSameCode } from '@/utils/text'
 import { OrderStatus } from './status'
 
@@ -15,7 +16,7 @@ export const isTmsOrder = (order: Pick<CarrierOrder, 'createSource' | 'dsptCreat
   isTmsDispatchOrder(order.createSource, order.dsptCreateFlag, order.goodsId)
 
 /** Its goods source alone doesn't name such an order, and it isn't cancelled from the app. */
-export const isFlagged = (order: Pick<CarrierOrder, 'orderFlag'>) => isSameCode(order.orderFlag, 1)
+export const isFlagged = (order: Pick<CarrierOrder, 'orderFlag'>) => isSameCode(order.orderFlag, Switch.ON)
 
 /** Several goods, or stops on the way: a carrier can't pass such an order on from the app. */
 export const isMultiCargo = ({ orderCgoDetlList, orderMulloadAddrNodeList }: CarrierOrder) =>

@@ -1,13 +1,13 @@
 // A fixed deduction comes off every freight. It may not exceed a share of one vehicle's.
 import { Big } from 'big.js'
 import type { FixedDeduction } from '@/api/pricing/settlement-types'
+import { FixDeductType } from '@/configs/trade-codes'
 import { getPlatformParamValue } from '@/features/platform/parameters'
 import type { Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
 
 export interface FixDeductRule {
-  /** None, an amount, or per cent. */
-  fixDetType: 0 | 1 | 2
+  fixDetType: (typeof FixDeductType)[keyof typeof FixDeductType]
   fixDetAmt: string
   fixDetRatio: string
   fixDetReasonType: string
@@ -31,7 +31,7 @@ const FIX_DEDUCT_DEFAULT_THRESHOLD = 2
 const FIX_DEDUCT_VEHICLE_QUANTITY = 35
 
 export const emptyFixDeductRule = (): FixDeductRule => ({
-  fixDetType: 0,
+  fixDetType: FixDeductType.NONE,
   fixDetAmt: '',
   fixDetRatio: '',
   fixDetReasonType: '',
@@ -46,7 +46,7 @@ export function pickFixDeductRule(goods: Holder & { goodsSourceExt?: Holder; set
     .map(holder => holder?.goodsFixDetCommand ?? holder)
     .find(rule => Number(rule?.fixDetType))
   return {
-    fixDetType: Number(told?.fixDetType ?? 0) as FixDeductRule['fixDetType'],
+    fixDetType: Number(told?.fixDetType ?? FixDeductType.NONE) as FixDeductRule['fixDetType'],
     fixDetAmt: asText(told?.fixDetAmt),
     fixDetRatio: asText(told?.fixDetRatio),
     fixDetReasonType: asText(told?.fixDetReasonType),
@@ -78,10 +78,13 @@ export const FIX_DEDUCT_WORDS = {
 }
 
 export const fixDeductRules = (words: typeof FIX_DEDUCT_WORDS): Rule<FixDeductRule>[] => [
-  [rule => rule.fixDetType === 1 && !rule.fixDetAmt, words.noAmount],
-  [rule => rule.fixDetType === 1 && !isUpTo(rule.fixDetAmt, FIX_DEDUCT_MAX_AMOUNT), words.badAmount],
-  [rule => rule.fixDetType === 2 && !rule.fixDetRatio, words.noRatio],
-  [rule => rule.fixDetType === 2 && !isUpTo(rule.fixDetRatio, 100), words.badRatio],
+  [rule => rule.fixDetType === FixDeductType.AMOUNT && !rule.fixDetAmt, words.noAmount],
+  [
+    rule => rule.fixDetType === FixDeductType.AMOUNT && !isUpTo(rule.fixDetAmt, FIX_DEDUCT_MAX_AMOUNT),
+    words.badAmount,
+  ],
+  [rule => rule.fixDetType === FixDeductType.RATIO && !rule.fixDetRatio, words.noRatio],
+  [rule => rule.fixDetType === FixDeductType.RATIO && !isUpTo(rule.fixDetRatio, 100), words.badRatio],
   [rule => rule.fixDetType && !rule.fixDetReasonType, words.noReason],
   [rule => isOther(rule) && !rule.fixDetReasonRemark.trim(), words.noRemark],
   [
@@ -141,6 +144,6 @@ export function isFixDeductWithinThreshold(
   against: FixDeductLimit,
 ) {
   if (!fixDetType || !(against.exctaxUnitPrice > 0)) return true
-  if (fixDetType === 2) return Number(fixDetRatio) <= against.threshold
+  if (fixDetType === FixDeductType.RATIO) return Number(fixDetRatio) <= against.threshold
   return allowedAmount(against).gte(fixDetAmt)
 }

@@ -7,8 +7,6 @@ export interface PageStyle {
   title?: string
   /** 'own': the page draws its own bar. */
   bar?: 'own' | 'kit'
-  barBackground?: string
-  barColor?: string
   background?: string
   /** false: the page itself doesn't scroll. */
   scroll?: boolean

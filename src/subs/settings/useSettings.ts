@@ -2,15 +2,14 @@ import { computed } from 'vue'
 import { AccountType } from '@/configs/business-enums'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
 import { interceptAll } from '@/features/account/guards'
-import { once } from '@/async/once'
 import { SETTINGS_PAGE } from '@/configs/routes'
 import { useLoginPrompt } from '@/features/account/login/useLoginPrompt'
 import { oldPhonePage, passwordPage } from '@/features/account/pages'
 import { PaymentRights } from '@/features/payments/rights'
+import { useCommand } from '@/hooks/command/useCommand'
 import { navigateTo, type PageAddress } from '@/kit/pages'
 import * as P from '@/static/remote-pictures'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { demand } from '@/store/rights'
 import { useUserStore } from '@/store/user'
 
 export interface Setting {
@@ -43,10 +42,12 @@ export function useSettings() {
     if (isConfirmed) await oldPhonePage.open({ path: SETTINGS_PAGE })
   }
 
-  const changePaymentPassword = once(async () => {
-    await demand(PaymentRights.paymentPassword)
-    if (await interceptAll(undefined, { needCompanyAuth: true, needRoadPermit: false }))
+  const changePaymentPassword = useCommand({
+    needs: PaymentRights.paymentPassword,
+    async run(step) {
+      await step.ask(interceptAll(undefined, { needCompanyAuth: true, needRoadPermit: false }))
       await openCashierPage(CashierPageCode.PAYMENT_PASSWORD, { webView: '/subs/settings/web-view/index' })
+    },
   })
 
   const account = computed(() =>

@@ -3,6 +3,7 @@ import { checkTmsAdminRole } from '@/api/account/roles'
 import { latest } from '@/async/latest'
 import { whileLoading } from '@/async/while-loading'
 import { CertificationStatus } from '@/configs/business-enums'
+import { Switch } from '@/configs/trade-codes'
 import { navigateTo, onShow, reLaunch, usePage } from '@/kit/pages'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
@@ -28,7 +29,7 @@ const lacksPermit = (status: Status) => status?.roadTransportSpecialFlag === '1'
 export function explainRoadPermit(status: Status, countsLack = true) {
   if (!status) return UNUSABLE
   if (status.qualificationExpireControlSwitch === EXPIRY_IS_ENFORCED) {
-    const isRenewed = isSameCode(status.roadTransportExpireSubmitFlag, 1)
+    const isRenewed = isSameCode(status.roadTransportExpireSubmitFlag, Switch.ON)
     if (status.roadTransportStatus === EXPIRED) return lapsed('已过期')
     if (isRenewed && status.roadTransportStatus === AUDITING) return lapsed('审核中')
     if (isRenewed && status.roadTransportStatus === FAILED) return lapsed('审核不通过')

@@ -9,8 +9,10 @@ import { hasStatus, isPricedInclusive, type Goods } from '../kinds'
 
 export const QUOTE_AMOUNT_MAX = 1_000_000
 
+export const ROUND_NAMES = ['首轮', '二轮', '三轮']
+
 /** Later rounds have no name. */
-export const roundName = (round?: number) => ['首轮', '二轮', '三轮'][Number(round) - 1]
+export const roundName = (round?: number) => ROUND_NAMES[Number(round) - 1]
 
 export const mayQuote = (goods: Pick<CarrierGoodsRow, 'goodsStatus' | 'quoteStatus' | 'quoteEtime'>) =>
   hasStatus(goods, GoodsStatus.PUBLISHING) &&

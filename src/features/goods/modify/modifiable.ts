@@ -2,7 +2,7 @@
 import type { PermissionItem } from '@/api/account/permissions'
 import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
 import { queryGoodsDetail } from '@/api/goods/goods-sources'
-import { EnquiryRange } from '@/configs/trade-codes'
+import { EnquiryRange, GoodsHall } from '@/configs/trade-codes'
 import { isMultimodalTransport } from '@/features/cargo/transport-types'
 import { pickFixDeductRule } from '@/features/pricing/fix-deduct'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
@@ -13,6 +13,7 @@ import { resolveGoodsValidEndTimestamp } from '@/features/shipment/times/reserve
 import { toCompactDateTime } from '@/features/shipment/times/time-text'
 import { loadRights, may } from '@/store/rights'
 import { toTimestamp } from '@/utils/dates'
+import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
 import { toPricedGoods } from '../actions/priced-goods'
 import { GoodsStatus, SubentrustStatus } from '../codes'
@@ -37,7 +38,7 @@ function scopeOf(
   const flag = Number(terms?.plfDriverReceiveFlag || source.plfDriverReceiveFlag)
   return {
     enquiryRange: mayDesignate ? range : EnquiryRange.PUBLIC,
-    plfDriverReceiveFlag: flag || (isInvoiced(source) ? 20 : 10),
+    plfDriverReceiveFlag: flag || (isInvoiced(source) ? GoodsHall.HIDDEN : GoodsHall.SHOWN),
   }
 }
 
@@ -110,6 +111,10 @@ export async function loadModifiableGoods(goodsId: string, scene?: string) {
     loadRights().catch(() => []),
     loadPriceTypeList(),
   ])
-  if (!model?.goodsSource) throw new Error('获取货源详情失败')
+  // The published quantity is the least that may be sent.
+  const quantity = numberOf(
+    model?.goodsInfo?.pricingTotalQuantity ?? model?.goodsSource?.pricingTotalQuantity,
+  )
+  if (!model?.goodsSource || quantity === undefined) throw new Error('获取货源详情失败')
   return toModifiable(goodsId, model, { permissions, scene, limit: await fetchPriceLimitByDetail(model) })
 }

@@ -2,7 +2,8 @@
 import { Big } from 'big.js'
 import type { VehicleRequirement } from '@/api/cargo/vehicles'
 import { GoodsOptType, type GoodsChange, type GoodsOperation } from '@/api/goods/goods-operations'
-import { EnquiryRange } from '@/configs/trade-codes'
+import type { CodeOf } from '@/configs/codes'
+import { EnquiryRange, FixDeductType, GoodsHall } from '@/configs/trade-codes'
 import { quantityDecimals } from '@/features/cargo/units'
 import { emptyFixDeductRule } from '@/features/pricing/fix-deduct'
 import { validateReservedPublishTime } from '@/features/shipment/times/reserved-times'
@@ -42,9 +43,10 @@ export function stepQuantity(quantity: string, direction: 1 | -1, goods: Modifia
 }
 
 /** Invoiced goods don't get into the goods hall just because they are opened to all. */
-export const scopeFor = (enquiryRange: '10' | '20', goods: ModifiableGoods): Scope => ({
+export const scopeFor = (enquiryRange: CodeOf<typeof EnquiryRange>, goods: ModifiableGoods): Scope => ({
   enquiryRange,
-  plfDriverReceiveFlag: enquiryRange === EnquiryRange.PUBLIC && !goods.isInvoiced ? 10 : 20,
+  plfDriverReceiveFlag:
+    enquiryRange === EnquiryRange.PUBLIC && !goods.isInvoiced ? GoodsHall.SHOWN : GoodsHall.HIDDEN,
 })
 
 export const asksForVehicles = ({ scope }: Modification, goods: ModifiableGoods) =>
@@ -65,7 +67,7 @@ function scopeToSend(
 ): GoodsChange['enquiryRangeInfo'] {
   // What is meant for designated drivers stays out of the goods hall.
   if (scope.enquiryRange === EnquiryRange.DESIGNATED)
-    return { enquiryRange: EnquiryRange.DESIGNATED, plfDriverReceiveFlag: '20' }
+    return { enquiryRange: EnquiryRange.DESIGNATED, plfDriverReceiveFlag: String(GoodsHall.HIDDEN) }
   const isSame =
     scope.enquiryRange === was.enquiryRange && scope.plfDriverReceiveFlag === was.plfDriverReceiveFlag
   return isSame ? undefined : scope
@@ -75,7 +77,7 @@ function scopeToSend(
 function deductionToSend({ deduction }: Modification, { deduction: was }: ModifiableGoods) {
   if (!was || !(deduction.fixDetType || was.fixDetType)) return undefined
   if (!deduction.fixDetType) return emptyFixDeductRule()
-  return { ...deduction, [deduction.fixDetType === 1 ? 'fixDetRatio' : 'fixDetAmt']: '' }
+  return { ...deduction, [deduction.fixDetType === FixDeductType.AMOUNT ? 'fixDetRatio' : 'fixDetAmt']: '' }
 }
 
 export function toOperation(change: Modification, goods: ModifiableGoods): GoodsOperation {

@@ -1,4 +1,5 @@
 import { computed, type Ref } from 'vue'
+import { FixDeductType } from '@/configs/trade-codes'
 import { quantityDecimals } from '@/features/cargo/units'
 import { FIX_DEDUCT_MAX_AMOUNT } from '@/features/pricing/fix-deduct'
 import { FREIGHT_LIMITS } from '@/features/pricing/freight/price-words'
@@ -8,7 +9,9 @@ export type Figure = 'price' | 'quantity' | 'deduction'
 
 /** One pad for several figures: its text and its limits are those of the active one. */
 export function useFigurePad(typed: TypedChange, active: Readonly<Ref<Figure>>, unitName: () => string) {
-  const figure = computed(() => (typed.deduction.fixDetType === 1 ? 'fixDetAmt' : 'fixDetRatio'))
+  const figure = computed(() =>
+    typed.deduction.fixDetType === FixDeductType.AMOUNT ? 'fixDetAmt' : 'fixDetRatio',
+  )
   const padText = computed({
     get: () => (active.value === 'deduction' ? typed.deduction[figure.value] : typed[active.value]),
     set(text) {

@@ -10,6 +10,7 @@ import {
 import type { CarrierOrderScene } from '@/features/shipment/form/entry'
 import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
 import { normalizePublishForm } from '@/features/shipment/form/normalize'
+import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
 import { findAvailableGoodsName, resetRepostIgnoredTemplate } from './still-valid'
 
@@ -20,7 +21,7 @@ function toOrderForm(order: CarrierOrderFindParams, stored: RepostedGoods, tmplT
   const { goodsSource: source = {}, goodsSourceExt: more, mvqeGoodsAddress: route = {} } = stored
   const { shippingInfo: blank } = createDefaultPublishForm()
   const findsCarrier = order.type === 'findCarrier'
-  const quantity = order.remainQuantity || Number(source.remainQuantity) || 0
+  const quantity = order.remainQuantity || numberOf(source.remainQuantity)
   return normalizePublishForm({
     tmplType,
     publishMainBodyType: findsCarrier ? CapacityType.CARRIER : CapacityType.DRIVER,

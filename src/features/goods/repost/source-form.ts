@@ -11,7 +11,7 @@ import type {
   ShipmentIdentity,
   ShippingInfo,
 } from '@/api/shipment/shipment-types'
-import { EnquiryRange, EntrustType } from '@/configs/trade-codes'
+import { EnquiryRange, EntrustType, GoodsHall, Switch, TrackService } from '@/configs/trade-codes'
 import { EXCLUDED_NETWORK_MAIN_BODY_ID } from '@/features/pricing/main-bodies/lookup'
 import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
 import { normalizePublishForm } from '@/features/shipment/form/normalize'
@@ -122,7 +122,7 @@ const requirementOf = ({
   transportTimeReq: asText(more?.demandTransportDays),
   performanceBond: asText(more?.performanceBond),
   vehicleQualification: asText(more?.vehicleQualDesc),
-  trackService: isSameCode(more?.needTrackService, 10) ? '1' : '0',
+  trackService: isSameCode(more?.needTrackService, TrackService.NEEDED) ? Switch.ON : Switch.OFF,
 })
 
 function settlementOf(stored: RepostedGoods) {
@@ -145,7 +145,7 @@ function settlementOf(stored: RepostedGoods) {
       : carriersOf(stored).length
         ? EnquiryRange.DESIGNATED
         : source.enquiryRange,
-    plfDriverReceiveFlag: source.plfDriverReceiveFlag ?? 10,
+    plfDriverReceiveFlag: source.plfDriverReceiveFlag ?? GoodsHall.SHOWN,
 
     freightPaymentMethod: more?.freightPaymentMethod || '10',
     settlementPeriod: asText(terms?.settlementPeriod),

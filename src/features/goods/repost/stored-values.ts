@@ -1,6 +1,7 @@
 // The platform tells of an earlier goods source in several records, each of which may hold a value or not.
 import type { RepostedGoods } from '@/api/goods/goods-repost'
 import type { FixedDeduction, SettlementInfo } from '@/api/shipment/shipment-types'
+import { Switch, FixDeductType, ReceiptType } from '@/configs/trade-codes'
 import { asText } from '@/utils/text'
 
 type VehicleRow = NonNullable<RepostedGoods['mtGoodsVehicleRelList']>[number]
@@ -13,7 +14,8 @@ export const firstText = <Key extends string>(
 export function mergeRepostFixDeduct({ goodsSourceExt, settlementInfo }: RepostedGoods): FixedDeduction {
   const records = [goodsSourceExt, settlementInfo, settlementInfo?.goodsFixDetCommand]
   return {
-    fixDetType: (Number(firstText(records, 'fixDetType')) || 0) as FixedDeduction['fixDetType'],
+    fixDetType: (Number(firstText(records, 'fixDetType')) ||
+      FixDeductType.NONE) as FixedDeduction['fixDetType'],
     fixDetAmt: firstText(records, 'fixDetAmt'),
     fixDetRatio: firstText(records, 'fixDetRatio'),
     fixDetReasonType: firstText(records, 'fixDetReasonType'),
@@ -30,8 +32,8 @@ export function mergeRepostReceiptPayment({ goodsSourceExt, settlementInfo, good
     goodsSource,
   ]
   return {
-    receiptPaymentSwitch: firstText(records, 'receiptPaymentSwitch') || '0',
-    otherReceiptType: firstText(records, 'otherReceiptType') || '11',
+    receiptPaymentSwitch: firstText(records, 'receiptPaymentSwitch') || Switch.OFF,
+    otherReceiptType: firstText(records, 'otherReceiptType') || ReceiptType.NONE,
     receiptAmount: firstText(records, 'receiptAmount'),
   } as ReceiptPayment
 }

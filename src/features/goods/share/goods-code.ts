@@ -9,10 +9,12 @@ import { APP_CONSTANTS } from '@/configs/app-constants'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
 
+const CODES_IN_USE = 20
+
 const companyId = () => useUserStore().companyModel?.companyId
 
 /** Such a company hands out codes that stand for all the goods bound to them. */
-export const usesGoodsCodes = (style: GoodsCodeStyle) => isSameCode(style.configSwitch, 20)
+export const usesGoodsCodes = (style: GoodsCodeStyle) => isSameCode(style.configSwitch, CODES_IN_USE)
 
 /** How the company wants its posters. Empty, which is the usual look, when that can't be had. */
 export async function loadCodeStyle(): Promise<GoodsCodeStyle> {

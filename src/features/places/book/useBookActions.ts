@@ -5,10 +5,10 @@ import { deleteCommonAddress, type AddressBookEntry } from '@/api/places/address
 import { deleteMultiLine } from '@/api/places/multi-lines'
 import { deleteAction, editAction } from '@/components/card/card-actions'
 import { canOperateOrgData } from '@/features/account/organisations/can-operate'
+import { perform, type Command } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { toast } from '@/kit/toast'
 import type { MessageOptions } from '@/store/global-message'
-import { isGranted } from '@/store/rights'
 import { asText } from '@/utils/text'
 import { PlaceRights, type BookRights } from '../rights'
 import { EntryKind, isLine, isMultiStopLine, isReceiptAddress } from './entries'
@@ -31,11 +31,10 @@ export function useBookActions(options: BookOptions, refresh: () => Promise<unkn
     actions: [] as { name: string; danger: true; run: () => unknown }[],
   })
 
-  /** The user has been told of a denial. */
-  async function isPermitted(action: keyof BookRights, isReceipt: boolean) {
-    const { [action]: needed }: BookRights = isReceipt ? PlaceRights.receiptAddresses : rights
-    return !needed || isGranted(needed)
-  }
+  const rightTo = (action: keyof BookRights, isReceipt: boolean) =>
+    (isReceipt ? (PlaceRights.receiptAddresses as BookRights) : rights)[action]
+
+  const { run: begin } = useCommand({ run: (step, command: Command) => perform(command, step) })
 
   const remove = useCommand({
     catchUp: refresh,
@@ -62,8 +61,8 @@ export function useBookActions(options: BookOptions, refresh: () => Promise<unkn
 
   function actionsOf(entry: AddressBookEntry) {
     const isReceipt = isReceiptAddress(entry)
-    const guarded = (action: keyof BookRights, run: () => unknown) => async () =>
-      canOperateOrgData(entry.orgId) && (await isPermitted(action, isReceipt)) && run()
+    const guarded = (action: keyof BookRights, run: () => unknown) => () =>
+      canOperateOrgData(entry.orgId) && begin({ needs: rightTo(action, isReceipt), run })
     const preview = {
       text: isLine(entry) ? '线路预览' : '地址预览',
       icon: IconPreview,
@@ -78,9 +77,8 @@ export function useBookActions(options: BookOptions, refresh: () => Promise<unkn
     ]
   }
 
-  async function add(kind: EntryKind) {
-    if (await isPermitted('add', kind === EntryKind.RECEIPT)) await openNewEntry(kind, options)
-  }
+  const add = (kind: EntryKind) =>
+    begin({ needs: rightTo('add', kind === EntryKind.RECEIPT), run: () => openNewEntry(kind, options) })
 
   return { actionsOf, add, deleteSheet }
 }

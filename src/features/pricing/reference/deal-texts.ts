@@ -1,7 +1,7 @@
 import type { DealCase } from '@/api/pricing/pricing'
+import { PricingUnit } from '@/configs/trade-codes'
 import { asText } from '@/utils/text'
 import type { Region } from './request'
-import { UNIT_NAMES } from './units'
 
 /** "苏州 昆山" */
 export const routeDisplayName = ({ cityName, districtName }: Region) =>
@@ -10,7 +10,8 @@ export const routeDisplayName = ({ cityName, districtName }: Region) =>
     .filter(Boolean)
     .join(' ')
 
-const unitOf = (code: string) => (code === '40' ? '立方' : (UNIT_NAMES[code] ?? '车'))
+const unitOf = (code: string) =>
+  code === PricingUnit.CUBIC_METRE ? '立方' : PricingUnit.wordOf(code) || '车'
 
 /** "13米/半挂/30吨" */
 export const dealSpecs = ({ vehicleLength, carType, receivingNumber, pricingMd }: DealCase) =>

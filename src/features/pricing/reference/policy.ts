@@ -4,6 +4,8 @@ import { accountKey } from '@/store/account-key'
 import { asText } from '@/utils/text'
 import { currentCompanyId } from '../company'
 
+const Suggestions = { FOR_ALL: '10', FOR_GRAY_LIST: '20' }
+
 /** Limits and suggestions come unasked, so their failures are not told. */
 export const QUIETLY = { hideBusinessErrorToast: true }
 
@@ -20,7 +22,7 @@ export const loadPricePolicy = sharedLoad(
       recommendEnabled:
         transFeeServiceSwitch === undefined
           ? Boolean(switchFlag)
-          : service === '10' || (service === '20' && inGrayList === true),
+          : service === Suggestions.FOR_ALL || (service === Suggestions.FOR_GRAY_LIST && inGrayList === true),
     }
   },
   { owner: accountKey, freshFor: 10 * 60_000 },

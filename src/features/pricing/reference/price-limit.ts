@@ -1,4 +1,5 @@
 import { queryPriceLimitRange, type PricedShipment } from '@/api/pricing/pricing'
+import { numberOf } from '@/utils/figures'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
 import { loadPricePolicy, QUIETLY } from './policy'
@@ -30,7 +31,7 @@ export async function fetchPriceLimit(query: PricedShipment | undefined): Promis
   const applies = query && isPriceLimitQueryComplete(query) && (await loadPricePolicy()).priceLimitEnabled
   if (!applies) return EMPTY_PRICE_LIMIT_RANGE
   const { model } = await queryPriceLimitRange(query, QUIETLY)
-  return { minPrice: Number(model?.lowerLimit) || 0, maxPrice: Number(model?.upperLimit) || 0 }
+  return { minPrice: numberOf(model?.lowerLimit) ?? 0, maxPrice: numberOf(model?.upperLimit) ?? 0 }
 }
 
 const RULES: Rule<PriceLimit & { price: number }>[] = [

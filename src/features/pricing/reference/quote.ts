@@ -6,6 +6,7 @@ import {
   type PricedShipment,
 } from '@/api/pricing/pricing'
 import { rowsOf } from '@/service/paging'
+import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
 import { loadPricePolicy, QUIETLY } from './policy'
 import { isPriceLimitQueryComplete } from './price-limit'
@@ -92,5 +93,6 @@ export async function queryDealCases({ source, destination }: ReferencePriceRequ
     endTime: dayjs().format('YYYY-MM-DD'),
   }
   const query = { filterModel, countTotal: false, currentPage: 1, pageLength: DEALS.count }
-  return rowsOf((await pageQueryBigdataWaybill(query, QUIETLY)).model).slice(0, DEALS.count)
+  const deals = rowsOf((await pageQueryBigdataWaybill(query, QUIETLY)).model)
+  return deals.filter(deal => numberOf(deal.transportationExpenses)).slice(0, DEALS.count)
 }

@@ -1,9 +1,9 @@
 import type { DealCase } from '@/api/pricing/pricing'
+import { PricingUnit } from '@/configs/trade-codes'
 import { trackEvent } from '@/utils/track'
 import type { ReferencePriceQuote } from './quote'
 import type { ReferencePriceRequest, Region } from './request'
 import type { SuggestedPriceView } from './suggested-price'
-import { UNIT_NAMES } from './units'
 
 const PAGE_NAME = '舟衡货主_发货页'
 
@@ -52,7 +52,7 @@ function buildReferencePriceTrackProps(
     route: joined([request.source, request.destination].map(regionName), '_'),
     vehicle_length: distinct(vehicles.map(vehicle => vehicle.vehicleLength)),
     vehicle_model: distinct(vehicles.map(vehicle => vehicle.vehicleTypeName)),
-    quantity: quantity ? `${quantity}${UNIT_NAMES[unit] ?? unit}` : '',
+    quantity: quantity ? `${quantity}${PricingUnit.wordOf(unit) || unit}` : '',
     transport_distance: request.transportMileageKm,
     goods_type: request.goodsTypeName || request.goodsType,
     negotiation_method: request.negotiationMethod,

@@ -1,6 +1,7 @@
 // How an order gets from its card or its detail to the publish page.
 import { PricingUnit } from '@/configs/trade-codes'
 import { accountRecord } from '@/store/account-record'
+import { numberOf } from '@/utils/figures'
 import type { CarrierOrderScene } from '../form/entry'
 
 /** What is passed on. A row of the order list is one as it stands. */
@@ -29,7 +30,7 @@ const toFindParams = (type: CarrierOrderScene, order: HandedOrder) => ({
   goodsName: order.goodsName ?? '',
   packType: order.packType ?? '',
   pricingUnit: order.settUnit || PricingUnit.VEHICLE,
-  remainQuantity: Number(order.remainQuantity) || 0,
+  remainQuantity: numberOf(order.remainQuantity),
   goodsCatelogCode: order.goodsCatelogCode || order.goodsType || '',
   shipperCompanyId: (type === 'findDriver' && order.shipperCompanyId) || '',
   tempCtrlRangeType: Number(order.tempCtrlRangeType) || 0,

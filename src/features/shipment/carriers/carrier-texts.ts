@@ -1,5 +1,5 @@
 import type { CarrierRequirement, DesignatedCarrier } from '@/api/shipment/shipment-types'
-import { Switch } from '../codes'
+import { Switch } from '@/configs/trade-codes'
 
 /** Always five stars, however long the middle is. */
 const maskMiddle = (text: string, keepStart: number, keepEnd: number) =>

@@ -5,9 +5,10 @@ import type {
   PublishFormData,
   SettlementInfo,
 } from '@/api/shipment/shipment-types'
+import { Switch, FixDeductType, LossDeductType, ReceiptType } from '@/configs/trade-codes'
 import { createEmptyReceiptLoc, type FormPatch } from '../form/new-form'
 import type { FieldKey } from '../templates/fields'
-import { NO_RECEIPT, takesDeposit } from '../terms/terms'
+import { takesDeposit } from '../terms/terms'
 
 export interface DefaultGroup {
   /** It is applied and saved only while this field shows. */
@@ -45,8 +46,9 @@ export const DEFAULT_GROUPS = {
     items: ['deductibleType', 'deductibleValue'],
     read: form => form.settlementInfo.lossDeductible,
     toPatch(stored) {
-      const deductibleType = (stored('deductibleType') || '0') as LossDeductible['deductibleType']
-      const deductibleValue = deductibleType === '0' ? '' : stored('deductibleValue')
+      const deductibleType = (stored('deductibleType') ||
+        LossDeductType.NONE) as LossDeductible['deductibleType']
+      const deductibleValue = deductibleType === LossDeductType.NONE ? '' : stored('deductibleValue')
       return { settlementInfo: { lossDeductible: { deductibleType, deductibleValue } } }
     },
   },
@@ -59,8 +61,8 @@ export const DEFAULT_GROUPS = {
       const fixDetType = Number(stored('fixDetType')) as FixedDeduction['fixDetType']
       const goodsFixDetCommand = {
         fixDetType,
-        fixDetAmt: fixDetType === 1 ? stored('fixDetAmt') : '',
-        fixDetRatio: fixDetType === 2 ? stored('fixDetRatio') : '',
+        fixDetAmt: fixDetType === FixDeductType.AMOUNT ? stored('fixDetAmt') : '',
+        fixDetRatio: fixDetType === FixDeductType.RATIO ? stored('fixDetRatio') : '',
         fixDetReasonType: fixDetType ? stored('fixDetReasonType') : '',
         fixDetReasonRemark: fixDetType ? stored('fixDetReasonRemark') : '',
       }
@@ -75,13 +77,13 @@ export const DEFAULT_GROUPS = {
     read: form => ({ ...form.settlementInfo, ...form.shippingInfo }),
     toPatch(stored) {
       const otherReceiptType = (stored('otherReceiptType') ||
-        NO_RECEIPT) as SettlementInfo['otherReceiptType']
-      const isHeld = otherReceiptType !== NO_RECEIPT
+        ReceiptType.NONE) as SettlementInfo['otherReceiptType']
+      const isHeld = otherReceiptType !== ReceiptType.NONE
       const ifHeld = (item: string) => (isHeld ? stored(item) : '')
       return {
         settlementInfo: {
           otherReceiptType,
-          receiptPaymentSwitch: isHeld ? '1' : '0',
+          receiptPaymentSwitch: isHeld ? Switch.ON : Switch.OFF,
           receiptAmount: ifHeld('receiptAmount'),
         },
         shippingInfo: Object.fromEntries(RECEIPT_LOC.map(item => [item, ifHeld(item)])),

@@ -1,6 +1,6 @@
 import { listCompanyConfigByKeys } from '@/api/account/company-settings'
 import type { CodeOf } from '@/configs/codes'
-import { InvoiceType } from '@/configs/trade-codes'
+import { InvoiceType, Switch } from '@/configs/trade-codes'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 import { asText, isSameCode } from '@/utils/text'
@@ -22,7 +22,7 @@ export async function loadForceOpenGoodsConfig(): Promise<Invoice[]> {
     companyId,
     configKeys: ['isForceOpenGoods', 'goodsEffRange'],
   })
-  if (!isSameCode(model?.isForceOpenGoods, '1')) return []
+  if (!isSameCode(model?.isForceOpenGoods, Switch.ON)) return []
   return asText(model?.goodsEffRange)
     .split(',')
     .flatMap(code => INVOICE_TYPE_OF_RANGE[code.trim()] ?? [])

@@ -1,9 +1,8 @@
 // Whom a goods source reaches: all drivers or designated ones, the goods hall, the platform's dispatchers.
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { EnquiryRange, EntrustType, InvoiceType, TransportType } from '@/configs/trade-codes'
+import { EnquiryRange, EntrustType, GoodsHall, InvoiceType, TransportType } from '@/configs/trade-codes'
 import type { Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
-import { GoodsHall } from '../codes'
 import { isEntrusted, isFindCarrier } from '../form/kinds'
 import type { FormPatch } from '../form/new-form'
 

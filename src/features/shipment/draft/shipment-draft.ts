@@ -1,5 +1,6 @@
 // A form and the pages opened from it share one draft. Each page reads it, and writes back only the part it edits.
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { Switch } from '@/configs/trade-codes'
 import { GuaranteeType } from '@/features/guarantee/codes'
 import { companyRecord } from '@/store/account-record'
 import { normalizePublishForm } from '../form/normalize'
@@ -44,6 +45,6 @@ function resetValueGuaranteeOnGoodsChange(
 ) {
   const newId = goodsItemInfo.goodsNameId
   if (!oldId || !newId || oldId === newId) return
-  if (insuranceEntity?.buyGuarantee === '1' && (insuranceEntity.guaranteeType || BY_VALUE) === BY_VALUE)
+  if (insuranceEntity?.buyGuarantee === Switch.ON && (insuranceEntity.guaranteeType || BY_VALUE) === BY_VALUE)
     Object.assign(insuranceEntity, { unitValue: '', unitServiceFee: '0', anticipateServiceCharge: '0' })
 }

@@ -1,7 +1,6 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { EnquiryRange, EnquiryType } from '@/configs/trade-codes'
+import { Advance, EnquiryRange, EnquiryType, GoodsHall, Switch } from '@/configs/trade-codes'
 import { applyPatch } from '@/utils/records'
-import { Advance, GoodsHall, Switch } from '../codes'
 import { hasUnrestrictedVehicle, isEntrusted, isSpecialInvoice, isUnrestrictedVehicleAllowed } from './kinds'
 import type { FormPatch } from './new-form'
 

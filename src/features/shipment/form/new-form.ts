@@ -1,19 +1,24 @@
 import dayjs from 'dayjs'
 import type { PublishFormData, PublishTemplateType, ReceiptLoc } from '@/api/shipment/shipment-types'
 import {
+  Advance,
   CapacityType,
   EnquiryRange,
   EnquiryType,
   EntrustType,
+  FixDeductType,
+  GoodsHall,
   InvoiceType,
+  LossDeductType,
   PriceDifferenceType,
   PricingUnit,
+  ReceiptType,
+  Switch,
   TransportType,
 } from '@/configs/trade-codes'
 import { newAddress } from '@/features/places/address/address'
 import { spellAddress } from '@/features/places/address/spellings'
 import type { Patch } from '@/utils/records'
-import { Advance, GoodsHall, Switch } from '../codes'
 import { BULK, TEMPLATES } from '../templates/templates'
 
 export type FormPatch = Patch<PublishFormData>
@@ -94,9 +99,9 @@ export const createDefaultPublishForm = (tmplType: PublishTemplateType = BULK): 
     settlementPeriod: '',
     settWeightType: 'A00104',
     zeroRoundingMethod: '0',
-    lossDeductible: { deductibleType: '0', deductibleValue: '', goodsLostValue: '' },
+    lossDeductible: { deductibleType: LossDeductType.NONE, deductibleValue: '', goodsLostValue: '' },
     goodsFixDetCommand: {
-      fixDetType: 0,
+      fixDetType: FixDeductType.NONE,
       fixDetAmt: '',
       fixDetRatio: '',
       fixDetReasonType: '',
@@ -106,7 +111,7 @@ export const createDefaultPublishForm = (tmplType: PublishTemplateType = BULK): 
     signPaymentSwitch: Switch.ON,
     advancePaymentFlag: Advance.NONE,
     advancePayment: '',
-    otherReceiptType: '11',
+    otherReceiptType: ReceiptType.NONE,
     receiptPaymentSwitch: Switch.OFF,
     receiptAmount: '',
     receiptDeductFlag: 0,

@@ -1,4 +1,5 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { LossDeductType } from '@/configs/trade-codes'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { isFindCarrier, needsMainBody } from '../form/kinds'
 import type { FieldKey } from '../templates/fields'
@@ -15,7 +16,8 @@ const presence = (isShown: boolean, isRequired = true): Presence =>
 export function goodsRows(draft: PublishFormData, visible: Visible, unitName: string) {
   const forCarriers = isFindCarrier(draft)
   const deductsLoss =
-    visible('lossDeductible', false) && draft.settlementInfo.lossDeductible.deductibleType !== '0'
+    visible('lossDeductible', false) &&
+    draft.settlementInfo.lossDeductible.deductibleType !== LossDeductType.NONE
   return {
     packType: presence(forCarriers || visible('packType')),
     unit: presence(forCarriers || visible('pricingUnit', false)),

@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { latest } from '@/async/latest'
 import { until } from '@/async/until'
+import { Switch } from '@/configs/trade-codes'
 import { NOT_BOUGHT, wishesOf } from '@/features/guarantee/entity'
 import { loadOffer, offerQuestion, type Offer } from '@/features/guarantee/offer'
 import { useGuarantee } from '@/features/guarantee/useGuarantee'
@@ -29,7 +30,7 @@ export function useShipmentGuarantee({ form, reset }: ShipmentForm) {
   const guarantee = useGuarantee(shipment, offer)
   const { wishes, wish, plan, premium, entity } = guarantee
   const isWished = computed(
-    () => !isRuledOut.value && Boolean(plan.value || wishes.value.buyGuarantee === '1'),
+    () => !isRuledOut.value && Boolean(plan.value || wishes.value.buyGuarantee === Switch.ON),
   )
 
   const asking = latest(loadOffer, next => {
@@ -51,7 +52,10 @@ export function useShipmentGuarantee({ form, reset }: ShipmentForm) {
 
   function startAnew() {
     // A copy of a goods source that had no guarantee isn't given one unasked.
-    wishes.value = { ...(form.isFromGoodsRepost && { buyGuarantee: '0' }), ...wishesOf(form.insuranceEntity) }
+    wishes.value = {
+      ...(form.isFromGoodsRepost && { buyGuarantee: Switch.OFF }),
+      ...wishesOf(form.insuranceEntity),
+    }
     answer.value = undefined
   }
 
@@ -88,7 +92,7 @@ export function useShipmentGuarantee({ form, reset }: ShipmentForm) {
     const isDescribed = sendAddrProvinceName && receiveAddrProvinceName && goodsName && totalQuantity
     if (isOn && !isDescribed && !offer.value?.isSpecialChannel)
       return toast.show('请先填写装货地、卸货地、货物名称和总数量')
-    wishes.value = { buyGuarantee: isOn ? '1' : '0', insuredName: wishes.value.insuredName }
+    wishes.value = { buyGuarantee: isOn ? Switch.ON : Switch.OFF, insuredName: wishes.value.insuredName }
   }
 
   /** To publish again is to try again. */

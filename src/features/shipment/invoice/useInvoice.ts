@@ -2,7 +2,7 @@ import { ref, watch } from 'vue'
 import { latest } from '@/async/latest'
 import { once } from '@/async/once'
 import type { CodeOf } from '@/configs/codes'
-import { EnquiryRange, EnquiryType, InvoiceType } from '@/configs/trade-codes'
+import { EnquiryRange, EnquiryType, GoodsHall, InvoiceType } from '@/configs/trade-codes'
 import {
   checkMainBodyContractSigned,
   confirmPendingContractSign,
@@ -17,7 +17,6 @@ import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { applyPatch } from '@/utils/records'
-import { GoodsHall } from '../codes'
 import { isBargaining, isEntrusted, isFindDriver, needsMainBody } from '../form/kinds'
 import type { FormPatch } from '../form/new-form'
 import type { ShipmentForm } from '../form/useShipmentForm'
@@ -26,6 +25,8 @@ import { mainBodyOf, NO_INVOICE, withMainBody } from '../route/main-body'
 import type { RouteLoader } from '../route/useRouteLoader'
 import { defaultPublishShippingTimes, isShippingTimeEmpty } from '../times/default-times'
 import { judgeSpecialInvoice } from './special-invoice'
+
+const IS_MAIN_BODY = '10'
 
 const WITHOUT_INVOICE: FormPatch = {
   settlementInfo: NO_INVOICE,
@@ -80,7 +81,7 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
       rememberedMainBody.clear()
       return switchTo(WITHOUT_INVOICE)
     }
-    if (useUserStore().companyModel?.isInternetCompany === '10') {
+    if (useUserStore().companyModel?.isInternetCompany === IS_MAIN_BODY) {
       return toast.show('尊敬的客户您好，网货主体不支持发B2C网货货源')
     }
     await toSpecial.run()

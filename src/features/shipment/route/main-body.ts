@@ -1,6 +1,14 @@
 // How a network main body stands in a form, and which one a route gets.
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { EnquiryRange, InvoiceType, PriceDifferenceType } from '@/configs/trade-codes'
+import {
+  Advance,
+  EnquiryRange,
+  GoodsHall,
+  InvoiceType,
+  PriceDifferenceType,
+  ReceiptType,
+  Switch,
+} from '@/configs/trade-codes'
 import { isContractSignMainBody, queryMainBodySignStatus } from '@/features/pricing/main-bodies/contract'
 import {
   EXCLUDED_NETWORK_MAIN_BODY_ID,
@@ -8,7 +16,6 @@ import {
   type NetworkMainBodyLookup,
 } from '@/features/pricing/main-bodies/lookup'
 import { getFreightDifferRate } from '@/features/pricing/margin/freight-margins'
-import { Advance, GoodsHall, Switch } from '../codes'
 import type { FormPatch } from '../form/new-form'
 
 type Settlement = NonNullable<FormPatch['settlementInfo']>
@@ -34,7 +41,7 @@ const PAID_AT_ONCE: Settlement = {
   advancePaymentFlag: Advance.NONE,
   advancePayment: '',
   receiptPaymentSwitch: Switch.OFF,
-  otherReceiptType: '11',
+  otherReceiptType: ReceiptType.NONE,
   receiptAmount: '',
 }
 

@@ -111,7 +111,7 @@ test('choosing a body asks for its rate only, and never leaves it the rate of an
   const { route, state } = await open(STORED)
   platform({ [RATE]: BROKEN })
   request.mockClear()
-  await route.chooseMainBody(route.mainBodies.value![0]!)
+  await route.chooseMainBody((await route.loadMainBodies())[0]!)
   expect(state()).toEqual(['error', 'A', ''])
   expect(request).toHaveBeenCalledOnce()
 })

@@ -1,6 +1,7 @@
-import { computed, onScopeDispose, readonly, ref, shallowRef, watch, type Ref } from 'vue'
+import { onScopeDispose, readonly, ref, shallowRef, watch, type Ref } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { lastAnswer } from '@/async/last-answer'
+import { until } from '@/async/until'
 import { InvoiceType } from '@/configs/trade-codes'
 import {
   fetchNetworkMainBodies,
@@ -155,8 +156,13 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
   return {
     status: readonly(status),
     retry: async () => void (status.value === 'loading' || (await load())),
-    /** Of this route; undefined until they are known. */
-    mainBodies: computed(() => mainBodies.value),
+    /** Of this route. A load that has failed is tried again, and one that runs is waited for. */
+    async loadMainBodies() {
+      if (status.value === 'error') void load()
+      await until(() => mainBodies.value || status.value !== 'loading')
+      if (!mainBodies.value && status.value === 'error') throw new Error('The main bodies did not come')
+      return mainBodies.value ?? []
+    },
     /** The user's own choice, whose contract has been checked. */
     async chooseMainBody(body: MainBody) {
       rememberedMainBody.write({ mainBodyId: body.mainId })

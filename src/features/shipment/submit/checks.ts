@@ -1,5 +1,6 @@
 // What is asked before a shipment is sent, beside its rules. A check that says false has told the user why.
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { Switch } from '@/configs/trade-codes'
 import { checkEntrustFeeBeforePublish } from '@/features/payments/entrust-fee-check'
 import {
   fillReceiptRegionFromCoordinates,
@@ -10,7 +11,6 @@ import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { allOf } from '@/store/rights'
-import { Switch } from '../codes'
 import { isEntrusted, isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
 import { ShipmentRights } from '../rights'
 

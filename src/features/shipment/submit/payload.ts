@@ -5,11 +5,10 @@ import type {
   ShipmentPayload,
 } from '@/api/shipment/shipment-payload'
 import type { CarrierRequirement, PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
-import { PricingUnit } from '@/configs/trade-codes'
+import { GoodsHall, PricingUnit, Switch, TrackService } from '@/configs/trade-codes'
 import { formatDate } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
 import { deepCopy, omit } from '@/utils/records'
-import { GoodsHall, Switch } from '../codes'
 import { isDesignated } from '../dispatch/reach'
 import { isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
 import { dropTerms } from '../terms/table'
@@ -72,7 +71,7 @@ const requirementToSend = (asked: CarrierRequirement = {}): CarrierGoodsPayload[
   demandTransportDays: numberOf(asked.transportTimeReq),
   performanceBond: numberOf(asked.performanceBond),
   vehicleQualDesc: asked.vehicleQualification || undefined,
-  needTrackService: asked.trackService === Switch.ON ? 10 : 20,
+  needTrackService: asked.trackService === Switch.ON ? TrackService.NEEDED : TrackService.NONE,
 })
 
 function forCarriers(form: PublishFormData, sending: Sending): CarrierGoodsPayload {

@@ -1,12 +1,11 @@
 // What a shipment needs before it is saved or published, in the order in which the user is told.
 import type { PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
-import { EnquiryRange } from '@/configs/trade-codes'
+import { Advance, EnquiryRange, Switch } from '@/configs/trade-codes'
 import { NOT_AGREED } from '@/features/guarantee/useGuarantee'
 import type { Side } from '@/features/places/address/address'
 import { CONTACT_NAME_PATTERN } from '@/features/places/address/contact-name'
 import { isContractSignMainBody } from '@/features/pricing/main-bodies/contract'
 import { toTimestamp } from '@/utils/dates'
-import { Advance, Switch } from '../codes'
 import { isDesignated } from '../dispatch/reach'
 import {
   isBargaining,

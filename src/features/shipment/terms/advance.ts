@@ -1,10 +1,10 @@
 // A freight that is paid in two parts: one after loading, the rest after unloading.
 import { Big } from 'big.js'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { Switch } from '@/configs/trade-codes'
 import { GuaranteeBuyerType } from '@/features/guarantee/codes'
 import { checkPayment } from '@/features/pricing/terms/payment-limits'
 import { numberOf } from '@/utils/figures'
-import { Switch } from '../codes'
 import { freightOf } from './checks'
 import { hasPrice } from './terms'
 
@@ -25,7 +25,7 @@ export const checkAdvance = (form: PublishFormData) =>
 
 /** A guarantee that the driver buys is paid out of his advance. */
 function driversCharge({ insuranceEntity: guarantee }: PublishFormData) {
-  const isDrivers = guarantee?.buyGuarantee === '1' && guarantee.buyerType === GuaranteeBuyerType.DRIVER
+  const isDrivers = guarantee?.buyGuarantee === Switch.ON && guarantee.buyerType === GuaranteeBuyerType.DRIVER
   return isDrivers ? numberOf(guarantee.driverAnticipateServiceCharge) : undefined
 }
 

@@ -1,5 +1,6 @@
 // What speaks against a term; undefined when nothing does.
 import type { LossDeductible, PublishFormData } from '@/api/shipment/shipment-types'
+import { FixDeductType, LossDeductType, ReceiptType } from '@/configs/trade-codes'
 import { CONTACT_NAME_COMPLAINT, CONTACT_NAME_PATTERN } from '@/features/places/address/contact-name'
 import {
   fetchFixDeductThreshold,
@@ -13,7 +14,7 @@ import { checkPayment, type Freight } from '@/features/pricing/terms/payment-lim
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { VALIDATION_PATTERNS } from '@/utils/validation'
 import { priceTermsOf, pricingUnitOf } from '../price/price-request'
-import { hasPrice, NO_RECEIPT, type Deposit, type Terms } from './terms'
+import { hasPrice, type Deposit, type Terms } from './terms'
 import { WORDS, type Place } from './words'
 
 export type TermCheck = (
@@ -34,13 +35,15 @@ export const freightOf = (form: PublishFormData): Freight => ({
 
 export const checkRounding: TermCheck = terms => (terms.zeroRoundingMethod ? undefined : '请选择运费抹零方式')
 
+const { RATIO, WEIGHT } = LossDeductType
+
 // prettier-ignore
 const lossRules = (place: Place): Rule<LossDeductible>[] => [
   [({ deductibleType: type }) => !type, '请选择亏吨扣款'],
-  [({ deductibleType: type, deductibleValue: value }) => type === '1' && !value, '请输入亏吨免赔系数'],
-  [({ deductibleType: type, deductibleValue: value }) => type === '1' && !/^\d{1,2}(\.\d)?$/.test(value), WORDS[place].badLossRatio],
-  [({ deductibleType: type, deductibleValue: value }) => type === '2' && !value, WORDS[place].noLossWeight],
-  [({ deductibleType: type, deductibleValue: value }) => type === '2' && (/\D/.test(value) || Number(value) > MAX_LOSS_WEIGHT), LOSS_WEIGHT_RANGE],
+  [({ deductibleType: type, deductibleValue: value }) => type === RATIO && !value, '请输入亏吨免赔系数'],
+  [({ deductibleType: type, deductibleValue: value }) => type === RATIO && !/^\d{1,2}(\.\d)?$/.test(value), WORDS[place].badLossRatio],
+  [({ deductibleType: type, deductibleValue: value }) => type === WEIGHT && !value, WORDS[place].noLossWeight],
+  [({ deductibleType: type, deductibleValue: value }) => type === WEIGHT && (/\D/.test(value) || Number(value) > MAX_LOSS_WEIGHT), LOSS_WEIGHT_RANGE],
 ]
 
 export const checkLoss: TermCheck = (terms, _, place) =>
@@ -61,7 +64,7 @@ export const checkFixed: TermCheck = async ({ goodsFixDetCommand: rule }, form, 
   )
   const limit = { exctaxUnitPrice, pricingUnitName, threshold }
   if (isFixDeductWithinThreshold(rule, limit)) return undefined
-  return rule.fixDetType === 1
+  return rule.fixDetType === FixDeductType.AMOUNT
     ? words.amountTooHigh(maxFixDeductAmount(limit))
     : words.ratioTooHigh(threshold)
 }
@@ -79,7 +82,7 @@ const depositRules = (place: Place): Rule<Deposit>[] => [
 ]
 
 export const checkDeposit: TermCheck = async ({ deposit }, form, place) => {
-  if (deposit.type === NO_RECEIPT) return undefined
+  if (deposit.type === ReceiptType.NONE) return undefined
   return (
     firstComplaint(depositRules(place), deposit) ??
     (await checkPayment('deposit', deposit.amount, freightOf(form))).complaint

@@ -1,12 +1,12 @@
 // The four terms, by the names of their ticks "保存为默认配置". Sheets, cards and the form's row all read this.
 import type { PublishFormData, SettlementInfo } from '@/api/shipment/shipment-types'
+import { Switch, Advance, FixDeductType, LossDeductType, ReceiptType } from '@/configs/trade-codes'
 import { acceptedLoss, formatFixDeductRule } from '@/features/pricing/terms/texts'
 import { applyPatch } from '@/utils/records'
-import { Advance, Switch } from '../codes'
 import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
 import type { FieldKey } from '../templates/fields'
 import { checkDeposit, checkFixed, checkLoss, checkRounding, type TermCheck } from './checks'
-import { NO_RECEIPT, termsOf, type Terms } from './terms'
+import { termsOf, type Terms } from './terms'
 
 export type TermName = 'zeroRounding' | 'lossDeductible' | 'fixDet' | 'receipt'
 
@@ -35,7 +35,8 @@ export const TERMS: Record<TermName, Term> = {
     summary({ lossDeductible: loss }) {
       if (!Number(loss.deductibleType)) return '不扣款'
       return (
-        (loss.deductibleType === '1' ? '按比例' : '按重量') + (loss.deductibleValue && acceptedLoss(loss))
+        (loss.deductibleType === LossDeductType.RATIO ? '按比例' : '按重量') +
+        (loss.deductibleValue && acceptedLoss(loss))
       )
     },
     check: checkLoss,
@@ -44,7 +45,7 @@ export const TERMS: Record<TermName, Term> = {
   fixDet: {
     field: 'goodsFixDetCommand',
     label: '固定扣款',
-    isInEffect: ({ goodsFixDetCommand }) => goodsFixDetCommand.fixDetType !== 0,
+    isInEffect: ({ goodsFixDetCommand }) => goodsFixDetCommand.fixDetType !== FixDeductType.NONE,
     summary: ({ goodsFixDetCommand }) => formatFixDeductRule(goodsFixDetCommand),
     check: checkFixed,
     toPatch: ({ goodsFixDetCommand }) => ({ settlementInfo: { goodsFixDetCommand } }),
@@ -60,8 +61,8 @@ export const TERMS: Record<TermName, Term> = {
     check: checkDeposit,
     toPatch: ({ deposit: { type, amount, place, label } }) => ({
       settlementInfo: {
-        receiptPaymentSwitch: type === NO_RECEIPT ? '0' : '1',
-        otherReceiptType: type || NO_RECEIPT,
+        receiptPaymentSwitch: type === ReceiptType.NONE ? Switch.OFF : Switch.ON,
+        otherReceiptType: type || ReceiptType.NONE,
         receiptAmount: amount,
       },
       shippingInfo: place,

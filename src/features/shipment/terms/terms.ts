@@ -1,20 +1,16 @@
 // The terms that take something off a freight, as they are edited: on a copy, until the user confirms.
 import type { PublishFormData, ReceiptLoc, SettlementInfo } from '@/api/shipment/shipment-types'
+import { Switch, ReceiptType } from '@/configs/trade-codes'
 import type { Address } from '@/features/places/address/address'
 import { spellAddress } from '@/features/places/address/spellings'
 import { isContractSignMainBody } from '@/features/pricing/main-bodies/contract'
 import { deepCopy } from '@/utils/records'
-import { Switch } from '../codes'
 import { createEmptyReceiptLoc } from '../form/new-form'
-
-export type ReceiptType = SettlementInfo['otherReceiptType']
-export const NO_RECEIPT = '11'
-export const SIGNED_COPY = '31'
 
 /** What is held back until the receipt has come, and where that is mailed. */
 export interface Deposit {
   /** '' while a deposit lacks it. */
-  type: ReceiptType | ''
+  type: SettlementInfo['otherReceiptType'] | ''
   amount: string
   place: ReceiptLoc
   /** What that place is called. */
@@ -33,7 +29,12 @@ export const hasPrice = (form: PublishFormData) => Number(form.settlementInfo.un
 export const takesDeposit = (form: PublishFormData) =>
   !isContractSignMainBody(form.settlementInfo.networkMainBodySubjPlfFlagCode)
 
-const noDeposit = (): Deposit => ({ type: NO_RECEIPT, amount: '', place: createEmptyReceiptLoc(), label: '' })
+const noDeposit = (): Deposit => ({
+  type: ReceiptType.NONE,
+  amount: '',
+  place: createEmptyReceiptLoc(),
+  label: '',
+})
 
 function depositOf(form: PublishFormData): Deposit {
   const { receiptPaymentSwitch, otherReceiptType, receiptAmount } = form.settlementInfo
@@ -41,7 +42,7 @@ function depositOf(form: PublishFormData): Deposit {
   const place = createEmptyReceiptLoc()
   for (const key of Object.keys(place) as (keyof ReceiptLoc)[]) place[key] = form.shippingInfo[key]
   return {
-    type: otherReceiptType === NO_RECEIPT ? '' : otherReceiptType,
+    type: otherReceiptType === ReceiptType.NONE ? '' : otherReceiptType,
     amount: receiptAmount,
     place,
     label: form.receiptAddressLabel,
@@ -66,8 +67,8 @@ export function tidy(typed: Terms): Terms {
   return terms
 }
 
-export const withReceiptType = (deposit: Deposit, type: ReceiptType): Deposit =>
-  type === NO_RECEIPT ? noDeposit() : { ...deposit, type }
+export const withReceiptType = (deposit: Deposit, type: SettlementInfo['otherReceiptType']): Deposit =>
+  type === ReceiptType.NONE ? noDeposit() : { ...deposit, type }
 
 /** A recipient who was typed stays where the address names none; that of an earlier address never does. */
 export function withReceiptAddress({ place, ...deposit }: Deposit, address: Address, label = ''): Deposit {

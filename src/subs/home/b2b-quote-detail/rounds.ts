@@ -1,4 +1,5 @@
-const ROUND_NAMES = ['首轮', '二轮', '三轮']
+import { ROUND_NAMES } from '@/features/goods/carrier/quoting'
+
 const LAST_ROUND = ROUND_NAMES.length
 
 /** The rounds so far, and the one to begin with. Where it isn't known how far the quoting has come: all, and the first. */

@@ -1,4 +1,3 @@
-import { once } from '@/async/once'
 import type { PagePath } from '@/configs/pages'
 import { intercept, interceptAll } from '@/features/account/guards'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
@@ -7,8 +6,8 @@ import { PlatformPageRights } from '@/features/h5/rights'
 import { PaymentRights } from '@/features/payments/rights'
 import { useIsAccount } from '@/features/payments/wallet-gate'
 import { walletStatus } from '@/features/payments/wallet-status'
-import { usePage } from '@/kit/pages'
-import { demand, type Right } from '@/store/rights'
+import { useCommand } from '@/hooks/command/useCommand'
+import type { Right } from '@/store/rights'
 
 interface Flow {
   needs?: Right
@@ -41,10 +40,12 @@ const FLOWS = {
 
 /** Leads from a wallet's card to where its money is handled, one way at a time. */
 export function useWalletFlows() {
-  const page = usePage()
-  return once(async (name: keyof typeof FLOWS) => {
-    const { needs, guard, open }: Flow = FLOWS[name]
-    if (needs) await demand(needs)
-    if (page.onTop && (await guard())) await open()
+  return useCommand({
+    async run(step, name: keyof typeof FLOWS) {
+      const { needs, guard, open }: Flow = FLOWS[name]
+      await step.demand(needs)
+      await step.ask(guard())
+      await open()
+    },
   }).run
 }

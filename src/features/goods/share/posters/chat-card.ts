@@ -1,4 +1,5 @@
 import type { OrderGoods } from '@/api/goods/order-goods'
+import { EnquiryType } from '@/configs/trade-codes'
 import { column, image, row, text } from '@/kit/poster/elements'
 import { ARROW_RIGHT_FILL_AT_2X_PNG, SHARE_GOODS_TAG_AT_2X_PNG } from '@/static/remote-pictures'
 import { asText, isSameCode } from '@/utils/text'
@@ -16,7 +17,7 @@ const line = (label: string, value: string, colour = INK.strong) =>
   )
 
 function freightOf({ enquiryType, netFreight, _pricingUnitName: unit = '' }: OrderGoods) {
-  return isSameCode(enquiryType, 20) ? `${netFreight || '-'}元/${unit}` : '议价'
+  return isSameCode(enquiryType, EnquiryType.FIXED) ? `${netFreight || '-'}元/${unit}` : '议价'
 }
 
 /** The small picture on a chat's card. */

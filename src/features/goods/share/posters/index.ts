@@ -2,6 +2,7 @@ import type { GoodsCodeStyle } from '@/api/goods/goods-code'
 import type { GoodsSourceDetail } from '@/api/goods/goods-sources'
 import type { OrderGoods } from '@/api/goods/order-goods'
 import { DictCode } from '@/api/platform/dictionaries'
+import { Switch } from '@/configs/trade-codes'
 import { resolveCompanyKind } from '@/features/account/company-kind'
 import { loadDictionary } from '@/features/platform/dictionaries'
 import { loadPriceTypeName } from '@/features/pricing/price-types'
@@ -16,6 +17,8 @@ import { codeTexts } from './code-texts'
 import { goodsPoster } from './goods-poster'
 import { landingLink } from './landing-link'
 import { readPosterValues } from './values'
+
+const FREIGHT_SHOWN = 10
 
 // This folder, the canvas and the QR encoder load with the first poster.
 
@@ -63,7 +66,9 @@ export async function drawCodePoster(source: PosterSource & { goodsCode: string;
   const help = `认证完成即可使用二维码接单，遇到困难请联系 ${useSystemStore().customerServicePhone}`
   const poster = { ...values, texts: codeTexts(values, style, goodsCode), help }
   if (usesGoodsCodes(style)) return drawPoster(compactPoster(poster, codeTitle || undefined))
-  return drawPoster(isSameCode(style.isEnableLargeFont, 1) ? largePoster(poster) : standardPoster(poster))
+  return drawPoster(
+    isSameCode(style.isEnableLargeFont, Switch.ON) ? largePoster(poster) : standardPoster(poster),
+  )
 }
 
 export async function drawChatCard(goods: OrderGoods) {
@@ -71,6 +76,6 @@ export async function drawChatCard(goods: OrderGoods) {
     packTypeNameOf(goods.packType),
     loadDictionary(DictCode.SHARE_ORICE_ENUM),
   ])
-  const showsFreight = prices.length === 1 && isSameCode(prices[0]?.dictValue, 10)
+  const showsFreight = prices.length === 1 && isSameCode(prices[0]?.dictValue, FREIGHT_SHOWN)
   return drawPoster(chatCard(goods, { packName, showsFreight }))
 }

@@ -1,11 +1,12 @@
 import type { GoodsCodeStyle } from '@/api/goods/goods-code'
 import type { GoodsSourceDetail } from '@/api/goods/goods-sources'
+import { EnquiryType, InvoiceType } from '@/configs/trade-codes'
 import { asText, isSameCode } from '@/utils/text'
 
 type Line = NonNullable<GoodsSourceDetail['lineAddress']>
 
 /** Without a setting of the company's, drivers see the price of goods with an invoice only. */
-const INVOICED = ['20']
+const INVOICED = [String(InvoiceType.SPECIAL)]
 const NOTHING = '--'
 
 function readPlace(line: Line, side: 'send' | 'receive') {
@@ -31,7 +32,8 @@ export function placeLines({ name, region, detail, street, full }: Place, style:
 }
 
 function readPrice({ goodsSource: source = {}, ...detail }: GoodsSourceDetail, style: GoodsCodeStyle) {
-  if (isSameCode(detail.enquiryType ?? source.enquiryType, 10)) return { isBargained: true, price: '议价' }
+  if (isSameCode(detail.enquiryType ?? source.enquiryType, EnquiryType.BARGAIN))
+    return { isBargained: true, price: '议价' }
   const shownFor = (style.id && style.frtfeePricDriverVisType) || INVOICED
   const isShown = shownFor.some(type => isSameCode(type, detail.invoiceType ?? source.invoiceType))
   const amount = Number(source.exctaxUnitPrice) ? asText(source.exctaxUnitPrice) : '-'

@@ -1,12 +1,12 @@
 import type { Attachment } from '@/api/pictures/attachments'
 import type { FixedDeduction } from '@/api/pricing/settlement-types'
 import { shownRows, type Info } from '@/components/card/info'
-import { FullProcessFlag } from '@/configs/trade-codes'
+import { FixDeductType, FullProcessFlag } from '@/configs/trade-codes'
 import { findsCarrier, isFullProcess, isInvoiced } from '@/features/goods/kinds'
 import { labelOf } from '@/features/platform/dictionaries'
 import { getFixDeductReasonLabel } from '@/features/pricing/fix-deduct'
 import { getPriceUnitSuffix } from '@/features/pricing/price-types'
-import { AS_SENT, formatRatePercent, yuan } from '@/utils/figures'
+import { AS_SENT, formatFigure, formatRatePercent, yuan } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 import type { Statement } from '../loads'
 import type { Shown } from './shown'
@@ -19,8 +19,12 @@ function formatUnitPriceText({ unitPrice, pricingUnit }: Shown['order']) {
 }
 
 function deductionRows(rule: FixedDeduction = {}) {
-  const type = Number(rule.fixDetType ?? 0)
-  const amount = { 1: `${rule.fixDetAmt || 0}元`, 2: `${rule.fixDetRatio || 0}%` }[type] ?? '不扣款'
+  const type = Number(rule.fixDetType ?? FixDeductType.NONE)
+  const amount =
+    {
+      [FixDeductType.AMOUNT]: formatFigure(rule.fixDetAmt, { unit: '元', missing: '-' }),
+      [FixDeductType.RATIO]: formatFigure(rule.fixDetRatio, { unit: '%', missing: '-' }),
+    }[type] ?? '不扣款'
   const remark = rule.fixDetReasonRemark ? `（${rule.fixDetReasonRemark}）` : ''
   return shownRows([
     { label: '固定扣款', value: amount },

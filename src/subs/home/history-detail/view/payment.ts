@@ -1,5 +1,6 @@
 // The money side of goods that look for drivers.
 import { shownRows } from '@/components/card/info'
+import { Switch } from '@/configs/trade-codes'
 import { isEntrusted, isInvoiced } from '@/features/goods/kinds'
 import { labelOf } from '@/features/platform/dictionaries'
 import { deductionRows } from '@/features/pricing/terms/rows'
@@ -26,7 +27,7 @@ function invoiceRows({ goods, detail, words }: Shown, open: Open) {
     ...deductionRows(terms.lossDeductible, terms, () => open('loss')),
     { label: '结算重量指定', value: labelOf(words.settlementWeights, goods.settWeightType) },
     { label: '自动抹零', value: labelOf(words.roundings, terms.zeroRoundingMethod) },
-    isSameCode(goods.batchPaymentSwitch, 1) && {
+    isSameCode(goods.batchPaymentSwitch, Switch.ON) && {
       label: '分次支付',
       value: '查看详情',
       onOpen: () => open('instalments'),

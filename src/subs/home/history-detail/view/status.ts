@@ -15,5 +15,9 @@ export function statusOf({ goods, detail, words }: Shown) {
   return { title, tone: GoodsStatus.toneOf(goods.goodsStatus), notes: notes.filter(Boolean) }
 }
 
+const UNDER_CONTRACT = 30
+const UNSIGNED_STATUSES = [0, 10, 20]
+
 export const awaitsContract = ({ goods }: Shown) =>
-  isSameCode(goods.bizModelType, 30) && [0, 10, 20].some(code => isSameCode(goods.contactSignStatu, code))
+  isSameCode(goods.bizModelType, UNDER_CONTRACT) &&
+  UNSIGNED_STATUSES.some(code => isSameCode(goods.contactSignStatu, code))
