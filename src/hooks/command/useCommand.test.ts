@@ -106,6 +106,29 @@ test('a doubt that is settled lets the same thing be stored again on purpose', a
   expect(request).toHaveBeenCalledTimes(2)
 })
 
+test('a tap that ends at a complaint leaves the doubt standing', async () => {
+  const find = vi.fn().mockRejectedValueOnce(lost()).mockResolvedValue('A1')
+  const { run } = useCommand({ run: (step, isValid: boolean) => isValid && step.send(request, { find }) })
+  request.mockRejectedValueOnce(lost())
+  for (const isValid of [true, false, true]) await run(isValid)
+  expect(request).toHaveBeenCalledTimes(1)
+})
+
+test('the next account hears nothing of an answer that was lost', async () => {
+  request.mockRejectedValueOnce(lost())
+  await saving({ catchUp: () => (account.value = 'other') }).run()
+  expect(told()).toBeUndefined()
+})
+
+test.each([
+  [{ errMsg: '运单已结算' }, '运单已结算'],
+  [{}, '修改失败'],
+])("the command's own words stand in only for a service that has none (%j)", async (answer, text) => {
+  request.mockRejectedValueOnce(new ServiceFailure('refused', '运单已结算', answer))
+  await saving({ failureText: '修改失败' }).run()
+  expect(told()).toBe(text)
+})
+
 test('what can be repeated is sent again by the next tap, with nothing loaded in between', async () => {
   const { run } = saving({ isRepeatable: true, catchUp: () => false })
   request.mockRejectedValueOnce(lost())

@@ -38,6 +38,8 @@ export function useCommand<Args extends unknown[] = []>(command: Command<Step, A
   const owner = getCurrentScope()
   /** After a lost answer: the page may show what is no longer so, or a request with `find` may have been carried out. */
   const doubt = { isPageStale: false, isUnsettled: false }
+  /** Whether this run has got a request through. One that ends at a complaint has settled nothing. */
+  let hasSent = false
 
   async function catchUp(here: Presence) {
     if (!here.isPageShown()) return (tellLateChange(), false)
@@ -64,10 +66,12 @@ export function useCommand<Args extends unknown[] = []>(command: Command<Step, A
     if (find) {
       doubt.isUnsettled = true
       const found = await find().catch(() => null)
+      if (!here.isSameAccount()) throw new Stopped()
       if (found) return found
       if (found !== null) throw failure
     }
     const isFresh = await catchUp(here)
+    if (!here.isSameAccount()) throw new Stopped()
     if (!find) doubt.isPageStale = !isFresh && Boolean(command.catchUp)
     toast.show(isFresh ? REFRESHED : UNKNOWN, { duration: 3000 })
     throw new Stopped()
@@ -82,6 +86,7 @@ export function useCommand<Args extends unknown[] = []>(command: Command<Step, A
     const found = doubt.isUnsettled && find && (await here.wait(find()))
     const answer = found || (await request().catch((failure: unknown) => settle(here, failure, options)))
     if (!here.isSameAccount()) throw new Stopped()
+    hasSent = true
     return answer
   }
 
@@ -124,18 +129,21 @@ export function useCommand<Args extends unknown[] = []>(command: Command<Step, A
   function explain(failure: unknown) {
     if (failure instanceof Stopped) return
     const { failureText } = command
-    if (failure instanceof ServiceFailure)
-      return failure.tell(failureText && !failure.message ? () => toast.error(failureText) : undefined)
+    if (failure instanceof ServiceFailure) {
+      const hasReason = failure.message || failure.errMsg
+      return failure.tell(failureText && !hasReason ? () => toast.error(failureText) : undefined)
+    }
     console.error('[command]', failure)
     toast.error(failureText ?? '操作失败，请重试')
   }
 
   return once(async (...args: Args) => {
     const here = watchPresence(owner, command.isOpen)
+    hasSent = false
     try {
       if (doubt.isPageStale) return await refreshFirst(here)
       await perform(command, stepOf(here), ...args)
-      doubt.isUnsettled = false
+      if (hasSent) doubt.isUnsettled = false
     } catch (failure) {
       if (here.isSameAccount()) explain(failure)
     } finally {
