@@ -68,6 +68,7 @@ describe('functions', () => {
     [NO_CHANGES, 'change a price', reprice('networkLoaded')],
     [NO_CHANGES, 'change it in the detail', repriceOnline('networkLoaded')],
     [NO_CHANGES, 'change it while receiving', on('networkUnloaded', `${WAYBILL}/waybill-opt/update-waybill-info`, { unitPrice: 1, aliasCommand: {}, waybillLoadTimeCommand: {}, waybillWeightCommand: {} })],
+    [NO_CHANGES, 'change what was loaded', on('matchLoaded', 'S /waybill/modify-load-unload-info', { loadCommand: { weight: 30_000, insertAttachment: [], deleteAttachment: [] } })],
     [NO_CHANGES, 'rename a waybill', on('matchLoaded', `${WAYBILL}/waybill-modify/modify-waybill-alias`)],
     [NO_CHANGES, 'take a signing back', on('tmsSigned', `${WAYBILL}/reverse/opt`, { operateType: '30' })],
     [NO_RECEIVING, 'receive a load', receive('networkUnloaded')],

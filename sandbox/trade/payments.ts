@@ -6,11 +6,16 @@ import { reviewStatusOf } from './reviews'
 import { freightOf, settle, type Settlement } from './settlement'
 import { requireStatus } from './waybills'
 
-/** What the shipper owes for a waybill and its guarantee, in yuan. Whatever shows, checks or takes a payment asks here. */
-export const amountToPay = (waybill: Waybill) =>
-  Big(freightOf(waybill).inclusive)
-    .plus(waybill.freight.guaranteeFee ?? 0)
+/**
+ * What the shipper owes for a waybill, in yuan. Whatever shows, checks or takes a payment asks here. A guarantee is paid
+ * along only with an invoice: without one the money goes to the driver.
+ */
+export function amountToPay(waybill: Waybill) {
+  const { terms, guaranteeFee = 0 } = waybill.freight
+  return Big(freightOf(waybill).inclusive)
+    .plus(terms.invoiceType === 20 ? guaranteeFee : 0)
     .toNumber()
+}
 
 export function requirePayable(waybill: Waybill) {
   requireStatus(waybill, ['loaded', 'unloading', 'unloaded', 'signed'], '支付运费')

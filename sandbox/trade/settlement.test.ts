@@ -3,7 +3,7 @@ import { reweigh, spreadOver } from './corrections'
 import { amountToPay, recordPayment, requirePayable, requireSameIfPaid } from './payments'
 import { answerAsDriver, confirmPart, revokePart } from './receipts'
 import type { Decisions, Freight } from './records'
-import { decideReview, handInForReview } from './reviews'
+import { decideReview, handInForReview, stopInvoicing } from './reviews'
 import { seedTrade } from './seed'
 import { WAYBILLS, type WaybillName } from './seed/ids'
 import { freightOf, settle, type NetWeights } from './settlement'
@@ -101,4 +101,7 @@ test('the guarantee is paid with the freight, but is no part of it', () => {
   expect([freightOf(waybill).inclusive, amountToPay(waybill), +settle(waybill).total]).toEqual([
     3439.69, 3464.01, 3464.01,
   ])
+
+  stopInvoicing(waybill)
+  expect(amountToPay(waybill), 'what the driver is paid').toBe(3130.12)
 })

@@ -73,7 +73,7 @@ for (const path of [
   'S /waybill/modify-load-unload-info',
   '/gateway/rdk-waybill/waybill-opt/modify-load-unload-info',
 ])
-  corrections.on<typeof modifyLoadUnloadInfo>(path, 'waybills.trackingTab', call => {
+  corrections.on<typeof modifyLoadUnloadInfo>(path, 'waybills.changeWeights', call => {
     const { waybillId, loadCommand, unloadCommand } = call.body
     const waybill = ownWaybill(call, waybillId)
     const command = loadCommand ?? unloadCommand ?? refuse('缺少装卸货信息')
@@ -87,7 +87,7 @@ for (const path of [
 
 corrections.on<typeof multiModifyLoadUnloadInfo>(
   '/gateway/rdk-waybill/waybill-opt/multi-modify-load-unload-info',
-  'waybills.trackingTab',
+  'waybills.changeWeights',
   call => {
     const { body } = call
     const waybill = ownWaybill(call, body.waybillId)

@@ -18,7 +18,7 @@ import { freightOf, settle } from '../../trade/settlement'
 import { createdAtOf, stepTo, stopsAt, weighedAt } from '../../trade/waybills'
 import { goodsPictureAddresses } from '../pictures/goods-pictures'
 import { asFeeItems, grossProfitOf } from './fees'
-import { asDriver, asRow, asState, freightAmountOf, invoicingOf, timeOrNothing } from './shapes'
+import { asDriver, asRow, asState, invoicingOf, timeOrNothing } from './shapes'
 
 const tonnes = (kilograms: number) => Big(kilograms).div(1000).toNumber()
 
@@ -51,7 +51,7 @@ function asMoney(waybill: Waybill) {
     accountInfoDTO: { ...prices, networkMainBodyId: terms.networkMainBodyId },
     dispatchQuantity: quantity,
     // After the coupon, of which the book has none.
-    freightActualAmount: freightAmountOf(waybill),
+    freightActualAmount: amount.exclusive,
     inctaxFreightAmount: amount.inclusive,
     taxRate: terms.taxRate ? Number(terms.taxRate) : undefined,
     bmsPriceInfo: terms.invoiceType === 20 && waybill.status === 'signed' ? pool : undefined,

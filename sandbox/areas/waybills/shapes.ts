@@ -3,7 +3,6 @@ import dayjs from 'dayjs'
 import type { WaybillDriver, WaybillPlace, WaybillRow } from '../../../src/api/waybills/waybill-types'
 import { REVIEW_STATUS_CODES, WAYBILL_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
-import { amountToPay } from '../../trade/payments'
 import type { Waybill, WaybillStop } from '../../trade/records'
 import { reviewStatusOf } from '../../trade/reviews'
 import { freightOf } from '../../trade/settlement'
@@ -81,10 +80,6 @@ export function asState(waybill: Waybill) {
   }
 }
 
-/** Without the platform's margin, in a list as in the detail. */
-export const freightAmountOf = (waybill: Waybill) =>
-  waybill.freight.terms.invoiceType === 20 ? freightOf(waybill).exclusive : amountToPay(waybill)
-
 export function asRow(waybill: Waybill) {
   const { terms } = waybill.freight
   const [loaded, unloaded] = [weighedAt(waybill, 'load'), weighedAt(waybill, 'unload')]
@@ -111,7 +106,7 @@ export function asRow(waybill: Waybill) {
     estArriveDate:
       loaded && timeText(dayjs(loaded.at).add(Math.ceil(waybill.mileage / METRES_AN_HOUR), 'hour')),
     transportInfoDTO: asDriver(waybill),
-    freightAmount: freightAmountOf(waybill),
+    freightAmount: freightOf(waybill).exclusive,
     freightPaymentMethod: terms.freightPaymentMethod,
     cancelProcessStatus:
       waybill.status === 'cancelling' ? CANCEL_PROCESS_CODES[waybill.cancellation!.by] : undefined,
