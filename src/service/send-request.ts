@@ -1,13 +1,13 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { request } from '@/kit/network'
 import { toast } from '@/kit/toast'
+import { withoutNulls } from '@/utils/records'
 import { asText } from '@/utils/text'
 import { httpStatusText, networkErrorText } from './error-texts'
 import { ServiceFailure } from './failure'
 import { clientHost } from './host'
 import { tokenFor } from './interceptor'
 import type { ApiResponse, ServiceOptions } from './types'
-import { withoutNulls } from './without-nulls'
 
 const SESSION_ENDED = '登录已过期，请重新登录'
 
@@ -42,7 +42,7 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
 
   const isAnswered = status >= 200 && status <= 299
   if (status === 304 || (isAnswered && (body?.succeed || body?.succ)))
-    return options.keepsNulls ? body : withoutNulls(body)
+    return options.keepsNulls || !body?.model ? body : { ...body, model: withoutNulls(body.model) }
   if (isAnswered) throw refusal(body ?? {}, options, sentAs)
   if (status === 401) throw expired(new ServiceFailure('refused', SESSION_ENDED, body), options, sentAs)
   // A gateway that gives up says nothing of what the service behind it has done.

@@ -201,8 +201,8 @@ test('the report of a failure holds nothing that was said', async () => {
   })
 })
 
-test('a field that is null is missing, at any depth, unless the operation tells the two apart', async () => {
-  const model = [{ recv: null, waybill: { price: 0, stops: [{ name: null }] } }]
+test('a field or a row that is null is missing, at any depth, unless the operation tells the two apart', async () => {
+  const model = [{ recv: null, waybill: { price: 0, stops: [null, { name: null }] } }]
   answer({ succeed: true, model })
   expect((await post('shipper', '/rows')()).model).toStrictEqual([{ waybill: { price: 0, stops: [{}] } }])
   expect((await post('shipper', '/rows', { keepsNulls: true })()).model).toStrictEqual(model)

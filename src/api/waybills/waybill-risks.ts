@@ -1,5 +1,8 @@
 import { post } from '@/service'
 
+/** The business that risks are asked about, and appealed in. */
+export const RISK_BUSS_SCENE = { DEFAULT: 'B7000' } as const
+
 export interface RiskItem {
   id: string
   bizId: string

@@ -1,12 +1,12 @@
 import {
   findRmsRiskAppealRecords,
   queryRiskAppealRecords,
+  RISK_BUSS_SCENE,
   type RiskAppeal,
   type RiskAppealRecord,
 } from '@/api/waybills/waybill-risks'
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
-import { RISK_BUSS_SCENE } from '../risks/codes'
 
 export interface AppealDraft {
   reason: string

@@ -1,8 +1,8 @@
-import type { WaybillRisk } from '@/api/waybills/waybill-risks'
+import { RISK_BUSS_SCENE, type WaybillRisk } from '@/api/waybills/waybill-risks'
 import { isSameCode } from '@/utils/text'
 import { AppealNeed } from '../model/codes'
 import { appealResultPage, exceptionHandlePage } from '../pages'
-import { AppealFlag, RISK_BUSS_SCENE } from './codes'
+import { AppealFlag } from './codes'
 
 /** What can be done about a waybill's risks, the most important first. */
 export function riskActionsOf(waybillId: string, { appealNeed, riskList }: WaybillRisk) {

@@ -15,8 +15,6 @@ export const AppealFlag = codes({
   NO_NEED: ['100', '不需要申诉', 'quiet'],
 })
 
-export const RISK_BUSS_SCENE = { DEFAULT: 'B7000' } as const
-
 export const riskTagOf = (level: unknown) => ({
   text: RiskLevel.wordOf(level),
   tone: RiskLevel.toneOf(level),

@@ -1,9 +1,13 @@
-import { queryRiskCalculate, queryRmsRiskCalculate, type WaybillRisk } from '@/api/waybills/waybill-risks'
+import {
+  queryRiskCalculate,
+  queryRmsRiskCalculate,
+  RISK_BUSS_SCENE,
+  type WaybillRisk,
+} from '@/api/waybills/waybill-risks'
 import { toast } from '@/kit/toast'
 import { Stopped } from '@/utils/stopped'
 import { isSameCode } from '@/utils/text'
 import { AppealNeedV1 } from '../model/codes'
-import { RISK_BUSS_SCENE } from './codes'
 
 export const RISK_UNKNOWN = '获取风控数据失败'
 

@@ -22,6 +22,14 @@ export const GOODS_SOURCE_ASSIGN_CODE = 20
 /** How far a waybill has come in a statement of accounts. */
 export const WaybillStmtStatus = { UNRECONCILED: 0, RECONCILED: 1, SETTLED: 2 } as const
 
+/** Where a stop lies on the way. */
+export const AddressNodeType = {
+  FIRST_LOAD: 10,
+  FURTHER_LOAD: 30,
+  EARLIER_UNLOAD: 40,
+  LAST_UNLOAD: 20,
+} as const
+
 /** The step that is taken back. */
 export const ReverseOperateType = { LOAD: '10', UNLOAD: '20', SIGN: '30' } as const
 export type ReverseOperateType = (typeof ReverseOperateType)[keyof typeof ReverseOperateType]

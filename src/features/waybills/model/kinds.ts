@@ -28,6 +28,7 @@ import {
 const SEVERAL_STOPS = 20
 const INSURED = 30
 const ACTUAL_CARRIER = 20
+const HIDDEN_FROM_DRIVER = 20
 const FREIGHT_LOCKED = '10'
 
 export type WaybillTest = (waybill: WaybillRecord) => boolean
@@ -91,3 +92,6 @@ export const isDownstreamReconciledOrSettled: WaybillTest = waybill =>
 export const isOnlyDownstreamReconciled: WaybillTest = waybill =>
   Number(getWaybillStmtStatus(waybill)) === WaybillStmtStatus.UNRECONCILED &&
   isDownstreamReconciledOrSettled(waybill)
+
+export const isHiddenFromDriver = ({ visType }: Pick<WaybillDetail, 'visType'>) =>
+  isSameCode(visType, HIDDEN_FROM_DRIVER)

@@ -1,7 +1,7 @@
 // With an invoice the money goes to the platform's main body, which pays the driver.
 import { payMoney } from '@/api/payments/payments'
 import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
-import { queryRiskCalculate } from '@/api/waybills/waybill-risks'
+import { queryRiskCalculate, RISK_BUSS_SCENE } from '@/api/waybills/waybill-risks'
 import { openCashier } from '@/features/h5/cashier'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { decimalOf, numberOf } from '@/utils/figures'
@@ -60,7 +60,8 @@ export function amountsOfDetail(waybill: ActedWaybill) {
 
 export async function payNetworkFreight(step: WaybillStep, { actualPayment }: PayFreightOnlineData) {
   const { waybillId } = step.waybill
-  const risk = await step.wait(queryRiskCalculate({ bizId: waybillId, bussSceneType: 'B7000' }), LOADING)
+  const asked = { bizId: waybillId, bussSceneType: RISK_BUSS_SCENE.DEFAULT }
+  const risk = await step.wait(queryRiskCalculate(asked), LOADING)
   if (!isSameCode(risk.model?.allowPass, RISK_PASSED))
     return useGlobalMessageStore().notify({
       title: '',

@@ -7,9 +7,10 @@ import { InvoiceType } from '@/configs/trade-codes'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { numberOf } from '@/utils/figures'
+import { pick } from '@/utils/records'
 import { asText, isSameCode } from '@/utils/text'
 import { PaymentMethod } from '../model/codes'
-import { isSpecialInvoiceWaybill } from '../model/kinds'
+import { isHiddenFromDriver, isSpecialInvoiceWaybill } from '../model/kinds'
 import { getInvoiceType } from '../model/readers'
 import { isFreightDue } from '../model/rules'
 import { LOADING, type ActedWaybill, type WaybillStep } from '../step'
@@ -21,7 +22,6 @@ import {
 } from './network-freight'
 import { methodName, payOffline, payOnline, type Method, type PaymentChoice } from './pay-driver'
 
-const HIDDEN_FROM_DRIVER = 20
 const NO_AMOUNT = '获取运单信息失败'
 
 /** What the sheet shows and offers. */
@@ -57,8 +57,7 @@ export function offeredMethods(
   isOfflineAccount: boolean,
 ): Pick<Bill, 'methods' | 'method'> {
   const { ONLINE, OFFLINE } = PaymentMethod
-  if (isOfflineAccount || isSameCode(waybill.visType, HIDDEN_FROM_DRIVER))
-    return { methods: [OFFLINE], method: OFFLINE }
+  if (isOfflineAccount || isHiddenFromDriver(waybill)) return { methods: [OFFLINE], method: OFFLINE }
   return {
     methods: [ONLINE, OFFLINE],
     method: isSameCode(waybill.freightPaymentMethod, OFFLINE) ? OFFLINE : ONLINE,
@@ -113,7 +112,8 @@ export async function payFreight(tapped: WaybillStep, questions: Questions) {
     queryShipperWaybillDetail({ waybillId: tapped.waybill.waybillId }),
     LOADING,
   )
-  const waybill = { ...tapped.waybill, ...model }
+  // A sum that the platform no longer names is missing: the page's own doesn't stand in.
+  const waybill = { ...tapped.waybill, ...model, ...pick(model, 'freightAmount', 'inctaxFreightAmount') }
   if (!isFreightDue(waybill)) {
     toast.show('运单状态已变更，当前不可支付')
     return tapped.done()

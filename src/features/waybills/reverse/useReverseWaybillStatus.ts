@@ -9,7 +9,7 @@ import { bus } from '@/kit/bus'
 import { asText, isSameCode } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
 import { REFRESH_TRACKING } from '../corrections/editors'
-import { ReverseOperateType } from '../model/codes'
+import { AddressNodeType, ReverseOperateType } from '../model/codes'
 import { getWaybillStatusCode, hasStatus } from '../model/readers'
 import { getReverseStatusAction } from '../model/rules'
 import type { ActedWaybill, WaybillStep } from '../step'
@@ -21,7 +21,6 @@ const TRACK_EVENTS = {
   [SIGN]: 'cargo_cancel_receipt_click',
 }
 const PAGE_LABELS = { list: '运单列表', detail: '运单详情' }
-const LAST_UNLOADING = 20
 
 /** The step of a waybill that is to be taken back. */
 export interface Reversal {
@@ -52,7 +51,7 @@ async function loadNodes({ waybill, operateType }: Reversal) {
   const { model } = await queryReverseLoadNodes({ waybillId: waybill.waybillId, oprtType, skipStatus: 10 })
   const nodes = Array.isArray(model) ? model : []
   return hasStatus(waybill, WaybillStatus.UNLOADED)
-    ? nodes.filter(({ addrType }) => isSameCode(addrType, LAST_UNLOADING))
+    ? nodes.filter(({ addrType }) => isSameCode(addrType, AddressNodeType.LAST_UNLOAD))
     : nodes
 }
 

@@ -5,6 +5,7 @@ import { regionText, SIDE_WORDS, type Address, type Side } from '@/features/plac
 import { readAddress } from '@/features/places/address/spellings'
 import { tourLabels, type ShownStop } from '@/features/places/route/stops'
 import { rowsOf } from '@/service/paging'
+import { AddressNodeType } from '../model/codes'
 import { isMultiLoadWaybill } from '../model/kinds'
 
 /** All loading comes before all unloading. */
@@ -23,7 +24,8 @@ export function loadNodesToRouteNodes(nodes: WaybillLoadNode[]) {
     types
       .flatMap(type => inSequence(nodes.filter(node => Number(node.addrType) === type)))
       .map(node => readAddress('waybillStop', node))
-  return routeOf(ofTypes(10, 30), ofTypes(40, 20))
+  const { FIRST_LOAD, FURTHER_LOAD, EARLIER_UNLOAD, LAST_UNLOAD } = AddressNodeType
+  return routeOf(ofTypes(FIRST_LOAD, FURTHER_LOAD), ofTypes(EARLIER_UNLOAD, LAST_UNLOAD))
 }
 
 export function waybillDetailToRouteNodes(detail: Partial<WaybillDetail>) {

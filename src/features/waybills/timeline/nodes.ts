@@ -9,6 +9,7 @@ import {
   type WaybillStatusNode,
 } from '@/api/waybills/waybill-nodes'
 import type { WaybillDetail, WaybillWeights } from '@/api/waybills/waybills'
+import { orNothing } from '@/async/or-nothing'
 import { WaybillStatus } from '@/configs/trade-codes'
 import { withViewableUrls } from '@/features/pictures/stored-files'
 import { toTimestamp } from '@/utils/dates'
@@ -53,11 +54,8 @@ export function readTrackingBase(detail: WaybillDetail, source: DetailSource = '
   }
 }
 
-const orNothing = <Model>(request: Promise<{ model?: Model }>, what: string) =>
-  request.then(
-    ({ model }) => model,
-    (error: unknown) => void console.error(what, error),
-  )
+const modelOrNothing = async <Model>(request: Promise<{ model?: Model }>, failure: string) =>
+  (await orNothing(request, failure))?.model
 
 export const sortAttachmentsByNo = (photos: NodeAttachment[]) =>
   [...photos].sort((one, other) => Number(one.attachmentNo) - Number(other.attachmentNo) || 0)
@@ -117,7 +115,7 @@ function asReverseNode(record: StatusReversal): TrackingNode {
 export async function loadStatusNodes(waybillId: string) {
   const [{ model: statuses }, photos] = await Promise.all([
     queryWaybillStatusList({ waybillId }),
-    orNothing(queryWaybillAttachmentList({ waybillId }), '获取运单附件失败'),
+    modelOrNothing(queryWaybillAttachmentList({ waybillId }), '获取运单附件失败'),
   ])
   return (statuses ?? []).map(record => asStatusNode(record, photos ?? []))
 }
@@ -132,13 +130,13 @@ export async function loadWaybillTrackingNodes(
 ) {
   const [statuses, ends, weights, reversals] = await Promise.all([
     loadStatusNodes(waybillId),
-    orNothing(
+    modelOrNothing(
       getWaybillAddrByWaybillId({ waybillId }, { hideBusinessErrorToast: true }),
       '获取运单计划装卸地址失败',
     ),
     loadWeights(waybillId, readTrackingBase(detail, source).weights),
     isTmsBizRecord(detail)
-      ? orNothing(queryStatusReverseRecords({ waybillId }), '获取运单状态逆向记录失败')
+      ? modelOrNothing(queryStatusReverseRecords({ waybillId }), '获取运单状态逆向记录失败')
       : [],
   ])
   const { loadWeight, loadQuantity, unloadWeight, unloadQuantity } = weights

@@ -1,9 +1,11 @@
 // The history of a waybill with several stops: not statuses, but what was done, and where.
 import { Big } from 'big.js'
 import { queryWaybillOperateNodeTrace, type OperateFlowNode } from '@/api/waybills/waybill-nodes'
+import { WaybillStatus } from '@/configs/trade-codes'
 import { labelOf } from '@/features/platform/dictionaries'
 import { formatFigure, kgToTonnes, numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
+import { AddressNodeType } from '../model/codes'
 import { getWaybillDictItems, type WaybillDictCode } from '../model/dictionaries'
 import { getRecsStatusLabel } from '../model/node-titles'
 import { withViewablePhotos } from './nodes'
@@ -21,6 +23,8 @@ const STATUS_OF_ACT: Partial<Record<string, string>> = {
 const TAKEN_BACK = ['10', '20', '30']
 const ONCE_DONE = ['11', '21', '31']
 const AT_A_STOP = ['410', '316', '11', '420', '416', '21']
+const BEFORE_LOADING: string[] = [WaybillStatus.CREATED, WaybillStatus.ACCEPTED]
+const NUMBERED_STOPS: number[] = [AddressNodeType.FURTHER_LOAD, AddressNodeType.EARLIER_UNLOAD]
 
 export async function loadOperations(waybillId: string) {
   const { model } = await queryWaybillOperateNodeTrace({ waybillId })
@@ -49,13 +53,15 @@ function getMultiLoadStatusText(node: OperateFlowNode) {
   if (AT_A_STOP.includes(status)) return isSkipped ? '' : statusText(status) || nameIn('oprt_act', act)
   if (TAKEN_BACK.includes(status)) return statusText(after)
   const isTold =
-    !isSkipped || ['100', '120'].includes(status) || isSameCode(node.flowAddressInfo?.addrType, 20)
+    !isSkipped ||
+    BEFORE_LOADING.includes(status) ||
+    isSameCode(node.flowAddressInfo?.addrType, AddressNodeType.LAST_UNLOAD)
   return isTold ? statusText(status) : ''
 }
 
 /** The first loading and the last unloading have no number. */
 export function badgeOf({ oprtAct, flowAddressInfo: stop }: OperateFlowNode) {
-  const isNumbered = [30, 40].includes(Number(stop?.addrType))
+  const isNumbered = NUMBERED_STOPS.includes(Number(stop?.addrType))
   const number = isNumbered ? Number.parseInt(asText(stop?.createSeqNo)) : NaN
   if (LOADING_ACTS.includes(asText(oprtAct))) return { text: `装${number - 1 || ''}`, color: 'var(--link)' }
   if (UNLOADING_ACTS.includes(asText(oprtAct))) return { text: `卸${number || ''}`, color: 'var(--danger)' }

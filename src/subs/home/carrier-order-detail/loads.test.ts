@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { fakePlatform } from '@/api/fake-platform'
 import { loadOrder, loadParentGoods, loadWaybillCounts } from './loads'
 import { routeOf } from './view/route'
 import { settlementRows } from './view/settlement'
@@ -7,20 +8,15 @@ import { photosOf, transportRows } from './view/transport'
 import type { Words } from './view/useWords'
 import { readWanted } from './wanted'
 
-const answers = vi.hoisted(() => ({ order: {}, parent: {} }))
-vi.mock('@/api/orders/carrier-orders', () => ({
-  findB2BCarrierOrderDetail: async () => ({ model: answers.order }),
-  queryOrderCascadeWaybillStatus: async () => ({ model: [null, { waybillStatus: '410' }] }),
-}))
-vi.mock('@/api/goods/goods-sources', () => ({ queryGoodsDetail: async () => ({ model: answers.parent }) }))
+vi.mock('@/kit/network')
 vi.mock('@/features/pricing/price-types')
+const platform = fakePlatform()
 
 test.each([
   [{ goodsSource: null, settlementInfo: null, lineAddress: null, goodsInfo: null }],
   [{ goodsSource: { invoiceType: 20 }, settlementInfo: null }],
 ])('an order is shown whichever of its parts are null: %j', async parent => {
-  answers.parent = parent
-  answers.order = {
+  const stored = {
     goodsName: '钢',
     orderCascadeCode: 'C1',
     loadType: 2,
@@ -28,6 +24,11 @@ test.each([
     orderMulloadAddrNodeList: [{}, null, {}],
     mvqeGoodsAttachmentList: [null],
   }
+  platform.answer({
+    '/find-B2B-carrier-order-detail': { model: stored },
+    '/query-goods-detail': { model: parent },
+    '/query-by-order-cascade-group-status': { model: [null, { waybillStatus: '410' }] },
+  })
   const wanted = readWanted({ goodsId: 'G1' })
   const order = await loadOrder(wanted)
   const shown = shownOf(wanted, order, await loadParentGoods('G1'), new Proxy({}, { get: () => [] }) as Words)

@@ -7,7 +7,6 @@ import { isFlagged } from '@/features/orders/kinds'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
 import { rowsOf } from '@/service/paging'
 import { numberOf } from '@/utils/figures'
-import { withoutNulls } from '@/utils/records'
 import { asText } from '@/utils/text'
 import type { Wanted } from './wanted'
 
@@ -23,8 +22,7 @@ function askForOrder(wanted: Wanted) {
 /** The record, with the ids that the page was opened with. */
 export async function loadOrder(wanted: Wanted): Promise<Order> {
   // Without the units, the quantities would stand bare for a moment.
-  const [answer] = await Promise.all([askForOrder(wanted), loadPriceTypeList()])
-  const model = withoutNulls(answer.model)
+  const [{ model }] = await Promise.all([askForOrder(wanted), loadPriceTypeList()])
   if (!model) throw new Error('The order has no detail')
   return {
     ...model,
@@ -38,26 +36,26 @@ export async function loadOrder(wanted: Wanted): Promise<Order> {
 
 export async function loadParentGoods(goodsId: string) {
   if (!goodsId) return {}
-  return withoutNulls((await queryGoodsDetail({ goodsId })).model) ?? {}
+  return (await queryGoodsDetail({ goodsId })).model ?? {}
 }
 
 /** The goods sources in which the carrier has passed the order on. */
 export async function loadCarrierGoods(goodsParentId: string, { orderId, orderFlag, createSource }: Order) {
   if (!goodsParentId || isTmsManualOrder(createSource)) return []
   const { model } = await queryGoodsSourcesByParent({ goodsParentId, orderId, orderFlag })
-  return withoutNulls(rowsOf(model))
+  return rowsOf(model)
 }
 
 export async function loadWaybillCounts({ orderCascadeCode }: Order) {
   if (!orderCascadeCode) return []
   const { model } = await api.queryOrderCascadeWaybillStatus({ orderCascadeCode })
-  return withoutNulls(rowsOf(model))
+  return rowsOf(model)
 }
 
 export async function loadStatementFiles(stmtNo: string) {
   if (!stmtNo) return []
   const { model } = await queryOrderAttachments({ bizId: stmtNo })
-  return withoutNulls(rowsOf(model))
+  return rowsOf(model)
 }
 
 export interface Statement {
@@ -72,7 +70,7 @@ export async function loadStatement(stmtNo: string): Promise<Statement> {
   if (!stmtNo) return { payments: [], total: 0 }
   const query = { currentPage: 1, pageLength: 50, filterModel: { stmtNo } }
   const { model, total } = await api.pageQueryStatementPayRecords(query)
-  const payments = withoutNulls(rowsOf(model))
+  const payments = rowsOf(model)
   const head = Array.isArray(model) ? undefined : model
   return {
     amount: head?.stmtAmount,

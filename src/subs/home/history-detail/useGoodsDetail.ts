@@ -10,7 +10,6 @@ import { loadPriceTypeList } from '@/features/pricing/price-types'
 import { onReturn } from '@/hooks/on-return'
 import { refreshParts, useLoaded } from '@/hooks/useLoaded'
 import { useUserStore } from '@/store/user'
-import { withoutNulls } from '@/utils/records'
 import { useWords } from './view/useWords'
 import { goodsOf, type Shown } from './view/shown'
 
@@ -18,7 +17,7 @@ async function loadDetail(goodsId: string) {
   // Without the units, tonnes would read as vehicles for a moment.
   const [{ model }] = await Promise.all([queryGoodsDetail({ goodsId }), loadPriceTypeList()])
   if (!model) throw new Error('The goods source has no detail')
-  return withoutNulls(model)
+  return model
 }
 
 async function loadWaybillCounts(goodsId: string) {

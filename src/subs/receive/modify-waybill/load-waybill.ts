@@ -1,6 +1,7 @@
 import { queryInboundWaybillInfo, queryUserWaybillDetail } from '@/api/receiving/waybill-info'
 import { getWaybillAddrByWaybillId } from '@/api/waybills/waybill-addresses'
 import { queryShipperWaybillDetail, queryWaybillWeightInfo } from '@/api/waybills/waybills'
+import { orNothing } from '@/async/or-nothing'
 import { loadDictionary } from '@/features/platform/dictionaries'
 import { loadPriceTypeName } from '@/features/pricing/price-types'
 import type { ReceiveListKind } from '@/features/receiving/model/kinds'
@@ -9,9 +10,6 @@ import { ReceiveRights } from '@/features/receiving/rights'
 import { loadNodePhotoLimit, loadPhotoSwitches } from '@/features/waybills/photos/settings'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
-
-const orNothing = <Answer>(request: Promise<Answer>, failure: string) =>
-  request.catch((error: unknown) => void console.error(failure, error))
 
 async function loadDetail(waybillId: string) {
   const { model: detail } = await queryShipperWaybillDetail({ waybillId })

@@ -5,14 +5,16 @@ import {
   type ReceiveInboundInfo,
 } from '@/api/receiving/waybill-info'
 import { queryWaybillOperationLog } from '@/api/receiving/waybill-records'
-import { queryRmsRiskCalculate } from '@/api/waybills/waybill-risks'
+import { queryRmsRiskCalculate, RISK_BUSS_SCENE } from '@/api/waybills/waybill-risks'
 import { queryShipperWaybillDetail, type WaybillDetail } from '@/api/waybills/waybills'
+import { orNothing } from '@/async/or-nothing'
 import { WaybillStatus } from '@/configs/trade-codes'
 import { loadPriceTypeList, loadPriceTypeName } from '@/features/pricing/price-types'
 import { AppealNeedV1, RiskControlStatus } from '@/features/receiving/model/codes'
 import type { ReceiveListKind } from '@/features/receiving/model/kinds'
 import { fetchPriceWithDiff, getUnitPrice, rowOfWaybill } from '@/features/receiving/prices/fp-price'
 import { ReceiveRights } from '@/features/receiving/rights'
+import { RiskLevel } from '@/features/receiving/risks/codes'
 import { loadWaybillDicts } from '@/features/waybills/model/dictionaries'
 import { loadStatusNodes, sortAttachmentsByNo, withViewablePhotos } from '@/features/waybills/timeline/nodes'
 import { latestFirst } from '@/utils/dates'
@@ -21,13 +23,9 @@ import { asText, isSameCode } from '@/utils/text'
 import type { PricesWithDiff } from './view/goods'
 import type { Handling } from './view/stops'
 
-const RISK_LEVELS_TO_HANDLE = ['300', '400']
+const RISK_LEVELS_TO_HANDLE: string[] = [RiskLevel.MEDIUM, RiskLevel.HIGH]
 const WAYBILL_LOG_BIZ_TYPES = ['RDK-WAYBILL-02', 'RDK-SETTLEMENT-02', 'RDK-RISK-02', 'RDK-INVOICE-02']
 const WAYBILL_LOG_PAGE_SIZE = 200
-
-/** For a part that the page can do without. */
-const orNothing = <Answer>(request: Promise<Answer>, failure: string) =>
-  request.catch((error: unknown) => void console.error(failure, error))
 
 async function loadInbound(waybillId: string, kind: ReceiveListKind): Promise<ReceiveInboundInfo> {
   const { model } = await queryInboundWaybillInfo({ waybillId, funcId: Number(ReceiveRights[kind].list.id) })
@@ -39,7 +37,7 @@ async function loadRisk({ waybillId, networkMainBodyId }: WaybillDetail, status:
   if (!status || status === RiskControlStatus.NORMAL) return undefined
   const { model } = await queryRmsRiskCalculate({
     bizId: waybillId,
-    bussSceneType: 'B7000',
+    bussSceneType: RISK_BUSS_SCENE.DEFAULT,
     riskSceneType: 'all',
     paymentLimitVo: {
       networkMainBodyId: asText(networkMainBodyId),

@@ -14,7 +14,6 @@ import { loadGoodsRows, type GoodsRow } from '@/features/waybills/route/goods-ro
 import { loadRouteNodes, type RouteNode } from '@/features/waybills/route/route-nodes'
 import { onReturn } from '@/hooks/on-return'
 import { refreshParts, useLoaded } from '@/hooks/useLoaded'
-import { withoutNulls } from '@/utils/records'
 import { isSameCode } from '@/utils/text'
 import * as loads from './loads'
 
@@ -48,7 +47,7 @@ async function loadDetail(waybillId: string, entry: EntryQuery): Promise<LoadedD
     loadPriceTypeList(),
   ])
   if (!model) return null
-  const waybill = completed({ ...withoutNulls(model), waybillId }, entry)
+  const waybill = completed({ ...model, waybillId }, entry)
   const [nodes, goodsRows, unit = ''] = await Promise.all([
     loadRouteNodes(waybill),
     loadGoodsRows(waybill),

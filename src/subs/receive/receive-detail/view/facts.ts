@@ -6,12 +6,13 @@ import { shownRows, type Info } from '@/components/card/info'
 import type { Tag } from '@/components/card/TagRow.vue'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { ReceiptConfirmStatus } from '@/features/receiving/model/codes'
+import { lacksOilQuota } from '@/features/waybills/freight/oil'
 import { getCarTypeLabel, getWaybillStatusLabel } from '@/features/waybills/model/dictionaries'
 import { isFromAssignedSource, isFullProcessWaybill } from '@/features/waybills/model/kinds'
 import * as labels from '@/features/waybills/model/labels'
 import { mmToMetres, yuan } from '@/utils/figures'
 import { maskMobile } from '@/utils/display/masking'
-import { asText, isSameCode, joined, textOr } from '@/utils/text'
+import { asText, joined, textOr } from '@/utils/text'
 import { MISSING } from './missing'
 
 const named = (code: unknown, labelOf: (code: unknown) => string) =>
@@ -92,7 +93,7 @@ export const aliasRows = (waybill: WaybillDetail): Info[] => [
 export function otherRows(waybill: WaybillDetail, oil?: OilQuota): Info[] {
   const mainBody = waybill.networkMainBodyName || waybill.accountInfoDTO?.networkMainBodyName
   return [
-    { label: '运单派油额度', value: isSameCode(oil?.assignOilgasStatus, 0) ? '-' : yuan(oil?.oilQuota) },
+    { label: '运单派油额度', value: lacksOilQuota(oil) ? '-' : yuan(oil?.oilQuota) },
     { label: '可用油气额度', value: yuan(oil?.availableOilQuota) },
     { label: '使用油气额度', value: yuan(oil?.usedOilQuota) },
     { label: '油气优惠', value: yuan(oil?.oilDiscountAmt) },

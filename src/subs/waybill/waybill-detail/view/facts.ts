@@ -4,10 +4,15 @@ import { distanceText } from '@/features/places/route/stops'
 import { deductionRows } from '@/features/pricing/terms/rows'
 import { TmsFlag } from '@/features/waybills/model/codes'
 import { getAutoRoundTypeLabel, getSettlementWeightLabel } from '@/features/waybills/model/dictionaries'
-import { isClctInvoiceWaybill, isSpecialInvoiceWaybill, isTmsWaybill } from '@/features/waybills/model/kinds'
+import {
+  isClctInvoiceWaybill,
+  isHiddenFromDriver,
+  isSpecialInvoiceWaybill,
+  isTmsWaybill,
+} from '@/features/waybills/model/kinds'
 import { getTmsFlag } from '@/features/waybills/model/readers'
 import { AS_SENT, yuan } from '@/utils/figures'
-import { asText, isSameCode } from '@/utils/text'
+import { asText } from '@/utils/text'
 import type { Shown } from './payment'
 import { arrivalText, rateText, vehicleText } from './words'
 
@@ -51,7 +56,7 @@ function transportRows(
       value: waybill.networkMainBodyName && waybill.networkMainBodyName + rate,
     },
     { label: '司机信息', value: `${driver?.driverName || '司机师傅'}/${asText(driver?.driverMobile)}` },
-    isTmsWaybill(waybill) && { label: '运单司机可见', value: isSameCode(waybill.visType, 20) ? '否' : '是' },
+    isTmsWaybill(waybill) && { label: '运单司机可见', value: isHiddenFromDriver(waybill) ? '否' : '是' },
     { label: '司机成本票', ...(pdfKey && { value: '查看发票信息', onOpen: () => ways.invoice(pdfKey) }) },
     isClctInvoiceWaybill(waybill) && {
       label: '司机成本票状态',

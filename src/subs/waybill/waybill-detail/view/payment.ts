@@ -2,12 +2,13 @@
 import type { OilQuota, WaybillDetail } from '@/api/waybills/waybills'
 import { shownRows } from '@/components/card/info'
 import { WaybillStatus } from '@/configs/trade-codes'
+import { lacksOilQuota } from '@/features/waybills/freight/oil'
 import { isTmsWaybill } from '@/features/waybills/model/kinds'
 import { hasStatus } from '@/features/waybills/model/readers'
 import { canOpenFreightModify } from '@/features/waybills/model/rules'
 import type { WaybillField } from '@/features/waybills/rights'
 import { AS_SENT, decimalOf, yuan } from '@/utils/figures'
-import { asText, isSameCode } from '@/utils/text'
+import { asText } from '@/utils/text'
 import type { GuaranteeView } from './guarantee'
 import { rateText } from './words'
 
@@ -89,7 +90,7 @@ export function oilRows(oil?: Partial<OilQuota>) {
   const amount = (figure: unknown) => yuan(oil && (figure ?? 0), AS_SENT)
   return shownRows([
     { label: '使用油气返利', value: amount(oil?.oilDiscountAmt) },
-    !isSameCode(oil?.assignOilgasStatus, 0) && { label: '运单派油额度', value: amount(oil?.oilQuota) },
+    !lacksOilQuota(oil) && { label: '运单派油额度', value: amount(oil?.oilQuota) },
     { label: '可用油气额度', value: amount(oil?.availableOilQuota) },
     { label: '使用油气额度', value: amount(oil?.usedOilQuota) },
   ])
