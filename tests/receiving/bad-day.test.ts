@@ -95,6 +95,24 @@ holdOnABadDay([
     success: '装车确认成功',
   }),
   form({
+    name: '卸车确认',
+    path: pathOf('batch-confirm', WAYBILLS.inPartsUnloaded),
+    async prepare(app) {
+      await calculated(app)
+      const unloading = app.page.getByRole('checkbox', { name: '卸车确认' })
+      // The first round confirms the loading alone, so that only the unloading is left.
+      if (!(await app.page.getByText('确认金额(装车确认 + 卸车确认)').count())) return
+      await unloading.tap()
+      await app.settled()
+      await app.tap('确定')
+      await app.see('装车确认成功')
+      await app.open(pathOf('batch-confirm', WAYBILLS.inPartsUnloaded))
+      await app.page.getByText('确认金额(卸车确认)').waitFor()
+    },
+    operation: 'prepay-confirm',
+    success: '收货成功',
+  }),
+  form({
     name: '回单确认',
     path: pathOf('receipt-confirm', WAYBILLS.withReceiptSigned),
     prepare: calculated,

@@ -202,6 +202,20 @@ test('from the list a waybill is received, or marked as a problem, and the list 
   await button(WAYBILLS.matchUnloaded, '取消标记').waitFor()
 })
 
+test('a sum that was changed after a lost answer is not told as confirmed', async () => {
+  const { page, type, total, submit, see, submissions } = await openFullTruck()
+  await total('合计金额：2456.92元')
+  await control('fail?path=arrival-pay-confirm&lose=1')
+  await page.route('**/inbound/detail', call => call.abort(), { times: 1 })
+  await submit()
+  await see('未收到处理结果，请稍后核对是否已生效')
+  await type('补贴运费', '91')
+  await total('合计金额：2556.92元')
+  await submit()
+  await see('上一次提交已生效，之后的修改未提交')
+  expect(submissions).toMatchObject([{ subsFrtfee: 0 }])
+})
+
 test('tips on a confirmation are no success', async () => {
   const { page, submit, see, route } = await openFullTruck()
   const tips = ['余额不足', { errMsg: '请先充值' }, {}]

@@ -95,6 +95,31 @@ test.each(['0', '1'])('a ticket is required, and can be replaced (watermark %s)'
   expect(await ticket.locator('img').getAttribute('src')).not.toContain('road-photos')
 })
 
+test('nothing is saved when another tab changes the company while the way is measured', async () => {
+  const { page, tap, see, route, settled } = await openForm()
+  const other = await page.context().newPage()
+  await other.goto(`${page.url().split('#')[0]}#/subs/user/select-account/index`)
+  await tap('卸货地址簿')
+  await page.getByText('张家港水泥码头').tap()
+  await see('接单信息')
+  await settled()
+
+  const saved: string[] = []
+  page.on('request', request => request.url().includes('update-waybill-info') && saved.push(request.url()))
+  let release: (() => Promise<void>) | undefined
+  await page.route(/get-dis-and-time/, async asked => {
+    const response = await asked.fetch()
+    release = () => asked.fulfill({ response })
+  })
+  await tap('确定')
+  await expect.poll(() => release).toBeDefined()
+  await other.getByRole('article').filter({ hasText: '青枫物流' }).getByRole('button').tap()
+  await expect.poll(route).toBe('/pages/home/index')
+  await release!()
+  await settled()
+  expect(saved).toEqual([])
+})
+
 test('photos and addresses that failed to load are neither demanded nor emptied', async () => {
   await control('fail?path=getUrls&status=500')
   await control('fail?path=get-waybill-addr&status=500')

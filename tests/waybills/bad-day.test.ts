@@ -15,6 +15,12 @@ const refreshedTo = (text: string) => async (app: App) => {
   await app.page.locator(TOP_PAGE).getByText(text).first().waitFor()
 }
 
+const correctLoad = (editor: string) => async (app: App) => {
+  await app.tap('查看跟踪', 'tab')
+  await app.tap(editor)
+  await app.page.getByRole('textbox', { name: '装货净重(吨)' }).fill('30.5')
+}
+
 holdOnABadDay([
   {
     name: '确认收货',
@@ -36,6 +42,26 @@ holdOnABadDay([
     operation: '/tmsGenerate/cancelWaybill',
     success: '运单取消成功',
     afterLoss: refreshedTo('删除运单'),
+  },
+  {
+    name: '撤回取消',
+    path: detailOf(WAYBILLS.matchLoaded),
+    async prepare(app) {
+      await app.see('运单详情')
+      await app.settled()
+      // No seed has asked to cancel: the first round asks.
+      if (!(await app.page.getByText('取消中').count())) {
+        await command('取消运单')(app)
+        await app.tap('想换个司机', 'radio')
+        await answer('确认')(app)
+        await app.see('已申请取消运单')
+      }
+      await command('撤回取消')(app)
+    },
+    send: answer('撤回'),
+    operation: '/waybill/status',
+    success: '撤回取消运单成功',
+    afterLoss: refreshedTo('已装货'),
   },
   {
     name: '同意司机取消',
@@ -80,6 +106,15 @@ holdOnABadDay([
     },
   },
   {
+    name: '线上支付',
+    path: detailOf(WAYBILLS.matchSigned),
+    prepare: command('支付运费'),
+    send: answer('去支付'),
+    waitsFor: 'relation-status-check-driver',
+    operation: '/waybill/pay',
+    afterLoss: app => app.see(REFRESHED),
+  },
+  {
     name: '支付开票运费',
     path: detailOf(WAYBILLS.matchSigned),
     async prepare(app) {
@@ -111,5 +146,62 @@ holdOnABadDay([
     operation: 'mdify-name-fee',
     success: '修改成功',
     afterLoss: app => app.see('修改成功'),
+  },
+  {
+    name: '修改装卸地址',
+    path: `/subs/waybill/edit-destination/index?waybillId=${WAYBILLS.matchLoaded}&data=${encodeURIComponent('{"destinationId":"1","destination":"原目的地"}')}`,
+    async prepare(app) {
+      await app.fill('请输入修改原因', '收货方换了仓库')
+      await app.page.getByText('原目的地').tap()
+      await app.page.getByRole('radio', { name: '上海桃浦建材仓' }).tap()
+      await answer('确定')(app)
+      await app.page.getByRole('dialog').waitFor({ state: 'detached' })
+    },
+    send: app => app.tap('确定'),
+    operation: '/bss/waybill-address/change-apply',
+    success: '提交成功',
+    afterLoss: app => app.see('提交成功'),
+  },
+  {
+    name: '签署合同',
+    path: `/subs/waybill/clct-invoice-contract/index?waybillId=${WAYBILLS.tmsCreated}`,
+    prepare: app => app.page.getByRole('button', { name: '同意并签署合同', exact: true }).waitFor(),
+    send: app => app.tap('同意并签署合同'),
+    operation: 'carry-cntr-pending',
+    success: '签署成功',
+    afterLoss: app => app.see('签署成功'),
+  },
+  {
+    name: '修改装货信息',
+    path: detailOf(WAYBILLS.matchUnloaded),
+    prepare: correctLoad('修改已装货'),
+    send: app => app.tap('提交'),
+    waitsFor: '/gray-route/resolve',
+    operation: 'modify-load-unload-info',
+    success: '提交成功',
+    afterLoss: app => app.see('提交成功'),
+  },
+  {
+    name: '修改亏吨信息',
+    path: detailOf(WAYBILLS.networkUnloaded),
+    prepare: correctLoad('修改亏吨信息'),
+    send: app => app.tap('确定'),
+    operation: 'updateHighwayBillByStatus',
+    success: '保存成功',
+    afterLoss: app => app.see('保存成功'),
+  },
+  {
+    name: '确认收货, 同时提交预审',
+    path: '/pages/home/index',
+    async prepare(app) {
+      await control(`special-invoice?waybillId=${WAYBILLS.matchLoaded}`)
+      await app.open('/subs/waybill/waybill-list/index?waybillStatus=410')
+      const card = app.page.getByRole('article').filter({ hasText: WAYBILLS.matchLoaded })
+      await card.getByRole('button', { name: '确认收货' }).tap()
+    },
+    send: answer('同时提交预审'),
+    operation: '/waybill/confirm-receipt',
+    success: '确认收货成功',
+    afterLoss: app => app.see('确认收货成功'),
   },
 ])

@@ -153,6 +153,15 @@ test('a row with null parts has its card, and a freight that nobody has named is
   expect(await page.getByRole('dialog').count()).toBe(0)
 })
 
+test("the card's freight doesn't stand in for one that the platform no longer names", async () => {
+  const waybillId = WAYBILLS.matchSigned
+  const { page, command, see } = await openWaybill('card', waybillId)
+  await control(`fail?path=waybill-query/detail&model=${JSON.stringify({ waybillId, freightAmount: null })}`)
+  await command('支付运费')
+  await see('获取运单信息失败')
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
 test("a stranger's page doesn't show as the cashier", async () => {
   const path = `/subs/waybill/web-view/index?url=${encodeURIComponent('https://pay.example.com/')}`
   const { page, see } = await openApp({ as: 'owner', path })
