@@ -37,6 +37,8 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/settings/change-login-password/index': { accountType: 20 },
   'subs/settings/web-view/index': { url: '{outside}/h5/sso/forgot-password' },
   'subs/settings/web-view/privacy-web-view': { fileUrl: '{outside}/h5/agreements/shipper-privacy.html', name: '隐私政策' },
+  'subs/home/goods-info/index': { goods: '{"goodsNameId":"7640001","goodsName":"散装水泥","goodsType":"1101","packType":"1"}' },
+  'subs/home/upload-address/index': { type: 'load' },
   'subs/shipment/goods-info/index': { goods: '{"goodsNameId":"7640001","goodsName":"散装水泥","goodsType":"1101","packType":"1"}' },
   'subs/user/delegation-form/index': { type: 'update' },
   'subs/user/road-form/index': { type: 'update' },

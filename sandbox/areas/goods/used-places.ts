@@ -1,4 +1,4 @@
-import type { queryGoodsHistoryAddress } from '../../../src/api/goods/goods-sources'
+import type { queryGoodsHistoryAddress } from '../../../src/api/shipment/earlier-places'
 import type { queryRecentLoadLinker, queryRecentUnloadLinker } from '../../../src/api/places/contacts'
 import { ok } from '../../answer'
 import { area } from '../../area'

@@ -50,26 +50,6 @@ export const queryGoodsDetail = post<{ goodsId: string }, GoodsSourceDetail>(
   '/goods/goods-source/query-goods-detail',
 )
 
-export interface EarlierAddress {
-  addrShortName?: string
-  addrDetail?: string
-  sendLat?: string
-  sendLnt?: string
-  addrProvince?: string
-  addrCity?: string
-  addrArea?: string
-  addrStreet?: string
-  provinceName?: string
-  cityName?: string
-  addrAreaName?: string
-  addrStreetName?: string
-}
-
-export const queryGoodsHistoryAddress = post<{ companyId: string }, EarlierAddress[]>(
-  'shipper',
-  '/goods/goods-source/query-goods-history-address',
-)
-
 /** `configParams` is a record or its JSON text. */
 export const getGoodsConfigDetail = post<
   { goodsId: string },

@@ -22,6 +22,8 @@ type SentSettlement = Replaced<
 type Sent = Replaced<
   PublishFormData,
   {
+    /** Missing for the classic forms. */
+    tmplType?: PublishFormData['tmplType']
     pageOperateType: PageOperateType
     /** 30 for drivers, 40 for carriers, 70 for drivers from the assistant's order. */
     sourceEntryType: 30 | 40 | 70

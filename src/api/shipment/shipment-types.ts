@@ -3,8 +3,8 @@ import type { VehicleRequirement } from '../cargo/vehicles'
 import type { InsuranceEntity } from '../guarantee/insurance-entity'
 import type { FreightDiffRateAlert } from '../pricing/freight-margins'
 
-/** Bulk goods, general cargo, steel, and the quick form of the simple home. */
-export type PublishTemplateType = '10' | '20' | '30' | '50'
+/** Bulk goods, general cargo, steel, and the quick form of the simple home. The classic forms have none: ''. */
+export type PublishTemplateType = '10' | '20' | '30' | '50' | ''
 /** '10' looks for drivers, '20' for carriers. */
 export type CapacityType = '10' | '20'
 /** '1' is on. */

@@ -31,5 +31,3 @@ export const driverQuotesPage = pageLink<QuotesQuery & { tabActive?: number }>(
 export const carrierQuotesPage = pageLink<QuotesQuery & { quoteRounds: number }>(
   '/subs/home/b2b-quote-detail/index',
 )
-/** For goods sources that come from no template. */
-export const classicVehiclePage = pageLink<{ query: string }>('/subs/home/select-vehicle-model/index')

@@ -9,7 +9,7 @@ export interface BookQuery {
   multiStop?: 1
   hideRoute?: 1
   from?: 'tmsWaybill'
-  publishScene?: string
+  publishScene?: 'professional' | 'simple' | 'classic'
 }
 
 export const addressBookPage = pageLink<BookQuery>('/subs/user/address-book/index')

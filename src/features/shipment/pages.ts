@@ -1,9 +1,16 @@
 // The publish form, and the pages that edit a part of its draft.
 import type { CapacityType, PublishTemplateType } from '@/api/shipment/shipment-types'
 import type { Side } from '@/features/places/address/address'
+import type { BookQuery } from '@/features/places/pages'
 import { pageLink } from '@/hooks/page-link'
 import type { EntryType } from './form/entry'
-import type { SceneQuery } from './publish-scene'
+
+/** Which form a page serves: the publish page, the simple home, or the classic home with its full form. */
+export type PublishScene = 'professional' | 'simple' | 'classic'
+
+export interface SceneQuery {
+  publishScene?: PublishScene
+}
 
 export interface PublishQuery {
   type?: EntryType
@@ -21,18 +28,28 @@ export interface PlaceQuery extends SceneQuery {
   type: Side
   from?: 'tmsWaybill'
   isNeedContact?: true
+  /** Of a waybill: the JSON of `AskedPlace`. */
+  asked?: string
+  /** Only the contact may change. */
+  addressLocked?: 1
 }
 
 /** One place, with its contact and its times. */
 export const placePage = pageLink<PlaceQuery>('/subs/shipment/address/index')
+export const classicPlacePage = pageLink<PlaceQuery>('/subs/home/upload-address/index')
+export const classicBookPage = pageLink<BookQuery & { addressType?: string }>('/subs/home/address-list/index')
 
 // The road from a form to its goods: their name, their figures, their vehicles.
 export const goodsNamesPage = pageLink<SceneQuery & { from?: string }>('/subs/home/goods-list/index')
 /** `goods` is the JSON of `HandedGoods`. */
 export const goodsInfoPage = pageLink<SceneQuery & { goods?: string }>('/subs/shipment/goods-info/index')
+export const classicGoodsPage = pageLink<SceneQuery & { goods?: string }>('/subs/home/goods-info/index')
 /** `query` is the JSON of `{ from, pageFrom }`. */
 export const vehicleModelPage = pageLink<SceneQuery & { query?: string }>(
   '/subs/shipment/select-vehicle-model/index',
+)
+export const classicVehiclePage = pageLink<SceneQuery & { query?: string }>(
+  '/subs/home/select-vehicle-model/index',
 )
 
 export const goodsCodePage = pageLink<SceneQuery & { goodsQrCode?: string }>('/subs/home/good-code/index')

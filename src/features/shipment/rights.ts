@@ -5,6 +5,7 @@ const withoutInvoice = right('251826396525557')
 
 export const ShipmentRights = {
   professionalEdition: right('878634032932251', 'either'),
+  simpleEdition: right('187515540572175', 'either'),
   withInvoice,
   withoutInvoice,
   findDriver: anyOf(withoutInvoice, withInvoice),

@@ -43,6 +43,7 @@ async function answer(words: string, action: MessageAnswer['action']) {
   await expect.poll(text).toContain(words)
   useGlobalMessageStore().handleResult({ action })
 }
+const HERE = { isOnPage: () => true }
 const newGuard = () => useESignShipmentGuard({ pageLabel: '发货页' })
 
 beforeEach(() => {
@@ -88,11 +89,11 @@ test('a restriction leads to certifying, is checked again on return, and the bac
 test('two submits share one check and one reminder, which comes once a day', async () => {
   demand('0', '1', '10')
   const guard = newGuard()
-  const both = Promise.all([guard.assertBeforeSubmit(), guard.assertBeforeSubmit()])
+  const both = Promise.all([guard.assertBeforeSubmit(HERE), guard.assertBeforeSubmit(HERE)])
   await answer('您需先完成电子签认证，请您在2030-01-31之前', 'cancel')
   expect(await both).toEqual([true, true])
   expect(platform.request).toHaveBeenCalledTimes(3)
-  expect(await guard.assertBeforeSubmit()).toBe(true)
+  expect(await guard.assertBeforeSubmit(HERE)).toBe(true)
 })
 
 test('a failure waits for its page, outlasts another dialog, and is tried again', async () => {

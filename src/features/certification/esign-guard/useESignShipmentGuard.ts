@@ -1,6 +1,7 @@
 import { computed, ref, toValue, type MaybeRefOrGetter } from 'vue'
 import { until } from '@/async/until'
 import { PROFILE_PAGE } from '@/configs/routes'
+import type { Step } from '@/hooks/command/step'
 import { navigateTo, onShow, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore, type MessageOptions, type UserCancelled } from '@/store/global-message'
@@ -22,6 +23,8 @@ interface Check {
   withExpiry?: boolean
   /** A check that fails to come stops this one action, and costs nothing that was typed. */
   keepsPage?: boolean
+  /** The command that asks. Who has left it is told nothing: his next tap checks again. */
+  step?: Pick<Step, 'isOnPage'>
 }
 
 /**
@@ -96,23 +99,31 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
     return isReminder ? !isGone() && pass() : giveUp()
   }
 
-  async function run({ isSilent, withExpiry, keepsPage }: Check): Promise<boolean> {
+  async function run({ isSilent, withExpiry, keepsPage, step }: Check): Promise<boolean> {
+    const before = state.value
     state.value = 'checking'
-    try {
-      latestGate = await findGate()
-    } catch (error) {
+    const found = await findGate().catch((error: unknown) => {
       console.error('[e-sign-shipment-guard] 认证校验失败', error)
+      return 'unknown' as const
+    })
+    if (step && !step.isOnPage()) {
+      state.value = before
+      return false
+    }
+
+    if (found === 'unknown') {
       latestGate = undefined
       state.value = 'error'
       if (isSilent) return false
       const cancelButtonText = keepsPage ? '取消' : wayOut
       if (await ask({ msg: '网络繁忙，请稍后重试', confirmButtonText: '重试', cancelButtonText }))
-        return run({ withExpiry, keepsPage })
+        return run({ withExpiry, keepsPage, step })
       if (!keepsPage) return giveUp()
       state.value = 'passed'
       return false
     }
 
+    latestGate = found
     if (latestGate?.decision === 'restrict') {
       state.value = 'restricted'
       return !isSilent && explain(latestGate)
@@ -159,7 +170,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
     checkOnPageEnter: () => check({ withExpiry: true }),
     /** Shows no dialog of the guard's; `assertFromLatestCheck` makes up for that. */
     checkSilently: () => check({ isSilent: true, withExpiry: true }),
-    assertBeforeSubmit: () => check({ keepsPage: true }),
+    assertBeforeSubmit: (step: Check['step']) => check({ keepsPage: true, step }),
     /** Answers without asking the platform again, where it can. */
     assertFromLatestCheck: () => (replaying ??= replay().finally(() => (replaying = undefined))),
   }

@@ -1,11 +1,11 @@
 import type { VehicleRequirement } from '@/api/cargo/vehicles'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { PagePath } from '@/configs/pages'
-import { HOME_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
 import { confirmModifyGoodsVehicle, readModifyGoodsVehicleBridge } from '../modify/vehicle-bridge'
 import { saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
 import { useOpenedFromForm } from '@/features/shipment/draft/useOpenedFromForm'
 import { normalizePublishForm } from '@/features/shipment/form/normalize'
+import { formPageOf } from '@/features/shipment/publish-scene'
 
 /** Who wants vehicles chosen: a form that is filled in, or a goods source that is changed. */
 interface VehicleAsker {
@@ -15,7 +15,7 @@ interface VehicleAsker {
   page?: PagePath
 }
 
-export function useFormAsAsker(isClassic: boolean): VehicleAsker {
+export function useFormAsAsker(): VehicleAsker {
   const { draft, scene } = useOpenedFromForm()
   return {
     shipment: draft,
@@ -23,7 +23,7 @@ export function useFormAsAsker(isClassic: boolean): VehicleAsker {
       saveShipmentDraft('goodsVehicleRelList', goodsVehicleRelList)
       saveShipmentDraft('vehicleTypeLength', vehicleTypeLength)
     },
-    page: isClassic || scene === 'simple' ? HOME_PAGE : PUBLISH_V2_PAGE,
+    page: formPageOf(scene),
   }
 }
 

@@ -17,11 +17,7 @@ export function useVehiclePage(isClassic: boolean) {
   const { from, pageFrom } =
     parseRecord<Record<'from' | 'pageFrom', string>>(vehicleModelPage.useQuery().query) ?? {}
   const isForGoodsSource = from === MODIFY_GOODS_FROM
-  const {
-    shipment,
-    save,
-    page: askingPage,
-  } = isForGoodsSource ? goodsSourceAsAsker() : useFormAsAsker(isClassic)
+  const { shipment, save, page: askingPage } = isForGoodsSource ? goodsSourceAsAsker() : useFormAsAsker()
   const page = usePage()
   const leave = useLeave(askingPage)
   const selection = ref<VehicleSelection>({ lengths: [], types: [] })

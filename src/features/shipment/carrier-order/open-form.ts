@@ -4,6 +4,9 @@ import { loadRights, may } from '@/store/rights'
 import { asText } from '@/utils/text'
 import type { CarrierOrderScene } from '../form/entry'
 import { ensureTmplVisibleOrPrompt, pickPreferredVisibleTmplType } from '../navigation/hidden-template'
+import { openHomeWith } from '../navigation/home-errand'
+import { switchShipmentVersion } from '../navigation/version'
+import { isWhiteListSwitchOn } from '../navigation/white-list'
 import { publishPage } from '../pages'
 import { ShipmentRights } from '../rights'
 import { fetchTemplateConfig } from '../templates/template-config'
@@ -29,7 +32,7 @@ async function templateQuery(step: Step, scene: CarrierOrderScene, tmplType: str
   return { tmplType: normalizePageTmplType(shown) }
 }
 
-/** "找司机" and "找承运商": opens the publish form with the rest of an order. Who is refused has been told why. */
+/** "找司机" and "找承运商": opens the company's form with the rest of an order. Who is refused has been told why. */
 export async function navigateAfterCarrierOrderWithTmplCheck(
   step: Step,
   tmplType: string,
@@ -38,7 +41,9 @@ export async function navigateAfterCarrierOrderWithTmplCheck(
 ) {
   if (!asText(order.goodsId) || !asText(order.orderId)) return
   await step.ask(ensureProfessionalCarrierOrderPermission(step, scene))
-  const query = await templateQuery(step, scene, tmplType)
+  const query = (await step.wait(isWhiteListSwitchOn())) && (await templateQuery(step, scene, tmplType))
   storeCarrierOrderParams(scene, order)
+  if (!query) return openHomeWith('professional', { type: scene })
+  switchShipmentVersion('professional')
   await publishPage.open({ type: scene, ...query })
 }

@@ -1,17 +1,16 @@
 import { onHide, onUnload } from '@/kit/pages'
 import type { PublishPageContext } from '../context/context'
 import type { HandedGoods } from '../goods/entry'
-import { goodsInfoPage } from '../pages'
 
 /** Long enough to see which form one has come to. */
 const DELAY = 1000
 
 /** Leads on to the order's goods, to say how much is passed on. Who has gone elsewhere meanwhile is left alone. */
-export function useGoodsOpening({ form, openPage }: PublishPageContext) {
+export function useGoodsOpening({ form, pages, openPage }: PublishPageContext) {
   function openGoodsInfoForCarrierOrder() {
     const { goodsItemInfo, carrierOrderFindCarrier } = form
     const goods: HandedGoods = { ...goodsItemInfo, fromCarrierOrder: true, carrierOrderFindCarrier }
-    void openPage(goodsInfoPage, { goods: JSON.stringify(goods) })
+    void openPage(pages.goods, { goods: JSON.stringify(goods) })
   }
 
   const timer = setTimeout(openGoodsInfoForCarrierOrder, DELAY)

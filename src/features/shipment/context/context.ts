@@ -1,4 +1,4 @@
-import { computed, inject, provide, type InjectionKey, type Ref } from 'vue'
+import { computed, inject, provide, type InjectionKey, ref, type Ref } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
@@ -7,15 +7,17 @@ import type { PageLink } from '@/hooks/page-link'
 import { useAgreement } from '../agreement/useAgreement'
 import { usePublishDefaultConfig } from '../defaults/usePublishDefaultConfig'
 import { useDispatch } from '../dispatch/useDispatch'
+import { getShipmentDraft } from '../draft/shipment-draft'
 import { usePublishAutosave } from '../draft/usePublishAutosave'
 import type { EntryType } from '../form/entry'
-import { createTraceGoodsId } from '../form/new-form'
+import { createDefaultPublishForm, createTraceGoodsId } from '../form/new-form'
 import { useShipmentForm } from '../form/useShipmentForm'
 import { useShipmentGuarantee } from '../guarantee/useShipmentGuarantee'
 import { useInvoice } from '../invoice/useInvoice'
 import { usePaymentMethod } from '../invoice/usePaymentMethod'
+import type { PublishScene, SceneQuery } from '../pages'
 import { usePrice } from '../price/usePrice'
-import { inScene, type PublishScene, type SceneQuery } from '../publish-scene'
+import { inScene, SCENES } from '../publish-scene'
 import { useRateAlert } from '../route/useRateAlert'
 import { useRouteLoader } from '../route/useRouteLoader'
 import type { SimpleHost } from '../simple-host'
@@ -28,21 +30,30 @@ import { createFieldGuide } from './field-guide'
 
 /** What the page that holds a form knows about it. */
 export interface PublishHost {
-  /** What the form begins with. */
-  form: PublishFormData
+  /** What the form begins with. Without it, the entry "draft" takes the stored one, and all others a blank one. */
+  form?: PublishFormData
   entryType: EntryType
   scene: PublishScene
+  /** Makes whatever the form begins with, now or later, one of the host's kind. */
+  adapt?: (form: PublishFormData) => PublishFormData
   simple?: SimpleHost
-  /** Undefined while it loads. */
-  templateConfig: Readonly<Ref<TemplateConfigEntry[] | undefined>>
+  /** Undefined while it loads; missing for a form without preferences. */
+  templateConfig?: Readonly<Ref<TemplateConfigEntry[] | undefined>>
 }
 
-function createContext({ form: first, entryType, scene, simple, templateConfig }: PublishHost) {
-  const shipment = useShipmentForm(first, templateConfig)
-  const init = usePublishInit(shipment, entryType)
+function createContext(host: PublishHost) {
+  const { entryType, scene, simple, adapt = form => form, templateConfig = ref([]) } = host
+  const followsDraft = entryType === 'draft'
+  const first = host.form ?? (followsDraft ? getShipmentDraft() : null)
+  const shipment = useShipmentForm(adapt(first ?? createDefaultPublishForm()), templateConfig)
+  const init = usePublishInit(shipment, followsDraft && !first ? 'normal' : entryType)
+
+  /** The form begins again: blank, or with what has come from elsewhere. */
+  const startAnew = (next?: PublishFormData | null, from: EntryType = 'draft') =>
+    init.beginWith(adapt(next ?? createDefaultPublishForm()), next ? from : 'normal')
+  const autosave = usePublishAutosave(shipment, followsDraft ? startAnew : undefined)
   const status = useLatestStatusStore()
   const isSmallShipper = computed(() => isSmallMediumShipperStatus(status.queryLatestStatusModel))
-  usePublishAutosave(shipment)
 
   // What follows from the form has one owner each. It lives here, where sections and rules both find it.
   const defaults = usePublishDefaultConfig(shipment, () => init.origin.value === 'normal')
@@ -55,6 +66,8 @@ function createContext({ form: first, entryType, scene, simple, templateConfig }
   return {
     ...shipment,
     ...init,
+    ...autosave,
+    startAnew,
     ...createFieldGuide(),
     defaults,
     route,
@@ -68,6 +81,8 @@ function createContext({ form: first, entryType, scene, simple, templateConfig }
 
     entryType,
     scene,
+    /** The scene's pages for a place, the address book, the goods and the vehicles. */
+    pages: SCENES[scene],
     simple,
     /** Of this visit, for the analysts; the form has its own. */
     userTraceId: createTraceGoodsId(),

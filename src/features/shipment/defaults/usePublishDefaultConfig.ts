@@ -6,7 +6,7 @@ import { navigateTo } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { asText } from '@/utils/text'
 import type { ShipmentForm } from '../form/useShipmentForm'
-import { QUICK, TEMPLATES } from '../templates/templates'
+import { isPageTemplate, TEMPLATES } from '../templates/templates'
 import { DEFAULT_GROUPS, type DefaultGroup } from './default-groups'
 import { loadUserSettings, withStoredIds } from './user-settings'
 
@@ -52,7 +52,7 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
     () => form.tmplType,
     tmplType => {
       tickAsStored()
-      if (tmplType !== QUICK)
+      if (isPageTemplate(tmplType))
         load.run().catch(error => console.error('[publish-default-config] query failed:', error))
     },
     { immediate: true },

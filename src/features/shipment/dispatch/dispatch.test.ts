@@ -11,7 +11,7 @@ import { useDispatch } from './useDispatch'
 
 const show = vi.hoisted(() => vi.fn())
 vi.mock('@/kit/network')
-vi.mock('@/kit/toast', () => ({ toast: { show } }))
+vi.mock('@/kit/toast', () => ({ toast: { show, error: show } }))
 vi.mock('@/store/token', () => ({ useTokenStore: () => ({ isLogin: true }) }))
 vi.mock('@/store/user', () => ({ useUserStore: () => ({ companyModel: { companyId: '1' } }) }))
 

@@ -1,10 +1,11 @@
 import { computed, watch, type Ref } from 'vue'
 import { EnquiryRange, GoodsHall } from '@/configs/trade-codes'
 import { checkEntrustFeeBeforePublish } from '@/features/payments/entrust-fee-check'
+import { useCommand } from '@/hooks/command/useCommand'
 import { useLoaded } from '@/hooks/useLoaded'
+import { getPages } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { may } from '@/store/rights'
-import { useTokenStore } from '@/store/token'
 import { applyPatch } from '@/utils/records'
 import { firstComplaint } from '@/utils/rules'
 import { hasUnrestrictedVehicle, isEntrusted, isFindDriver } from '../form/kinds'
@@ -21,6 +22,8 @@ import {
   type FindCarChoice,
   type Scope,
 } from './reach'
+
+const isOnHome = () => getPages().length === 1
 
 /** Whom the goods source reaches, within what the company allows. */
 export function useDispatch({ form, reset }: ShipmentForm, invoiceSwitchedByUser: Ref<boolean>) {
@@ -40,24 +43,24 @@ export function useDispatch({ form, reset }: ShipmentForm, invoiceSwitchedByUser
 
   const selectScope = (scope: Scope) => applyPatch(form, scopePatch(form, scope))
 
-  async function mayEntrust() {
-    const complaint = firstComplaint(ENTRUST_RULES, form)
-    if (complaint) toast.show(complaint)
-    return !complaint && (!useTokenStore().isLogin || checkEntrustFeeBeforePublish('shipment'))
-  }
+  const entrusting = useCommand({
+    async run(step) {
+      const complaint = firstComplaint(ENTRUST_RULES, form)
+      if (complaint) return toast.show(complaint)
+      const { traceGoodsId } = form
+      await step.ask(checkEntrustFeeBeforePublish(step, isOnHome() ? 'home' : 'shipment'))
+      // The check takes a while, in which the user may have gone another way.
+      if (form.traceGoodsId === traceGoodsId && isFindDriver(form) && !isDesignated(form))
+        applyPatch(form, ENTRUSTED)
+    },
+  })
 
   async function confirmFindCar({ hall, entrust }: FindCarChoice) {
     if (!entrust) {
       if (isEntrusted(form)) applyPatch(form, NOT_ENTRUSTED)
       form.settlementInfo.plfDriverReceiveFlag =
         hall && isOpenToAll(form) ? GoodsHall.SHOWN : GoodsHall.HIDDEN
-    } else if (!isEntrusted(form)) {
-      const { traceGoodsId } = form
-      // The check takes a while, in which the user may have gone another way.
-      const isStillWanted = () =>
-        form.traceGoodsId === traceGoodsId && isFindDriver(form) && !isDesignated(form)
-      if ((await mayEntrust()) && isStillWanted()) applyPatch(form, ENTRUSTED)
-    }
+    } else if (!isEntrusted(form)) await entrusting.run()
   }
 
   watch(

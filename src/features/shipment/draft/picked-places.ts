@@ -7,7 +7,7 @@ import { spellAddress } from '@/features/places/address/spellings'
 import { useAddressDataHandler } from '@/features/places/address/useAddressDataHandler'
 import { endsOf } from '@/features/places/book/entries'
 import { asText } from '@/utils/text'
-import type { PublishScene } from '../publish-scene'
+import type { PublishScene } from '../pages'
 
 type Fields = Partial<ShippingInfo>
 

@@ -4,7 +4,6 @@ import { accountKey } from '@/store/account-key'
 import { createDefaultPublishForm } from '../form/new-form'
 import { normalizePublishForm } from '../form/normalize'
 import { clearShipmentDraft, getShipmentDraft, saveShipmentDraft } from './shipment-draft'
-import { getTmsStep1ShippingInfo, saveTmsShippingInfo } from './tms-shipping-info'
 
 const user = vi.hoisted(() => ({ companyModel: { companyId: '' } }))
 vi.mock('@/store/user', () => ({ useUserStore: () => user }))
@@ -31,9 +30,8 @@ test('places are merged and cut, goods are replaced, and the next draft knows no
 
 test('a draft is shown to no other account, and needs a company', () => {
   saveShipmentDraft('alias', 'A')
-  saveTmsShippingInfo({ sendLinker: '周立群' })
   vi.mocked(accountKey).mockReturnValue('bob')
-  expect([getShipmentDraft(), getTmsStep1ShippingInfo()]).toEqual([null, null])
+  expect(getShipmentDraft()).toBeNull()
   user.companyModel.companyId = ''
   expect(saveShipmentDraft('alias', 'B')).toBeNull()
 })

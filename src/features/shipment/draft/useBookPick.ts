@@ -3,15 +3,11 @@ import { once } from '@/async/once'
 import { pointOf } from '@/features/places/address/address'
 import { addressOf, endsOf, isLine } from '@/features/places/book/entries'
 import { addressBookPage } from '@/features/places/pages'
-import { chooser } from '@/hooks/chooser'
 import { toast } from '@/kit/toast'
-import type { PublishScene } from '../publish-scene'
+import type { PublishScene } from '../pages'
+import { bookPickChooser } from '../places/choose-place'
 import { fieldsOfAddress, fieldsOfLine } from './picked-places'
 import { saveShipmentDraft } from './shipment-draft'
-import { saveTmsShippingInfo } from './tms-shipping-info'
-
-/** The choice itself is in the draft: this tells an opener that there was one. */
-export const bookPickChooser = chooser<true>('ON_ADDRESS_BOOK_PICKED')
 
 /** For a page of the address book that a shipment or a TMS waybill has opened to get a place, or a whole line. */
 export function useBookPick(scene?: PublishScene) {
@@ -25,9 +21,8 @@ export function useBookPick(scene?: PublishScene) {
     const fields = isLine(entry)
       ? fieldsOfLine(entry, scene)
       : fieldsOfAddress(addressOf(entry), type === 'load' ? 'load' : 'unload', scene)
-    if (isForWaybill) saveTmsShippingInfo(fields)
-    else saveShipmentDraft('shippingInfo', fields)
-    await answer(true)
+    if (!isForWaybill) saveShipmentDraft('shippingInfo', fields)
+    await answer(entry)
   })
 
   return {

@@ -1,41 +1,81 @@
-import { watch } from 'vue'
+import { onScopeDispose, watch } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { debounced } from '@/async/debounced'
 import { onHide, onShow, onUnload } from '@/kit/pages'
+import { accountKey } from '@/store/account-key'
 import { applyPatch, changesBetween } from '@/utils/records'
 import type { ShipmentForm } from '../form/useShipmentForm'
-import { getShipmentDraft, saveShipmentDraft } from './shipment-draft'
+import { clearShipmentDraft, getShipmentDraft, saveShipmentDraft } from './shipment-draft'
 import { storedVisibleKeys } from './visible-keys'
+
+/** A home and the form above it hold the same shipment: both must hear that the platform has it. */
+const sentListeners = new Set<(traceGoodsId: string, by: PublishFormData) => void>()
 
 /**
  * Keeps the draft equal to the form. While another page covers the form the draft is that page's, and on return the
- * form takes over only what was changed there: answers that reached it meanwhile are kept.
+ * form takes over only what was changed there: answers that reached it meanwhile are kept. With `follow`, the form
+ * also goes along when the draft has become another shipment, or is gone.
  */
-export function usePublishAutosave({ form, visibleKeys }: ShipmentForm) {
+export function usePublishAutosave(
+  { form, visibleKeys }: ShipmentForm,
+  follow?: (draft: PublishFormData | null) => unknown,
+) {
+  const owner = accountKey()
+  /** Also before the first show: a home may be set up below another form. */
+  let isCovered = true
   /** The draft as the form left it to the pages above. */
-  let lent: PublishFormData | null = null
+  let lent = follow ? getShipmentDraft() : null
+  let sentTrace: string | undefined
+  const isSent = () => sentTrace === form.traceGoodsId
 
-  const save = () => saveShipmentDraft('all', form)
+  const save = () => (isSent() || accountKey() !== owner ? null : saveShipmentDraft('all', form))
   const saveSoon = debounced(save)
 
   function takeBack() {
     const draft = getShipmentDraft()
-    // Another form, opened above this one or in another window, has a draft of its own.
     if (lent && draft?.traceGoodsId === lent.traceGoodsId) applyPatch(form, changesBetween(lent, draft))
-    lent = null
+    // Another form, opened above this one or in another window, has a draft of its own.
+    else if (draft || lent || isSent()) follow?.(draft)
+    isCovered = false
     save()
     storedVisibleKeys.write(visibleKeys.value)
   }
 
-  watch(form, () => lent || saveSoon())
-  watch(visibleKeys, storedVisibleKeys.write)
+  function lend() {
+    saveSoon.cancel()
+    if (!isCovered) lent = save()
+    isCovered = true
+  }
+
+  function hearOfSending(traceGoodsId: string, by: PublishFormData) {
+    if (traceGoodsId !== form.traceGoodsId) return
+    sentTrace = traceGoodsId
+    if (by !== form && !isCovered) follow?.(null)
+  }
+  sentListeners.add(hearOfSending)
+  onScopeDispose(() => sentListeners.delete(hearOfSending))
+
+  watch(form, () => isCovered || saveSoon())
+  // A goods source that was saved comes back under its old trace.
+  watch(
+    () => form.traceGoodsId,
+    () => (sentTrace = undefined),
+    { flush: 'sync' },
+  )
+  watch(visibleKeys, keys => isCovered || storedVisibleKeys.write(keys))
   onShow(takeBack)
-  onHide(() => {
-    saveSoon.cancel()
-    lent = save()
-  })
+  onHide(lend)
   onUnload(() => {
-    saveSoon.cancel()
+    lend()
     storedVisibleKeys.clear()
   })
+
+  return {
+    /** The platform has the shipment: it is a draft no more, here or on a page below. */
+    discardDraft() {
+      const { traceGoodsId } = form
+      if (getShipmentDraft()?.traceGoodsId === traceGoodsId) clearShipmentDraft()
+      for (const hear of sentListeners) hear(traceGoodsId, form)
+    },
+  }
 }

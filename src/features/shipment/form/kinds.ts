@@ -3,7 +3,12 @@ import type { VehicleChoice } from '@/api/cargo/vehicles'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { CapacityType, EnquiryRange, EnquiryType, EntrustType, InvoiceType } from '@/configs/trade-codes'
 import { isRailOrMultimodalTransportType } from '@/features/cargo/transport-types'
+import { CLASSIC, QUICK } from '../templates/templates'
 
+/** It is filled in on the classic home and in its full form. */
+export const isClassic = (form: PublishFormData) => form.tmplType === CLASSIC
+/** It is filled in on the simple home. */
+export const isQuick = (form: PublishFormData) => form.tmplType === QUICK
 export const isFindDriver = (form: PublishFormData) => form.publishMainBodyType === CapacityType.DRIVER
 export const isFindCarrier = (form: PublishFormData) => form.publishMainBodyType === CapacityType.CARRIER
 export const isSpecialInvoice = (form: PublishFormData) =>

@@ -1,7 +1,7 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { LossDeductType } from '@/configs/trade-codes'
 import { firstComplaint, type Rule } from '@/utils/rules'
-import { isFindCarrier, needsMainBody } from '../form/kinds'
+import { isClassic, isFindCarrier, needsMainBody } from '../form/kinds'
 import type { FieldKey } from '../templates/fields'
 import { BULK } from '../templates/templates'
 import { measuredBy, type GoodsEntry } from './entry'
@@ -23,7 +23,8 @@ export function goodsRows(draft: PublishFormData, visible: Visible, unitName: st
     unit: presence(forCarriers || visible('pricingUnit', false)),
     weight: presence(!('weight' in measuredBy('', unitName)), !forCarriers),
     lossPrice: presence(
-      needsMainBody(draft) && (deductsLoss || visible('goodsLostValue', false)),
+      // The full form asks for it beside the deduction.
+      needsMainBody(draft) && !isClassic(draft) && (deductsLoss || visible('goodsLostValue', false)),
       deductsLoss || draft.tmplType === BULK,
     ),
     volume: presence(forCarriers || visible('goodsTotalVolume'), false),

@@ -1,12 +1,13 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { navigateTo, onHide } from '@/kit/pages'
+import { onHide } from '@/kit/pages'
 import { shownToast } from '@/kit/toast'
 import { createDefaultPublishForm } from '../form/new-form'
 import { useQuantityGate } from './useQuantityGate'
 
-vi.mock('@/kit/pages', () => ({ navigateTo: vi.fn(), onHide: vi.fn(), onUnload: vi.fn(), topPage: {} }))
+vi.mock('@/kit/pages', () => ({ onHide: vi.fn(), onUnload: vi.fn(), topPage: {} }))
 
+const openGoods = vi.fn()
 const goods = {
   ...createDefaultPublishForm('20').goodsItemInfo,
   pricingTotalQuantity: 30,
@@ -21,20 +22,20 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers())
 
 test('two taps count down once, and then open the goods', async () => {
-  const redirect = useQuantityGate()
+  const redirect = useQuantityGate(openGoods)
   const answers = Promise.all([redirect(goods), redirect(goods)])
   await vi.advanceTimersByTimeAsync(2500)
   expect(shownToast.value?.text).toBe('货物信息可能有误，请核对，1秒后跳转')
-  expect(navigateTo).not.toHaveBeenCalled()
+  expect(openGoods).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(500)
   expect(await answers).toEqual([true, true])
-  expect(navigateTo).toHaveBeenCalledOnce()
+  expect(openGoods).toHaveBeenCalledOnce()
 })
 
 test('nothing opens over another page', async () => {
-  const answer = useQuantityGate()(goods)
+  const answer = useQuantityGate(openGoods)(goods)
   vi.mocked(onHide).mock.calls[0][0]()
   await vi.advanceTimersByTimeAsync(5000)
   expect(await answer).toBe(true)
-  expect(navigateTo).not.toHaveBeenCalled()
+  expect(openGoods).not.toHaveBeenCalled()
 })

@@ -2,13 +2,12 @@ import type { GoodsItemInfo } from '@/api/shipment/shipment-types'
 import { once } from '@/async/once'
 import { onHide, onUnload } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { goodsInfoPage } from '../pages'
 import { isQuantityInDoubt } from './quantity-check'
 
 const SECONDS = 3
 
 /** Stops a shipment whose quantity nobody has confirmed, and leads to its goods after a countdown. */
-export function useQuantityGate() {
+export function useQuantityGate(openGoods: () => unknown) {
   let cancel: (() => void) | undefined
 
   const hasSecondPassed = () =>
@@ -24,7 +23,7 @@ export function useQuantityGate() {
       isWatched = await hasSecondPassed()
     }
     toast.close()
-    if (isWatched) await goodsInfoPage.open({})
+    if (isWatched) await openGoods()
   })
 
   onHide(() => cancel?.())

@@ -17,13 +17,17 @@ import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { applyPatch } from '@/utils/records'
-import { isBargaining, isEntrusted, isFindDriver, needsMainBody } from '../form/kinds'
+import { isBargaining, isClassic, isEntrusted, isFindDriver, needsMainBody } from '../form/kinds'
 import type { FormPatch } from '../form/new-form'
 import type { ShipmentForm } from '../form/useShipmentForm'
-import { defaultCustomer, takesCustomerFromCarrierOrder } from '../people/customers'
+import { defaultCustomerOf, takesCustomerFromCarrierOrder } from '../people/customers'
 import { mainBodyOf, NO_INVOICE, withMainBody } from '../route/main-body'
 import type { RouteLoader } from '../route/useRouteLoader'
-import { defaultPublishShippingTimes, isShippingTimeEmpty } from '../times/default-times'
+import {
+  defaultPublishShippingTimes,
+  defaultShippingTimes,
+  isShippingTimeEmpty,
+} from '../times/default-times'
 import { judgeSpecialInvoice } from './special-invoice'
 
 const IS_MAIN_BODY = '10'
@@ -39,7 +43,7 @@ const WITHOUT_INVOICE: FormPatch = {
 export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
   /** For who treats the user's switch otherwise than the app's; he takes it back. */
   const switchedByUser = ref(false)
-  const customer = latest(defaultCustomer, reset)
+  const customer = latest(() => defaultCustomerOf(form), reset)
 
   function switchTo(patch: FormPatch) {
     switchedByUser.value = true
@@ -47,12 +51,20 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
     // Its row may be out of sight, and a fixed price is taken without asking.
     if (isBargaining(form)) toast.show('询价方式已重置为一口价')
     form.settlementInfo.enquiryType = EnquiryType.FIXED
-    if (isShippingTimeEmpty(form.shippingInfo)) reset({ shippingInfo: defaultPublishShippingTimes() })
+    if (!isClassic(form) && isShippingTimeEmpty(form.shippingInfo))
+      reset({ shippingInfo: defaultPublishShippingTimes() })
     const keepsCustomer =
       takesCustomerFromCarrierOrder(form) || (needsMainBody(form) && form.customerName.trim())
     if (keepsCustomer) customer.forget()
     else void customer.run()
   }
+
+  // The classic forms propose times with an invoice only, whoever has decided on that.
+  watch(
+    () => isClassic(form) && needsMainBody(form) && isShippingTimeEmpty(form.shippingInfo),
+    isDue => isDue && reset({ shippingInfo: defaultShippingTimes() }),
+    { immediate: true },
+  )
 
   function switchToSpecial(lookup: NetworkMainBodyLookup | undefined) {
     const remembered = lookup?.list.find(body => body.mainId === rememberedMainBody.read()?.mainBodyId)

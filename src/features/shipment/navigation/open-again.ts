@@ -8,6 +8,8 @@ import { oldPublishPage, publishPage } from '../pages'
 import { ShipmentRights } from '../rights'
 import { BULK, isPageTemplate, normalizePageTmplType, QUICK, toRepostTmplType } from '../templates/templates'
 import { ensureTmplVisibleOrPrompt } from './hidden-template'
+import { openHomeWith } from './home-errand'
+import { switchShipmentVersion, type ShipmentVersion } from './version'
 import { isWhiteListSwitchOn } from './white-list'
 
 const templateOf = (holder: unknown) => (isRecord(holder) ? asText(holder.tmplType) : '')
@@ -24,23 +26,31 @@ export function resolveTmplType(...values: unknown[]) {
   return BULK
 }
 
-/** Why the user can't open a form of this goods source, if he can't. */
-async function findObstacle(type: 'repost' | 'submit', goodsId: string, isQuick: boolean) {
-  if (!goodsId) return '缺少货源 ID'
+type Again = 'repost' | 'submit'
+
+/** The version whose form takes this goods source, or why the user has none for it. */
+async function findVersion(
+  type: Again,
+  isQuick: boolean,
+): Promise<{ version?: ShipmentVersion; obstacle?: string }> {
   const list = await loadRights().catch(() => undefined)
-  if (!list) return '发货权限校验失败，请稍后重试'
-  if (may(ShipmentRights.professionalEdition, list)) return undefined
-  if (type === 'submit') return '您当前无专业版发货权限，该货源暂不支持提交'
-  return isQuick ? '您当前无可用发货权限' : '您当前无专业版发货权限，该货源暂不支持再发一单'
+  if (!list) return { obstacle: '发货权限校验失败，请稍后重试' }
+  if (isQuick && may(ShipmentRights.simpleEdition, list)) return { version: 'simple' }
+  if (isQuick && type === 'submit') return { obstacle: '您当前无极简版发货权限，该货源暂不支持提交' }
+  if (may(ShipmentRights.professionalEdition, list)) return { version: 'professional' }
+  if (type === 'submit') return { obstacle: '您当前无专业版发货权限，该货源暂不支持提交' }
+  return { obstacle: isQuick ? '您当前无可用发货权限' : '您当前无专业版发货权限，该货源暂不支持再发一单' }
 }
 
-async function openAgain(step: Step, type: 'repost' | 'submit', id: unknown, tmplType: unknown) {
+async function openAgain(step: Step, type: Again, id: unknown, tmplType: unknown) {
   const goodsId = asText(id)
+  if (!goodsId) return toast.show('缺少货源 ID')
   const isQuick = asText(tmplType) === QUICK
-  const [obstacle, hasNewForm] = await step.wait(
-    Promise.all([findObstacle(type, goodsId, isQuick), isWhiteListSwitchOn()]),
+  const [{ version, obstacle }, hasNewForm] = await step.wait(
+    Promise.all([findVersion(type, isQuick), isWhiteListSwitchOn()]),
   )
   if (obstacle) return toast.show(obstacle)
+  if (version === 'simple') return openHomeWith(version, { type, goodsId })
 
   const template =
     hasNewForm &&
@@ -49,6 +59,8 @@ async function openAgain(step: Step, type: 'repost' | 'submit', id: unknown, tmp
       blockOnQueryFailure: isQuick,
     }))
   if (type === 'repost') clearShipmentDraft()
+  // The full form edits its places and times on the classic home, so that must be the one below.
+  if (type === 'repost' || !hasNewForm) switchShipmentVersion('professional')
   await (template ? publishPage.open({ type, goodsId, ...template }) : oldPublishPage.open({ goodsId, type }))
 }
 

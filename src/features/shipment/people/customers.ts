@@ -4,7 +4,7 @@ import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from '@/store/account-key'
 import { useUserStore } from '@/store/user'
 import { asText, isSameCode } from '@/utils/text'
-import { isFindCarrier } from '../form/kinds'
+import { isClassic, isFindCarrier } from '../form/kinds'
 
 export type FormCustomer = Pick<PublishFormData, 'customerId' | 'customerName'>
 
@@ -56,6 +56,14 @@ export function extractFormCustomer(
 export async function defaultCustomer(): Promise<Partial<FormCustomer>> {
   const customers = await loadCompanyCustomers().catch((error: unknown) => console.warn('[customers]', error))
   return customers?.[0] ? extractFormCustomer(customers[0]) : {}
+}
+
+/** The classic forms begin with the company itself, the others with the first of its customers. */
+export async function defaultCustomerOf(form: PublishFormData): Promise<Partial<FormCustomer>> {
+  if (!isClassic(form)) return defaultCustomer()
+  const { companyId, companyName } = useUserStore().companyModel ?? {}
+  const itself = await findSelfCustomer(asText(companyId), asText(companyName))
+  return itself ? extractFormCustomer(itself) : {}
 }
 
 export const isFormCustomer = (customer: Customer, { customerId, customerName }: FormCustomer) =>

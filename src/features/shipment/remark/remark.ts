@@ -1,7 +1,7 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { chooser } from '@/hooks/chooser'
-import { remarkPage } from '../pages'
-import { inScene, type PublishScene } from '../publish-scene'
+import { remarkPage, type PublishScene } from '../pages'
+import { inScene } from '../publish-scene'
 
 export const remarkChooser = chooser<{ remark: string }>('ON_REMARK_SELECTED')
 

@@ -1,8 +1,8 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { isBlankEntry, type EntryType } from '../form/entry'
-import { isFindCarrier, isFindDriver } from '../form/kinds'
+import { isClassic, isFindCarrier, isFindDriver, isQuick } from '../form/kinds'
 import type { FormPatch } from '../form/new-form'
-import { defaultCustomer, takesCustomerFromCarrierOrder } from '../people/customers'
+import { defaultCustomerOf, takesCustomerFromCarrierOrder } from '../people/customers'
 import { currentUserAsHandler } from '../people/handlers'
 import { defaultPublishShippingTimes, isShippingTimeEmpty } from '../times/default-times'
 import { carrierTaxRate, defaultInvoice, smallShipperTerms } from './invoice'
@@ -22,20 +22,23 @@ export const START_STEPS: StartStep[] = [
   { when: form => !form.handlerId, find: currentUserAsHandler },
   {
     when: (form, origin) =>
-      !form.customerName.trim() && (origin === 'findDriver' || !takesCustomerFromCarrierOrder(form)),
-    find: defaultCustomer,
+      !isQuick(form) &&
+      !form.customerName.trim() &&
+      (origin === 'findDriver' || !takesCustomerFromCarrierOrder(form)),
+    find: defaultCustomerOf,
     atEachShow: true,
   },
   {
-    when: (form, origin) => isFindDriver(form) && !form.rptnoPhone && origin !== 'submit',
+    when: (form, origin) => isFindDriver(form) && !isClassic(form) && !form.rptnoPhone && origin !== 'submit',
     find: defaultReportContact,
   },
   {
-    when: form => isFindDriver(form) && isShippingTimeEmpty(form.shippingInfo),
+    when: form => isFindDriver(form) && !isClassic(form) && isShippingTimeEmpty(form.shippingInfo),
     find: () => ({ shippingInfo: defaultPublishShippingTimes() }),
   },
   {
-    when: (form, origin) => isFindDriver(form) && (isBlankEntry(origin) || origin === 'findDriver'),
+    when: (form, origin) =>
+      isFindDriver(form) && !isQuick(form) && (isBlankEntry(origin) || origin === 'findDriver'),
     find: defaultInvoice,
   },
   { when: isFindDriver, find: smallShipperTerms },

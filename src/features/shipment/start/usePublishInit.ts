@@ -1,5 +1,5 @@
 import { readonly, ref } from 'vue'
-import type { CapacityType, PublishTemplateType } from '@/api/shipment/shipment-types'
+import type { CapacityType, PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
 import { latest } from '@/async/latest'
 import { loadDictionary } from '@/features/platform/dictionaries'
 import { onShow } from '@/kit/pages'
@@ -23,7 +23,7 @@ const PUBLISH_DICT_CODES = [
 
 /** Gives a form its starting values: at once, and whenever it starts anew. Only the newest start writes. */
 export function usePublishInit({ form, suggest, reset, replace }: ShipmentForm, entryType: EntryType) {
-  /** Where the form's content comes from: the entry, until a change of template empties it. */
+  /** Where the form's content comes from: the entry, until it begins anew. */
   const origin = ref(entryType)
   const initCompleted = ref(false)
 
@@ -35,16 +35,21 @@ export function usePublishInit({ form, suggest, reset, replace }: ShipmentForm, 
     await Promise.all(due.map(step => step.run().catch(error => console.error('[publish-v2] start', error))))
   }
 
-  function changeTemplate(tmplType: PublishTemplateType) {
-    replace(formForTemplate(form, tmplType))
-    origin.value = 'normal'
+  function beginWith(next: PublishFormData, from: EntryType) {
+    replace(next)
+    origin.value = from
     return start()
   }
+
+  const changeTemplate = (tmplType: PublishTemplateType) =>
+    beginWith(formForTemplate(form, tmplType), 'normal')
 
   async function changeCapacityType(type: CapacityType) {
     if (type === form.publishMainBodyType) return
     form.publishMainBodyType = type
     reset(TERMS_AFTER_CAPACITY_CHANGE)
+    // The terms that the draft came with are gone.
+    if (origin.value === 'draft') origin.value = 'normal'
     await start()
   }
 
@@ -55,6 +60,7 @@ export function usePublishInit({ form, suggest, reset, replace }: ShipmentForm, 
   return {
     origin: readonly(origin),
     initCompleted: readonly(initCompleted),
+    beginWith,
     changeTemplate,
     changeCapacityType,
   }

@@ -1,6 +1,8 @@
 // What is asked before a shipment is sent, beside its rules. A check that says false has told the user why.
+import { Big } from 'big.js'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { Switch } from '@/configs/trade-codes'
+import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
 import { checkEntrustFeeBeforePublish } from '@/features/payments/entrust-fee-check'
 import {
   fillReceiptRegionFromCoordinates,
@@ -11,6 +13,7 @@ import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { allOf } from '@/store/rights'
+import { numberOf } from '@/utils/figures'
 import { isEntrusted, isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
 import { ShipmentRights } from '../rights'
 
@@ -28,8 +31,21 @@ export function rightToPublish(form: PublishFormData) {
   return isFindCarrier(form) ? allOf(ShipmentRights.findCarrier, invoice) : invoice
 }
 
-export const checkPublishEntrustFee = async (form: PublishFormData) =>
-  !isEntrusted(form) || checkEntrustFeeBeforePublish('shipment')
+export const checkPublishEntrustFee = async (step: Step, form: PublishFormData) =>
+  !isEntrusted(form) || checkEntrustFeeBeforePublish(step, 'shipment')
+
+/** The classic forms say what entrusting will cost. Without a known fee the form keeps what it has. */
+export async function fillEntrustFee(step: Step, form: PublishFormData) {
+  const fee = isEntrusted(form) ? numberOf((await step.wait(fetchEntrustFeeConfig()))?.unitPrice) : undefined
+  if (fee !== undefined) {
+    form.settlementInfo.entrustUnitPrice = fee
+    form.settlementInfo.entrustAmount = Big(fee)
+      .times(form.goodsItemInfo.pricingTotalQuantity)
+      .round(2)
+      .toNumber()
+  }
+  return true
+}
 
 /** Writes the regions that the addresses lack into the form. */
 export async function completeRegions(step: Step, { shippingInfo, settlementInfo }: PublishFormData) {

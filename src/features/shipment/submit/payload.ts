@@ -10,7 +10,7 @@ import { formatDate } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
 import { deepCopy, omit } from '@/utils/records'
 import { isDesignated } from '../dispatch/reach'
-import { isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
+import { isClassic, isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
 import { dropTerms } from '../terms/table'
 
 /** All that is sent beside the form. */
@@ -33,13 +33,16 @@ function placesToSend(info: ShippingInfo): ShippingInfo {
 
 function forEverybody(form: PublishFormData, { pageOperateType, continueSign, sender }: Sending) {
   const unitPrice = numberOf(form.settlementInfo.unitPrice)
+  // The classic forms have no row for it: it is whoever sends them.
+  const handler = isClassic(form) ? undefined : form
   return {
     ...form,
+    tmplType: form.tmplType || undefined,
     pageOperateType,
     releaseType: form.goodsParentId && form.isFromCarrierOrder ? 3 : 1,
     ...(continueSign && { continueSign: 1 as const }),
-    handlerId: form.handlerId || sender.userBaseId || '',
-    handlerName: form.handlerName || sender.userName || '',
+    handlerId: handler?.handlerId || sender.userBaseId || '',
+    handlerName: handler?.handlerName || sender.userName || '',
     shippingInfo: placesToSend(form.shippingInfo),
     settlementInfo: {
       ...omit(form.settlementInfo, 'networkMainBodySubjPlfFlagCode'),

@@ -19,17 +19,16 @@ export interface Facts {
   checkGuarantee: () => Promise<string | undefined>
   /** When it says false, the user has been told. */
   ensureMainBodyContractSigned: () => Promise<boolean>
-  /** For a form that checks places, times and contacts in its own way. The mileage is checked all the same. */
-  skipAddressRules?: boolean
 }
 
 /** What opens once the user has read the complaint: the field's own editor, or the page of a place. */
 export type Remedy = 'editor' | PlaceQuery
 
+type Condition = (form: PublishFormData, facts: Facts) => unknown
 type Question<Answer> = (form: PublishFormData, facts: Facts) => Answer | Promise<Answer>
 
 /** It holds only while its field shows: nobody is sent to a row that isn't there. */
-export type PublishRule = { field: FieldTarget; open?: Remedy } & (
+export type PublishRule = { field: FieldTarget; open?: Remedy; applies?: Condition } & (
   | { when: Question<unknown>; text: string }
   /** For a check that has its own words; it has none when all is well. */
   | { says: Question<string | false | null | undefined> }
@@ -37,16 +36,20 @@ export type PublishRule = { field: FieldTarget; open?: Remedy } & (
 
 export interface PublishValidationIssue {
   field: FieldTarget
-  /** '' when the check has spoken for itself. */
+  /** '' when the check has spoken for itself, or the remedy opens without a word. */
   text: string
   open?: Remedy
 }
 
-export interface RuleGroup {
-  /** For every form when it is missing. */
-  applies?: (form: PublishFormData, facts: Facts) => boolean
-  rules: PublishRule[]
-}
+/** In the order in which the user is told. Rules that always go together are one entry. */
+export type RuleList = (PublishRule | PublishRule[])[]
+
+/** These rules, for the forms that meet a condition. */
+export const only = (condition: Condition, ...rules: RuleList): PublishRule[] =>
+  rules.flat().map(rule => ({
+    ...rule,
+    applies: (form, facts) => condition(form, facts) && (!rule.applies || rule.applies(form, facts)),
+  }))
 
 /** No template hides these. */
 const shows = (field: FieldTarget, { visible }: Facts) =>
@@ -62,16 +65,11 @@ async function complaintOf(rule: PublishRule, facts: Facts) {
 }
 
 /** One rule after the other, so that the platform is asked nothing while an earlier one is broken. */
-export async function firstIssue(
-  groups: RuleGroup[],
-  facts: Facts,
-): Promise<PublishValidationIssue | undefined> {
-  for (const { applies, rules } of groups) {
-    if (applies && !applies(facts.form, facts)) continue
-    for (const rule of rules) {
-      const text = shows(rule.field, facts) ? await complaintOf(rule, facts) : undefined
-      if (text !== undefined) return { field: rule.field, text, open: rule.open }
-    }
+export async function firstIssue(rules: RuleList, facts: Facts): Promise<PublishValidationIssue | undefined> {
+  for (const rule of rules.flat()) {
+    if (!shows(rule.field, facts) || (rule.applies && !rule.applies(facts.form, facts))) continue
+    const text = await complaintOf(rule, facts)
+    if (text !== undefined) return { field: rule.field, text, open: rule.open }
   }
   return undefined
 }

@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import type { FormPatch } from '../form/new-form'
 import type { FieldKey } from '../templates/fields'
 import { computeVisibleFieldKeys } from '../templates/visibility'
-import type { Facts } from './rule'
-import { validatePublishForm } from './rules'
+import { firstIssue, type Facts } from './rule'
+import { PUBLISH_PAGE_RULES } from './rules'
 import { inDays, sampleForm } from './sample-form'
 
 const SWITCHED_ON: FieldKey[] = ['loadingTime', 'handlerName', 'rptnoPhone', 'resvPublishTime']
@@ -14,7 +14,7 @@ function check(changes: FormPatch[], facts: Partial<Facts> = {}) {
     ...computeVisibleFieldKeys(form, []),
     ...(form.publishMainBodyType === '10' ? SWITCHED_ON : []),
   ]
-  return validatePublishForm({
+  return firstIssue(PUBLISH_PAGE_RULES, {
     form,
     visible: key => keys.includes(key),
     routeStatus: 'success',
@@ -86,11 +86,8 @@ test.each<[string, ...FormPatch[]]>([
   expect(await check(changes)).toBeUndefined()
 })
 
-test('a form with its own address rules still waits for the mileage', async () => {
-  const lacking = [places({ loadStime: '', sendLinker: '' })]
-  expect(await check(lacking, { skipAddressRules: true })).toBeUndefined()
-  const issue = await check(lacking, { skipAddressRules: true, routeStatus: 'loading' })
-  expect(issue?.text).toBe('正在获取运输里程，请稍候')
+test('a mileage that is on its way is waited for', async () => {
+  expect((await check([], { routeStatus: 'loading' }))?.text).toBe('正在获取运输里程，请稍候')
 })
 
 test('the platform is asked only when all before holds, and an unsigned contract stops without a word', async () => {

@@ -2,12 +2,10 @@ import type { Step } from '@/hooks/command/step'
 import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import type { PublishPageContext } from '../context/context'
-import { placePage } from '../pages'
-import type { Facts, PublishValidationIssue } from './rule'
-import { validatePublishForm } from './rules'
+import { firstIssue, type Facts, type PublishValidationIssue, type RuleList } from './rule'
 
 /** Checks a form by its rules, and leads the user to the first one that is broken. */
-export function useRuleCheck(context: PublishPageContext, options: Pick<Facts, 'skipAddressRules'> = {}) {
+export function useRuleCheck(context: PublishPageContext, rules: RuleList) {
   const { form, visible, route, price, invoice, agreement, validLimitDays } = context
   const page = usePage()
 
@@ -15,19 +13,19 @@ export function useRuleCheck(context: PublishPageContext, options: Pick<Facts, '
     // The user may have been quicker, and gone there himself.
     if (!open || !page.onTop) return
     if (open === 'editor') context.openField(field)
-    else void context.openPage(placePage, open)
+    else void context.openPage(context.pages.address, open)
   }
 
   function showIssue(issue: PublishValidationIssue) {
     context.scrollToField(issue.field)
-    if (issue.open) toast.show(issue.text, { duration: 1500, closed: () => openRemedy(issue) })
-    else if (issue.text) toast.show(issue.text)
+    if (!issue.text) openRemedy(issue)
+    else if (issue.open) toast.show(issue.text, { duration: 1500, closed: () => openRemedy(issue) })
+    else toast.show(issue.text)
   }
 
   return async function checkRules(step: Step, { isDraft }: Pick<Facts, 'isDraft'>) {
     const issue = await step.wait(
-      validatePublishForm({
-        ...options,
+      firstIssue(rules, {
         form,
         visible,
         isDraft,

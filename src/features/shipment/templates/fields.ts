@@ -15,6 +15,8 @@ export interface Field {
   always?: readonly PublishTemplateType[]
   /** The templates whose preferences can switch it on, under this group and label. */
   optional?: { in: readonly PublishTemplateType[]; group: keyof typeof FIELD_GROUPS; label: string }
+  /** The classic forms show it to who looks for drivers; "invoiced": with a special invoice. */
+  classic?: 'always' | 'invoiced'
   /** It exists with this type of invoice only. */
   invoice?: 10 | 20
   /** Who looks for carriers sees it, whatever the template. */
@@ -41,7 +43,7 @@ const option = (
 /** Every row of the form. The optional ones stand in the order in which the preferences list them. */
 // prettier-ignore
 const TABLE = {
-  alias: { optional: option('basic', '别名'), event: 'qhnhz_ship_alias_input_click' },
+  alias: { classic: 'always', optional: option('basic', '别名'), event: 'qhnhz_ship_alias_input_click' },
   orgName: { optional: option('basic', '所属组织'), event: 'qhnhz_ship_org_input_click' },
   customGoodsNo: { optional: option('basic', '自定义编号'), event: 'qhnhz_ship_custom_no_input_click' },
 
@@ -60,50 +62,51 @@ const TABLE = {
   },
   addressShortName: { optional: option('route', '地址简称') },
   loadingTime: {
-    always: [QUICK], optional: option('route', '装卸货时间'),
+    classic: 'always', always: [QUICK], optional: option('route', '装卸货时间'),
     event: { load: 'qhnhz_ship_load_time_input_click', unload: 'qhnhz_ship_unload_time_input_click' },
   },
+  unloadingTime: { classic: 'always' },
 
-  goodsName: { always: ALL, carriers: 'too' },
+  goodsName: { classic: 'always', always: ALL, carriers: 'too' },
   pricingTotalQuantity: { always: ALL },
   goodsTotalWeight: { always: [BULK, GENERAL, QUICK] },
-  pricingUnit: { optional: option('goods', '货物单位') },
-  goodsLostValue: { always: [BULK], optional: option('goods', '货损单价', [GENERAL, STEEL]), event: 'qhnhz_ship_damage_price_input_click' },
-  packType: { always: [GENERAL, QUICK], optional: option('goods', '包装方式', [BULK, STEEL]) },
-  goodsTotalVolume: { optional: option('goods', '货物体积', [BULK, STEEL]), event: 'qhnhz_ship_total_volume_input_click' },
-  goodsPicture: { optional: option('goods', '货物图片'), event: 'qhnhz_ship_goods_img_btn_click' },
-  tempCtrlRangeType: { always: ALL, event: 'qhnhz_ship_temp_control_input_click' },
-  vehicleModel: { always: ALL, carriers: 'too' },
+  pricingUnit: { classic: 'always', optional: option('goods', '货物单位') },
+  goodsLostValue: { classic: 'invoiced', always: [BULK], optional: option('goods', '货损单价', [GENERAL, STEEL]), event: 'qhnhz_ship_damage_price_input_click' },
+  packType: { classic: 'always', always: [GENERAL, QUICK], optional: option('goods', '包装方式', [BULK, STEEL]) },
+  goodsTotalVolume: { classic: 'invoiced', optional: option('goods', '货物体积', [BULK, STEEL]), event: 'qhnhz_ship_total_volume_input_click' },
+  goodsPicture: { classic: 'invoiced', optional: option('goods', '货物图片'), event: 'qhnhz_ship_goods_img_btn_click' },
+  tempCtrlRangeType: { classic: 'always', always: ALL, event: 'qhnhz_ship_temp_control_input_click' },
+  vehicleModel: { classic: 'always', always: ALL, carriers: 'too' },
   vehicleTypeLength: { always: ALL },
 
-  invoiceType: { always: ALL },
-  networkMainBody: { always: ALL, invoice: SPECIAL },
-  enquiryType: { always: [BULK], optional: option('freight', '询价方式', [GENERAL, STEEL]), carriers: 'too' },
-  unitPrice: { always: ALL },
+  invoiceType: { classic: 'always', always: ALL },
+  networkMainBody: { classic: 'always', always: ALL, invoice: SPECIAL },
+  enquiryType: { classic: 'always', always: [BULK], optional: option('freight', '询价方式', [GENERAL, STEEL]), carriers: 'too' },
+  unitPrice: { classic: 'always', always: ALL },
   freightUnitPriceNoTax: { always: ALL },
-  freightPaymentMethod: { always: ALL },
-  settlementPeriod: { always: ALL },
-  batchPaymentSwitch: { always: ALL, invoice: SPECIAL },
-  settWeightType: { always: [BULK], optional: option('freight', '结算重量指定', [GENERAL]), invoice: SPECIAL },
-  zeroRoundingMethod: { always: [BULK], optional: option('freight', '运费抹零', [GENERAL, STEEL]), invoice: SPECIAL },
-  lossDeductible: { always: [BULK], optional: option('freight', '亏吨扣款', [GENERAL, STEEL]), invoice: SPECIAL },
-  goodsFixDetCommand: { always: [BULK, STEEL], optional: option('freight', '固定扣款', [GENERAL]), invoice: SPECIAL },
-  receiptPaymentSwitch: { always: ALL, invoice: SPECIAL },
+  freightPaymentMethod: { classic: 'always', always: ALL },
+  settlementPeriod: { classic: 'always', always: TABS },
+  batchPaymentSwitch: { classic: 'always', always: ALL, invoice: SPECIAL },
+  settWeightType: { classic: 'always', always: [BULK], optional: option('freight', '结算重量指定', [GENERAL]), invoice: SPECIAL },
+  zeroRoundingMethod: { classic: 'always', always: [BULK], optional: option('freight', '运费抹零', [GENERAL, STEEL]), invoice: SPECIAL },
+  lossDeductible: { classic: 'always', always: [BULK], optional: option('freight', '亏吨扣款', [GENERAL, STEEL]), invoice: SPECIAL },
+  goodsFixDetCommand: { classic: 'always', always: [BULK, STEEL], optional: option('freight', '固定扣款', [GENERAL]), invoice: SPECIAL },
+  receiptPaymentSwitch: { classic: 'always', always: ALL, invoice: SPECIAL },
   receiptReturnType: { always: [BULK, STEEL], invoice: SPECIAL },
   receiptAmount: { always: [BULK, STEEL], invoice: SPECIAL },
   receiptAddress: { always: [BULK, STEEL], invoice: SPECIAL },
 
-  enquiryRange: { always: ALL, carriers: 'too' },
-  assignDriver: { always: ALL },
-  plfDriverReceiveFlag: { always: ALL, event: 'qhnhz_ship_allow_all_driver_btn_click' },
-  entrustType: { always: ALL, carriers: 'too', event: 'qhnhz_ship_delegate_dispatch_btn_click' },
-  goodsCode: { always: ALL, invoice: SPECIAL, event: 'qhnhz_ship_goods_code_input_click' },
-  goodsValidTime: { always: ALL, carriers: 'too' },
-  customerName: { optional: option('other', '客户名称'), carriers: 'too', event: 'qhnhz_ship_customer_name_input_click' },
+  enquiryRange: { classic: 'always', always: TABS, carriers: 'too' },
+  assignDriver: { classic: 'always', always: TABS },
+  plfDriverReceiveFlag: { classic: 'always', always: TABS, event: 'qhnhz_ship_allow_all_driver_btn_click' },
+  entrustType: { classic: 'always', always: ALL, carriers: 'too', event: 'qhnhz_ship_delegate_dispatch_btn_click' },
+  goodsCode: { classic: 'always', always: ALL, invoice: SPECIAL, event: 'qhnhz_ship_goods_code_input_click' },
+  goodsValidTime: { classic: 'invoiced', always: ALL, carriers: 'too' },
+  customerName: { classic: 'always', optional: option('other', '客户名称'), carriers: 'too', event: 'qhnhz_ship_customer_name_input_click' },
   handlerName: { optional: option('other', '经办人'), event: 'qhnhz_ship_operator_input_click' },
   rptnoPhone: { optional: option('other', '报号联系人电话') },
-  resvPublishTime: { optional: option('other', '预约发布时间'), event: 'qhnhz_ship_book_publish_time_input_click' },
-  remark: { always: ALL, carriers: 'too', event: 'qhnhz_ship_remark_input_click' },
+  resvPublishTime: { classic: 'always', optional: option('other', '预约发布时间'), event: 'qhnhz_ship_book_publish_time_input_click' },
+  remark: { classic: 'always', always: ALL, carriers: 'too', event: 'qhnhz_ship_remark_input_click' },
 
   transportType: { carriers: 'only' },
   carrierUnitPrice: { carriers: 'only' },
@@ -111,7 +114,7 @@ const TABLE = {
   settMethod: { carriers: 'only' },
   carrierOtherInfo: { carriers: 'only' },
 
-  insuranceEntity: { always: [BULK], invoice: SPECIAL },
+  insuranceEntity: { classic: 'always', always: [BULK], invoice: SPECIAL },
   insurancePayerType: { invoice: SPECIAL },
   insuranceType: { invoice: SPECIAL },
   transportMonitor: { always: ALL },

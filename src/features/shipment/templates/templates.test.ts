@@ -14,7 +14,9 @@ test.each([
   ['20', '10', 20, 'packType', 'lossDeductible'],
   ['30', '10', 20, 'alias lossDeductible', 'quoteEtime'],
   ['30', '10', 10, 'alias', 'lossDeductible'],
-  ['50', '10', 20, 'loadingTime', 'alias'],
+  ['50', '10', 20, 'loadingTime', 'alias settlementPeriod enquiryRange'],
+  ['', '10', 10, 'alias loadingTime', 'goodsValidTime goodsPicture lossDeductible'],
+  ['', '10', 20, 'goodsValidTime lossDeductible', 'handlerName'],
   ['30', '20', 10, 'quoteEtime customerName goodsName', 'unitPrice alias'],
 ] as const)(
   'template %s, capacity %s, invoice %i shows %s and not %s',

@@ -18,10 +18,12 @@ export const TEMPLATES: Record<PublishTemplateType, Template> = {
   '20': { label: '普货发货', trackingName: '普货', defaultsPrefix: 'EXPRESS', pricingUnit: VEHICLE },
   '30': { label: '钢材发货', trackingName: '钢材', defaultsPrefix: 'STEEL', pricingUnit: TONNE },
   '50': { label: '极简版', trackingName: '极简', defaultsPrefix: 'BULK', pricingUnit: VEHICLE },
+  '': { label: '', trackingName: '', defaultsPrefix: '', pricingUnit: VEHICLE },
 }
 
 export const BULK = '10'
 export const QUICK = '50'
+export const CLASSIC = ''
 
 /** The tabs of the publish page. */
 export const PUBLISHABLE_TEMPLATE_TYPES = ['10', '20', '30'] as const

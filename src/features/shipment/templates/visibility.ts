@@ -1,6 +1,7 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { CapacityType } from '@/configs/trade-codes'
+import { isClassic, isSpecialInvoice } from '../form/kinds'
 import { FIELD_KEYS, FIELDS, type FieldKey } from './fields'
 import { templateConfigFieldKeys } from './template-config'
 import { QUICK } from './templates'
@@ -12,8 +13,9 @@ export function computeVisibleFieldKeys(form: PublishFormData, config: TemplateC
   const switchedOn = templateConfigFieldKeys(form.tmplType === QUICK ? [] : config, form.tmplType)
   const { invoiceType } = form.settlementInfo
   return FIELD_KEYS.filter(key => {
-    const { always, carriers, invoice = invoiceType } = FIELDS[key]
+    const { always, classic, carriers, invoice = invoiceType } = FIELDS[key]
     if (carriers === 'only' || invoice !== invoiceType) return false
+    if (isClassic(form)) return classic === 'always' || (classic === 'invoiced' && isSpecialInvoice(form))
     return always?.includes(form.tmplType) || switchedOn.has(key)
   })
 }

@@ -9,6 +9,7 @@ import { windowOf } from './time-text'
 type Instant = number | null
 type Windows = Record<Side, { from: Instant; to: Instant }>
 
+const LOADING_FIRST = '请先选择装货时间'
 const UNREADABLE = '时间格式不正确，请重新选择'
 
 const isUnreadable = (time: Instant) => Number.isNaN(time)
@@ -34,7 +35,7 @@ const RULES: Record<Side, Rule<Windows>[]> = {
   ],
   unload: [
     [({ unload }) => isIncomplete(unload), '请选择卸货时间'],
-    [({ load }) => isIncomplete(load), '请先选择装货时间'],
+    [({ load }) => isIncomplete(load), LOADING_FIRST],
     ...ownRules('unload'),
     [({ load }) => isUnreadable(load.from), '装货时间格式不正确，请重新选择'],
     [({ load, unload }) => isAtOrAfter(load.from, unload.from), '最早卸货时间应该大于最早装货时间'],
@@ -51,6 +52,13 @@ function instantsOf(times: ShippingTimes, side: Side) {
   return { from: instantOf(stime), to: instantOf(etime) }
 }
 
-/** What is wrong with this side's window; undefined when nothing is. */
-export const validateShippingTimeSelection = (side: Side, times: ShippingTimes) =>
-  firstComplaint(RULES[side], { load: instantsOf(times, 'load'), unload: instantsOf(times, 'unload') })
+/** What is wrong with this side's window; undefined when nothing is. With `inAnyOrder`, unloading may be chosen first. */
+export const validateShippingTimeSelection = (
+  side: Side,
+  times: ShippingTimes,
+  { inAnyOrder = false } = {},
+) =>
+  firstComplaint(
+    RULES[side].filter(([, text]) => !inAnyOrder || text !== LOADING_FIRST),
+    { load: instantsOf(times, 'load'), unload: instantsOf(times, 'unload') },
+  )

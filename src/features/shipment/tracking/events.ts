@@ -6,7 +6,7 @@ import { trackEvent } from '@/utils/track'
 import type { EventProperties } from '@/utils/track/properties'
 import type { EntryType } from '../form/entry'
 import { FIELDS, type FieldKey } from '../templates/fields'
-import { QUICK, TEMPLATES } from '../templates/templates'
+import { CLASSIC, QUICK, TEMPLATES } from '../templates/templates'
 
 const PAGE_NAME = 'qhnhz_ship'
 export const PUBLISH_PAGE_LABEL = '舟衡货主_发货页'
@@ -23,7 +23,7 @@ export function trackPublishEvent(event: string, properties: EventProperties = {
 /** The event stands in the table of fields; a field that both places have needs the side. */
 export function trackPublishFieldClick(tmplType: PublishTemplateType, key: FieldKey, side: Side = 'load') {
   const { event } = FIELDS[key]
-  if (!event) return
+  if (!event || tmplType === CLASSIC) return
   trackPublishEvent(typeof event === 'string' ? event : event[side], {
     tab_name: TEMPLATES[tmplType].trackingName,
   })
@@ -33,6 +33,7 @@ export function trackPublishPageView(entryType: EntryType, { publishMainBodyType
   const capacity = CapacityType.wordOf(publishMainBodyType)
   const entrance = {
     normal: capacity,
+    draft: capacity,
     clawPushTarde: capacity,
     repost: `再发一单-${capacity}`,
     submit: '',

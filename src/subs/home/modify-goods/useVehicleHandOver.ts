@@ -7,8 +7,7 @@ import {
   takeConfirmedVehicles,
   writeModifyGoodsVehicleBridge,
 } from '@/features/goods/modify/vehicle-bridge'
-import { classicVehiclePage } from '@/features/goods/pages'
-import { vehicleModelPage } from '@/features/shipment/pages'
+import { classicVehiclePage, vehicleModelPage } from '@/features/shipment/pages'
 import { onShow, onUnload } from '@/kit/pages'
 
 /** Gives the function that opens the vehicles' page; what is chosen there goes into the change. */

@@ -18,8 +18,8 @@ import { onShow, onUnload } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { PUBLISH_V2_HEADER_BG1, PUBLISH_V2_HEADER_BG2, PUBLISH_V2_HEADER_BG3 } from '@/static/remote-pictures'
 import { useThemeColorStore } from '@/features/shipment/templates/theme-color'
-import type { PublishEntry } from './usePublishEntry'
-import { usePublishSubmit } from './usePublishSubmit'
+import type { PublishEntry } from '@/features/goods/repost/usePublishEntry'
+import { usePublishButtons } from './usePublishButtons'
 import { useTemplateSwitch } from './useTemplateSwitch'
 
 const HEADERS = { '10': PUBLISH_V2_HEADER_BG1, '20': PUBLISH_V2_HEADER_BG2, '30': PUBLISH_V2_HEADER_BG3 }
@@ -42,7 +42,7 @@ export function usePublishPage({ entryType, form: first, repostBasicFieldValues 
 
   const eSign = useESignShipmentGuard({ pageLabel: PUBLISH_PAGE_LABEL })
   void eSign.checkOnPageEnter()
-  const submission = usePublishSubmit(context, eSign.assertBeforeSubmit)
+  const submission = usePublishButtons(context, eSign.assertBeforeSubmit)
   const canSubmit = computed(() => Boolean(config.data.value) && eSign.canOperate.value)
 
   const theme = useThemeColorStore()
@@ -65,7 +65,7 @@ export function usePublishPage({ entryType, form: first, repostBasicFieldValues 
       if (context.visible(key)) context.suggest({ [key]: repostBasicFieldValues?.[key] })
     void redirectForQuantityCheck(form.goodsItemInfo)
   }
-  const redirectForQuantityCheck = useQuantityGate()
+  const redirectForQuantityCheck = useQuantityGate(() => context.openPage(context.pages.goods, {}))
   if (repostBasicFieldValues) watch(config.data, finishRepost, { once: true })
 
   async function openPreferences() {

@@ -2,14 +2,13 @@ import { debounced } from '@/async/debounced'
 import { onHide } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { usePublishPageContext } from '../../context/context'
-import { goodsInfoPage } from '../../pages'
 
 const TIME_TO_READ = 800
 
 /** An invoice states the weight: who has given none is told so, and then led to the goods. */
 export function useGoodsWeightGuide() {
-  const { form, openPage } = usePublishPageContext()
-  const openGoods = debounced(() => openPage(goodsInfoPage, {}), TIME_TO_READ)
+  const { form, pages, openPage } = usePublishPageContext()
+  const openGoods = debounced(() => openPage(pages.goods, {}), TIME_TO_READ)
   onHide(openGoods.cancel)
 
   return () => {

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
-import { loadGoodsRepeatDetail, type FormAgain } from '@/features/goods/repost/load-again'
-import { takeCarrierOrderEntry } from '@/features/goods/repost/order-form'
+import { loadGoodsRepeatDetail, type FormAgain } from './load-again'
+import { takeCarrierOrderEntry } from './order-form'
 import { normalizePublishEntryType, type EntryType } from '@/features/shipment/form/entry'
 import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
 import { publishPage } from '@/features/shipment/pages'
@@ -11,12 +11,12 @@ import { toast } from '@/kit/toast'
 import { reasonOf } from '@/utils/failure'
 import { asText } from '@/utils/text'
 
-export interface PublishEntry extends FormAgain {
+export interface PublishEntry extends Partial<FormAgain> {
   entryType: EntryType
 }
 
-/** What the page begins with; never the draft of an earlier visit. There is no form until all of that has come. */
-export function usePublishEntry() {
+/** What a form's page begins with, by its address; `plain` when that names nothing. There is no form until all has come. */
+export function usePublishEntry(plain: 'normal' | 'draft' = 'normal') {
   const query = publishPage.useQuery()
   const page = usePage()
   const tell = (text?: string) => text && page.stage !== 'closed' && toast.show(text)
@@ -39,6 +39,7 @@ export function usePublishEntry() {
     tell('承运订单加载失败')
   }
 
+  if (type === 'normal' && plain === 'draft') return { entry: shallowRef<PublishEntry>({ entryType: plain }) }
   if (type !== 'repost' && type !== 'submit') return { entry: shallowRef(blank(type)) }
   if (!goodsId) {
     tell('缺少货源 ID')

@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive } from 'vue'
 import type { Address } from '@/features/places/address/address'
 import type { ContactAddressParseResult } from '@/features/places/contact-text/parse'
 import { usePlaceFinder } from '@/features/places/editor/usePlaceFinder'
@@ -10,17 +10,15 @@ import { useShortName } from './useShortName'
 const TYPING_PAUSE = 300
 
 /** The address on the page, and the ways to fill it. */
-export function useAddressForm({ side, isForWaybill, hasUnit, hasShortName }: Opening, first: Address) {
+export function useAddressForm(opening: Opening, first: Address) {
+  const { side, hasUnit, hasShortName } = opening
   const address = reactive(first)
   const shortName = useShortName(address)
   const { chooseUnit, matchUnit } = useUnitChoice(address)
-  /** It is no longer the place that the page was opened with. */
-  const isMoved = ref(false)
 
   const finder = usePlaceFinder(address, {
     typingPause: TYPING_PAUSE,
     onPlace() {
-      isMoved.value = true
       shortName.settle()
       toast.success('地址已选择')
     },
@@ -33,7 +31,7 @@ export function useAddressForm({ side, isForWaybill, hasUnit, hasShortName }: Op
   }
 
   async function fillFromText({ name, phone, addressDetail, orgName }: ContactAddressParseResult) {
-    const hasContact = !isForWaybill && Boolean(name || phone)
+    const hasContact = opening.hasContact && Boolean(name || phone)
     const unitName = hasUnit ? orgName : ''
     if (hasContact)
       Object.assign(address, { contact: name || address.contact, phone: phone || address.phone })
@@ -46,5 +44,5 @@ export function useAddressForm({ side, isForWaybill, hasUnit, hasShortName }: Op
   }
 
   const openMap = () => finder.openMap({ pageType: side, mapDetailPrefill: true })
-  return { address, shortName, isMoved, finder, chooseUnit, typeDetail, fillFromText, openMap }
+  return { address, shortName, finder, chooseUnit, typeDetail, fillFromText, openMap }
 }

@@ -1,18 +1,17 @@
 import { ref, watch } from 'vue'
 import { once } from '@/async/once'
-import { getShipmentDraft, saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
-import { openGoodsEntry, toGoodsItemInfo } from '@/features/shipment/goods/entry'
-import { checkGoods } from '@/features/shipment/goods/entry-rules'
-import { AFTER_GOODS } from '@/features/shipment/goods/pages'
+import { getShipmentDraft, saveShipmentDraft } from '../draft/shipment-draft'
+import { openGoodsEntry, toGoodsItemInfo } from '../goods/entry'
+import { checkGoods } from '../goods/entry-rules'
+import { AFTER_GOODS } from '../goods/pages'
 import {
   buildQuantityCheckPrompt,
   isQuantityInDoubt,
   needsQuantityCheck,
   snapshotQuantityCheck,
-} from '@/features/shipment/goods/quantity-check'
-import { vehicleModelPage } from '@/features/shipment/pages'
-import { inScene } from '@/features/shipment/publish-scene'
-import { trackPublishEvent } from '@/features/shipment/tracking/events'
+} from '../goods/quantity-check'
+import { inScene, SCENES } from '../publish-scene'
+import { trackPublishEvent } from '../tracking/events'
 import { onBackPress, onHide, onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
@@ -65,7 +64,7 @@ export function useGoodsSaving(
     try {
       save()
       const query = JSON.stringify({ pageFrom: AFTER_GOODS })
-      await vehicleModelPage.open({ query, ...inScene(scene) })
+      await SCENES[scene].vehicle.open({ query, ...inScene(scene) })
     } catch (error) {
       console.error('[goods]', error)
       toast.error('添加失败，请重试')

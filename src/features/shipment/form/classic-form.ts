@@ -1,0 +1,19 @@
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { GoodsHall } from '@/configs/trade-codes'
+import { applyPatch, deepCopy } from '@/utils/records'
+import { CLASSIC, TEMPLATES } from '../templates/templates'
+import { isClassic } from './kinds'
+
+/** Any form as the classic home and its full form hold it. */
+export function toClassicForm(given: PublishFormData) {
+  const form = deepCopy(given)
+  if (isClassic(form)) return form
+  applyPatch(form, {
+    tmplType: CLASSIC,
+    // Its address page doesn't offer to keep a place.
+    shippingInfo: { saveSendAddressStatus: undefined, saveReceiveAddressStatus: undefined },
+  })
+  if (!form.goodsItemInfo.goodsName) form.goodsItemInfo.pricingUnit = TEMPLATES[CLASSIC].pricingUnit
+  if (!form.goodsId && !form.isFromGoodsRepost) form.settlementInfo.plfDriverReceiveFlag = GoodsHall.SHOWN
+  return form
+}

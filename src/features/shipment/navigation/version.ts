@@ -1,0 +1,35 @@
+import { ref } from 'vue'
+import { storage } from '@/kit/storage'
+import { keep } from '@/store/persistence'
+import { useUserStore } from '@/store/user'
+import { asText } from '@/utils/text'
+import { clearShipmentDraft } from '../draft/shipment-draft'
+
+export type ShipmentVersion = 'professional' | 'simple'
+
+function versionKey() {
+  const { userModel, companyModel } = useUserStore()
+  const scope = [asText(userModel?.userBaseId) || 'anonymous', asText(companyModel?.companyId) || 'personal']
+  return ['shipment-home-version', ...scope].join(':')
+}
+
+/** Storage tells nobody of a change. */
+const writes = ref(0)
+
+/** What this user has chosen for this company. Who reads it is told when it changes. */
+export function getStoredShipmentVersion(): ShipmentVersion | undefined {
+  void writes.value
+  const stored = storage.get(versionKey())
+  return stored === 'professional' || stored === 'simple' ? stored : undefined
+}
+
+export function setStoredShipmentVersion(version: ShipmentVersion) {
+  keep(versionKey(), version)
+  writes.value++
+}
+
+/** What was filled in for one version is nothing to the other. */
+export function switchShipmentVersion(version: ShipmentVersion) {
+  if ((getStoredShipmentVersion() ?? 'professional') !== version) clearShipmentDraft()
+  setStoredShipmentVersion(version)
+}

@@ -1,0 +1,84 @@
+import { checkFusionAdminExists } from '@/api/account/companies'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import type { Step } from '@/hooks/command/step'
+import { useCommand } from '@/hooks/command/useCommand'
+import { tellLateChange } from '@/hooks/late-change'
+import { toast } from '@/kit/toast'
+import type { PublishPageContext } from '../context/context'
+import { publishSuccessMessage, sendShipment } from './send'
+
+/** The three buttons. */
+export type SubmitAction = 'save' | 'publish' | 'publishAndNew'
+
+/** When it says false, the user has been told why. */
+export type PublishCheck = (step: Step, action: SubmitAction) => boolean | Promise<boolean>
+
+/** A check that "保存" skips. */
+export const whenPublishing =
+  (check: PublishCheck): PublishCheck =>
+  (step, action) =>
+    action === 'save' || check(step, action)
+
+export interface SubmitHost {
+  /** In this order, and once more when the user goes on in spite of the platform's warning. */
+  checks: PublishCheck[]
+  /** What is sent of the form, when that isn't all of it. */
+  toSend?: (form: PublishFormData) => PublishFormData
+  /** Tells the analysts of a shipment that the platform has taken. */
+  track?: (action: SubmitAction, goodsId: string) => unknown
+  /** So many ms the good news stands over the form. Without them it is told on the page that follows. */
+  lingers?: number
+  /** Where the user goes on, if he is still here. */
+  leave: (action: SubmitAction, step: Step) => unknown
+}
+
+/** Check, send, answer. It is busy from the first tap until it has stopped, or the page has left. */
+export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) {
+  const { form, agreement, defaults } = context
+
+  /** None of these can spoil a goods source that exists. */
+  async function followUp(action: SubmitAction, goodsId: string) {
+    const publishes = action !== 'save'
+    void Promise.allSettled([
+      checkFusionAdminExists(undefined, { hideBusinessErrorToast: true }),
+      (async () => host.track?.(action, goodsId))(),
+      publishes && agreement.recordSigned(),
+    ])
+    // The next form starts from them.
+    if (publishes) await defaults.saveAfterPublish().catch(log)
+  }
+
+  async function finish(step: Step, action: SubmitAction, news: string) {
+    if (host.lingers) {
+      toast.success(news)
+      await new Promise(resolve => setTimeout(resolve, host.lingers))
+    }
+    if (step.isOnPage()) await (async () => host.leave(action, step))().catch(log)
+    else tellLateChange()
+    if (!host.lingers) toast.success(news)
+  }
+
+  async function submit(step: Step, action: SubmitAction, continueSign: boolean): Promise<void> {
+    for (const check of host.checks) await step.ask(check(step, action))
+    const pageOperateType = action === 'save' ? '10' : '20'
+    const sent = await sendShipment(step, host.toSend?.(form) ?? form, { pageOperateType, continueSign })
+    if (sent === 'insisted') return submit(step, action, true)
+    const news = publishSuccessMessage(form, pageOperateType)
+    context.discardDraft()
+    await followUp(action, sent.goodsId)
+    await finish(step, action, news)
+  }
+
+  const submission = useCommand({
+    failureText: '提交失败，请稍后重试',
+    run: (step, action: SubmitAction) => submit(step, action, false),
+  })
+
+  return {
+    isSubmitting: submission.isRunning,
+    submit: (action: SubmitAction) =>
+      submission.isRunning.value ? toast.show('正在发货中，请稍后') : submission.run(action),
+  }
+}
+
+const log = (error: unknown) => console.error('[publish]', error)
