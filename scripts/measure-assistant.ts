@@ -32,7 +32,7 @@ export async function measureAssistant(
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
   const opening = await timeTap(page.getByRole('button', { name: /AI发货|AI货运/ }).first(), '.markdown')
 
-  await devTools.send('Performance.enable')
+  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' })
   const worked = async () =>
     (await devTools.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration')!
       .value * 1000

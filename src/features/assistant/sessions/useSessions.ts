@@ -28,10 +28,8 @@ async function fetchThread(id: string, { isQuiet = false } = {}) {
 }
 
 /** Each of these changes may be made twice, so whatever went wrong, the user is just asked to try again. */
-const sendChange = (step: Step, deed: string, request: () => Promise<unknown>) =>
-  step.send(() =>
-    request().catch(() => Promise.reject(new ServiceFailure('refused', `${deed}失败，请稍后重试`))),
-  )
+const sendChange = (step: Step, failureText: string, request: () => Promise<unknown>) =>
+  step.send(() => request().catch(() => Promise.reject(new ServiceFailure('refused', failureText))))
 
 /** The user's stored conversations. */
 export function useSessions(
@@ -86,7 +84,7 @@ export function useSessions(
   const pin = useCommand({
     catchUp: listing.run,
     async run(step, { id, pinned }: SessionListItem) {
-      await sendChange(step, '操作', () => sessionApi.update(id, { topFlag: pinned ? 0 : 1 }))
+      await sendChange(step, '操作失败，请稍后重试', () => sessionApi.update(id, { topFlag: pinned ? 0 : 1 }))
       await step.done(pinned ? '已取消置顶' : '已置顶')
     },
   })
@@ -96,7 +94,7 @@ export function useSessions(
     async run(step, { id, title }: SessionListItem, typed: string) {
       const sessTitle = oneLine(typed.trim())
       if (!sessTitle || sessTitle === title) return
-      await sendChange(step, '重命名', () => sessionApi.update(id, { sessTitle }))
+      await sendChange(step, '重命名失败，请稍后重试', () => sessionApi.update(id, { sessTitle }))
       await step.done('已重命名')
     },
   })
@@ -105,7 +103,7 @@ export function useSessions(
     catchUp: listing.run,
     async run(step, { id }: SessionListItem) {
       await step.confirm({ title: '删除会话？', msg: '删除后无法恢复' })
-      await sendChange(step, '删除', () => sessionApi.remove(id))
+      await sendChange(step, '删除失败，请稍后重试', () => sessionApi.remove(id))
       if (id === sessionId.value) onOpenOneRemoved()
       await step.done('已删除')
     },
