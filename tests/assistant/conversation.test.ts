@@ -1,7 +1,7 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control, prepareWalks } from '../app'
-import { openChat } from './chat'
+import { CHAT_PAGE, openChat } from './chat'
 
 prepareWalks()
 
@@ -43,7 +43,7 @@ test('a question is answered and followed up, and the conversation is back after
 
   await page.reload()
   await page.locator('[data-route]').first().waitFor()
-  await open('/subs/xiaoheng/pages/chat/index')
+  await open(CHAT_PAGE)
   await see(REPORT)
   await see(LAST_WORDS)
   await gone('猜你想问')

@@ -14,12 +14,14 @@ const frame = (event: string, payload: object) => `event: ${event}\ndata: ${JSON
 
 test.each(['\n', '\r\n', '\r'])('a reply reads the same wherever it is cut (line end %j)', lineEnd => {
   const text = [
-    ...['event: thinking', 'data: {"sessId":"s1"}', ''],
-    ...[': a comment', 'data: {"content":', 'data: "货源🚚"}', ''],
-    ...['data: no JSON', ''],
-    ...['event: message', 'data: {"payload":{"content":"运单","mode":"replace"}}', ''],
+    'event: thinking\ndata: {"sessId":"s1"}\n',
+    ': a comment\ndata: {"content":\ndata: "货源🚚"}\n',
+    'data: no JSON\n',
+    'event: message\ndata: {"payload":{"content":"运单","mode":"replace"}}\n',
     'data: {"event":"done","finalText":"完"}',
-  ].join(lineEnd)
+  ]
+    .join('\n')
+    .replaceAll('\n', lineEnd)
   for (const size of [1, 2, 3, 7, Infinity]) {
     expect(read(text, size)).toEqual([
       { type: 'session', id: 's1' },

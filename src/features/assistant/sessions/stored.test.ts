@@ -29,13 +29,26 @@ test('stored contents become one message, with each card once', () => {
     content: JSON.stringify({ cardId, title }),
   })
   const msgCont = [
-    ...[card('a', '旧'), card('b', '乙'), card('a', '新')],
-    ...[
-      { type: 'text', content: '一' },
-      { type: 'text', content: '' },
-      { type: 'markdown', content: '二' },
-    ],
-    ...[{ type: 'image', content: 'https://a.example/1.jpg' }, { type: 'file' }],
+    card('a', '旧'),
+    card('b', '乙'),
+    card('a', '新'),
+    {
+      type: 'text',
+      content: '一',
+    },
+    {
+      type: 'text',
+      content: '',
+    },
+    {
+      type: 'markdown',
+      content: '二',
+    },
+    {
+      type: 'image',
+      content: 'https://a.example/1.jpg',
+    },
+    { type: 'file' },
   ]
   expect(
     messagesOf({ messages: { list: [{ msgRoleName: 'system' }, { msgRoleName: 'assistant', msgCont }] } }),
