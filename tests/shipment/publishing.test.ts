@@ -147,6 +147,17 @@ test('a session that has ended says so, although the first check that meets it i
   expect([app.sent, await app.page.getByText('短倒权限校验失败').count()]).toEqual([[], 0])
 })
 
+test("default loading times are today's, however long the form lay open", async () => {
+  const app = await openTab()
+  await form.fillIn(app)
+  const later = Date.now() + 2 * 24 * 3600_000
+  await app.page.clock.setSystemTime(later)
+  await app.tap('立即发货')
+  await app.see(PUBLISHED)
+  const loadsFrom = await app.page.evaluate(time => Date.parse(time), app.sent[0].shippingInfo.loadStime)
+  expect(loadsFrom).toBeGreaterThan(later)
+})
+
 test('a validity that has passed while the form lay open is asked for anew', async () => {
   const app = await openTab()
   await form.fillIn(app)

@@ -38,6 +38,7 @@ const WITH_CONTRACT = terms({ networkMainBodySubjPlfFlagCode: 'BJHV' })
 // prettier-ignore
 test.each<[string, ...FormPatch[]]>([
   ['请完善装卸货地址', places({ receiveAddrShortName: ' ', loadStime: '' })],
+  ['装货时间已过，请重新选择', places({ loadStime: inDays(-1, '23:30:00'), loadEtime: inDays(-1, '23:59:59') })],
   ['请选择卸货时间', places({ unloadEtime: '' })],
   ['卸货时间必须晚于装货时间', places({ unloadStime: inDays(1, '08:00:00') })],
   ['里程为0，请重新选择地址', places({ transportMileage: '0' }), { isFromCarrierOrder: true }],

@@ -162,5 +162,6 @@ export const GOODS_AND_TERMS_RULES: RuleList = [
 export const PUBLISH_PAGE_RULES: RuleList = [
   RULES.places, RULES.times, RULES.mileageAnswered, RULES.mileageMeasured,
   only(isFindDriver, RULES.loadingContact, RULES.loadingContactName, RULES.unloadingContactName, RULES.unloadingContact),
+  { ...RULES.loadingStillAhead, field: 'address', applies: isFindDriver, open: timesPage('load') },
   ...GOODS_AND_TERMS_RULES,
 ]

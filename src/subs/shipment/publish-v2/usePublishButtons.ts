@@ -5,6 +5,7 @@ import { PUBLISH_PAGE_RULES } from '@/features/shipment/submit/rules'
 import { trackGoodsDeliverySuccess, trackPublishSubmitEvent } from '@/features/shipment/submit/tracking'
 import { usePublishChecks } from '@/features/shipment/submit/usePublishChecks'
 import { usePublishSubmit, type PublishCheck } from '@/features/shipment/submit/usePublishSubmit'
+import { renewPassedTimes } from '@/features/shipment/times/renew-times'
 import { endTemplateStay } from '@/features/shipment/tracking/template-stay'
 import { redirectTo, reLaunch } from '@/kit/pages'
 
@@ -16,9 +17,10 @@ export function usePublishButtons(context: PublishPageContext, eSign: PublishChe
     context,
     PUBLISH_PAGE_RULES,
   )
+  const times = () => (renewPassedTimes(context), true)
 
   return usePublishSubmit(context, {
-    checks: [eSign, shortHaul, rights, entrustFee, rules, quantity, regions, guarantee],
+    checks: [eSign, shortHaul, rights, entrustFee, times, rules, quantity, regions, guarantee],
     track(action, goodsId) {
       if (action !== 'save' && goodsId && isFindDriver(form))
         trackGoodsDeliverySuccess(form, goodsId, price.reference.snapshot.value)

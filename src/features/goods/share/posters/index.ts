@@ -4,7 +4,7 @@ import type { OrderGoods } from '@/api/goods/order-goods'
 import { DictCode } from '@/api/platform/dictionaries'
 import { Switch } from '@/configs/trade-codes'
 import { resolveCompanyKind } from '@/features/account/company-kind'
-import { loadDictionary } from '@/features/platform/dictionaries'
+import { labelOf, loadDictionary } from '@/features/platform/dictionaries'
 import { loadPriceTypeName } from '@/features/pricing/price-types'
 import { drawPoster } from '@/kit/poster/draw'
 import { useSystemStore } from '@/store/system'
@@ -41,7 +41,7 @@ async function loadValues({ detail, style, identifyCode }: PosterSource, key: 'c
 
 async function packTypeNameOf(packType?: string) {
   const packs = await loadDictionary(DictCode.PVX_PACK_TYPE)
-  return packs.find(({ dictValue }) => isSameCode(dictValue, packType))?.valueName ?? '其他'
+  return labelOf(packs, packType) || '其他'
 }
 
 export async function drawGoodsPoster(source: PosterSource) {
