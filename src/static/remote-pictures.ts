@@ -12,6 +12,19 @@ const BASE_URL_DRIVER = `${staticAssetHost}${assetFolders.driver}`
 const BASE_URL_BROKER = `${staticAssetHost}${assetFolders.broker}`
 const BASE_URL_WALLET = `${staticAssetHost}/owner/img`
 
+// images/waybill/track
+export const TRACK_VEHICLE_START_PNG = BASE_URL + '/waybill/track/track-vehicle-start.png'
+export const TRACK_VEHICLE_END_PNG = BASE_URL + '/waybill/track/track-vehicle-end.png'
+export const TRACK_DEVICE_START_PNG = BASE_URL + '/waybill/track/track-device-start.png'
+export const TRACK_DEVICE_END_PNG = BASE_URL + '/waybill/track/track-device-end.png'
+export const TRACK_DRIVER_START_PNG = BASE_URL + '/waybill/track/track-driver-start.png'
+export const TRACK_DRIVER_END_PNG = BASE_URL + '/waybill/track/track-driver-end.png'
+export const TRACK_LOCATION_VEHICLE_PNG = BASE_URL + '/waybill/track/location-vehicle.png'
+export const TRACK_LOCATION_DRIVER_PNG = BASE_URL + '/waybill/track/location-driver.png'
+export const TRACK_LOCATION_DEVICE_PNG = BASE_URL + '/waybill/track/location-device.png'
+export const TRACK_WAYBILL_DEPARTURE_PNG = BASE_URL + '/waybill/track/waybill-departure.png'
+export const TRACK_WAYBILL_DESTINATION_PNG = BASE_URL + '/waybill/track/waybill-destination.png'
+
 // images
 export const QYZX_PNG = BASE_URL + '/qyzx.png'
 export const AVATAR_PNG = BASE_URL + '/avatar.png'

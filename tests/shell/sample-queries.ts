@@ -54,6 +54,9 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/waybill/edit-destination/index': { waybillId: WAYBILLS.matchLoaded },
   'subs/waybill/modify-alias/index': { query: JSON.stringify({ waybillId: WAYBILLS.matchLoaded }) },
   'subs/waybill/phone-auth/index': { bizId: WAYBILLS.matchLoaded, bizType: 'M100', telB: '13912730418' },
+  'subs/waybill/trajectory-view/index': { waybillId: WAYBILLS.matchLoaded, invokeType: 20 },
+  'subs/waybill/trajectory-view/index-n': { waybillId: WAYBILLS.matchSigned, invokeType: 10 },
+  'subs/waybill/trajectory-view/purchase-bridge': { waybillId: WAYBILLS.matchLoaded },
   'subs/waybill/waybill-evaluate/index': { waybillId: WAYBILLS.matchSigned, waybillStatus: 500 },
   'subs/waybill/waybill-loading-and-unloading-editor/index': { trackNode: `{"waybillId":"${WAYBILLS.matchLoaded}","status":"410","weight":32000,"invoiceType":10}` },
   'subs/waybill/waybill-loss-ton-editor/index': { waybillId: WAYBILLS.networkUnloaded, latestTrackingStatus: 420 },
@@ -65,4 +68,5 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
 export const LEADS_TO: Record<string, string> = {
   'pages/post-view/index': 'pages/home/index',
   'subs/home/contract/index': 'subs/home/web-view/index',
+  'subs/waybill/trajectory-view/purchase-bridge': 'subs/waybill/trajectory-view/index-n',
 }

@@ -11,7 +11,8 @@ import { appealStatusOf, decideAppeal } from '../risks'
 import { close, deadlineOf, isForDrivers, isOpen } from '../sources'
 import { cancelWaybill } from '../waybills'
 
-const [SECONDS_TO_QUOTE, SECONDS_TO_DRIVE, SECONDS_TO_DISPATCH] = [4, 20, 60]
+const [SECONDS_TO_QUOTE, SECONDS_TO_DISPATCH] = [4, 60]
+export const SECONDS_TO_DRIVE = 20
 const QUOTES_PER_ROUND = 3
 
 const ON_THE_ROAD: WaybillStatus[] = ['created', 'accepted', 'loading', 'loaded', 'unloading']

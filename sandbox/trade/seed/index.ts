@@ -8,6 +8,7 @@ import { decideReview, handInForReview } from '../reviews'
 import { holdForRisk } from '../risks'
 import { addSource, close, deadlineOf, designate, publish } from '../sources'
 import { addWaybill, createdAtOf, draftWaybill } from '../waybills'
+import { clockOfWaybill } from './clock'
 import { ALL_ROWS, ORDERS, SOURCES, WAYBILLS, type SourceName, type WaybillName } from './ids'
 import { DEMO, TMS_FEES, TMS_SKETCH, TMS_WAYBILLS, type SourceRow } from './rows'
 import { makePartOf, seedOrder } from './orders'
@@ -23,7 +24,7 @@ function clockFrom(start: Date, minutes: number) {
 }
 
 function drive(trade: Trade, waybill: Waybill, name: string, goal: Goal) {
-  const clock = clockFrom(createdAtOf(waybill), 197)
+  const clock = clockOfWaybill(waybill, 197)
   waybill.id = WAYBILLS[name as WaybillName]
   if (goal === 'cancelling') advance(trade, waybill, 'loaded', {}, clock)
   advance(trade, waybill, goal, {}, clock)

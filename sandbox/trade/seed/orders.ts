@@ -5,6 +5,7 @@ import type { GoodsSource, Order, Statement, Trade } from '../records'
 import { close } from '../sources'
 import { ORDERS } from './ids'
 import type { SourceRow } from './rows'
+import { clockOfWaybill } from './clock'
 import { tourWith } from './tour'
 
 const HOUR = 3_600_000
@@ -53,10 +54,9 @@ export function seedOrder(trade: Trade, source: GoodsSource, story: NonNullable<
     })
 
   if (story.dispatched) {
-    let time = order.createdAt.getTime()
-    const clock = () => new Date((time += 2 * HOUR))
-    const { waybill } = dispatch(trade, order, pricingTotalQuantity * story.dispatched, clock())
-    advance(trade, waybill, story.dispatched < 1 ? 'loaded' : 'signed', {}, clock)
+    const at = new Date(+order.createdAt + 2 * HOUR)
+    const { waybill } = dispatch(trade, order, pricingTotalQuantity * story.dispatched, at)
+    advance(trade, waybill, story.dispatched < 1 ? 'loaded' : 'signed', {}, clockOfWaybill(waybill, 120))
   }
   if (story.end === 'done') {
     completeOrder(trade, order)

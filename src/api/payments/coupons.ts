@@ -20,6 +20,8 @@ export interface UserCoupon {
   unit?: string
   unitName?: string
   validEndDate?: string
+  /** It is listed, but can't be exchanged. */
+  disabled?: boolean
 }
 
 interface CouponQuery {

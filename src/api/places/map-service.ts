@@ -66,6 +66,14 @@ export const queryRegeocode = (point: Coordinate, extensions: 'base' | 'all') =>
     roadlevel: 1,
   })
 
+/** The addresses of several points, in their order. */
+export const queryRegeocodes = (points: Coordinate[]) =>
+  ask<{ regeocodes: Regeocode[] }>('/v3/geocode/regeo', {
+    location: points.map(formatLocation).join('|'),
+    batch: true,
+    extensions: 'base',
+  })
+
 /** The regions of this name. */
 export const queryDistricts = (keywords: string) =>
   ask<{ districts: { center: MapText }[] }>('/v3/config/district', { keywords })

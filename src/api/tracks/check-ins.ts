@@ -1,38 +1,58 @@
-// Where a waybill's driver was meant to load and unload, and where he did.
+// Where a waybill's driver was meant to load and unload, and where he did. A map does without what fails to come.
 import type { WaybillLoadNode } from '@/api/waybills/waybill-nodes'
 import { post } from '@/service'
 
-export const queryWaybillFence = post<{ waybillId: string }, unknown>(
+const QUIET = { hideBusinessErrorToast: true }
+
+type Side = 'load' | 'unload'
+
+/** A flag of 1 says that the fence is on. The radius is in km. */
+export type WaybillFences = Partial<
+  Record<
+    `${Side}${'FenceOpenFlag' | 'FenceRadius' | 'AddressLatitude' | 'AddressLongitude'}`,
+    number | string
+  >
+>
+
+export const queryWaybillFence = post<{ waybillId: string }, WaybillFences | null>(
   'gps',
   '/waybill-fence-info/waybill-fence-shipper-query',
-  { hideBusinessErrorToast: true },
+  QUIET,
 )
 
-export const getWaybillTraceDeviation = post<{ waybillId: string }, unknown>(
+/** How far from its address each check-in was made, in km. */
+export type TraceDeviation = Partial<
+  Record<`${'start' | 'end'}Deviation`, number | string> &
+    Record<`${'start' | 'end'}DeviationFlag`, boolean | number>
+>
+
+export const getWaybillTraceDeviation = post<{ waybillId: string }, TraceDeviation | null>(
   'logistics',
   '/rdk-wbquery/waybill-query/get-waybill-trace-deviation',
+  QUIET,
 )
 
-/** Each value comes under one of two names. */
-export interface CheckIn {
-  operatorTime?: string
-  time?: string
-  operatorLng?: number | string
-  longitude?: number | string
-  operatorLat?: number | string
-  latitude?: number | string
-}
+/** Time and position come under one of two names. */
+export type CheckIn = Partial<
+  Record<'operatorTime' | 'time', string> &
+    Record<'operatorLng' | 'longitude' | 'operatorLat' | 'latitude', number | string> &
+    Record<'provName' | 'cityName' | 'distName' | 'townName' | 'detailAddr', string>
+>
 
 /** Loading stands under 20 or 410, unloading under 40 or 420. */
-type CheckIns = Partial<Record<20 | 410 | 40 | 420, CheckIn>>
+type CheckInsByCode = Partial<Record<20 | 410 | 40 | 420, CheckIn>>
+export type CheckIns = CheckInsByCode | CheckInsByCode[] | null
 
-export const queryWaybillLoadUnload = post<{ waybillId: string }, CheckIns | CheckIns[] | null>(
+export const queryWaybillLoadUnload = post<{ waybillId: string }, CheckIns>(
   'logistics',
   '/rdk-wbquery/shipper/waybill-query/waybill-load-unload',
+  QUIET,
 )
+
+export type AddressNode = WaybillLoadNode & { subdName?: string }
 
 /** The stops of a waybill that has several. */
 export const queryLoadNodeAddrList = post<
   { waybillId: string; addrTypeList: number[] },
-  WaybillLoadNode[] | null
->('logistics', '/rdk-wbquery/shipper/waybill-query/load-node/addr-list')
+  AddressNode[] | null
+>('logistics', '/rdk-wbquery/shipper/waybill-query/load-node/addr-list', QUIET)

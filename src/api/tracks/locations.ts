@@ -1,23 +1,26 @@
 // Where a vehicle is and was, from three sources: the paid look-up, a device on board, and the driver's phone.
 import { post } from '@/service'
 
+/** Each source has its own words for a failure, and some failures are told to nobody. */
 const QUIET = { hideBusinessErrorToast: true }
 
-export interface TrackPoint {
-  latitude?: number | string
-  longitude?: number | string
-  deviceId?: string
-  /** The heading, under one of three names. */
-  angle?: number | string
-  direction?: number | string
-  drc?: number | string
-}
+type Figure = number | string
 
-export interface TrackResult {
+/** Each service has its own names for the same few things. */
+export interface ReportedPoint
+  extends
+    Partial<Record<'latitude' | 'lat' | 'longitude' | 'lng', Figure>>,
+    Partial<Record<'angle' | 'direction' | 'drc', Figure>>,
+    Partial<Record<'speed' | 'spd' | 'velocity', Figure>>,
+    Partial<Record<'gpsDate' | 'reportTime' | 'utc' | 'gpsTime' | 'createTime' | 'time', string>>,
+    Partial<Record<'licensePlateNumber' | 'plateNo' | 'plateNumber', string>>,
+    Partial<Record<'address' | 'adr', string>> {}
+
+interface TrackResult {
   /** 10: still being looked up, 30: failed. */
   queryStatus?: number | string
-  multiTrack?: { trackInfoList?: TrackPoint[] }
-  pointLocationList?: TrackPoint[]
+  multiTrack?: { trackInfoList?: ReportedPoint[] }
+  pointLocationList?: ReportedPoint[]
 }
 
 /** The result stands in the answer itself, or one level down. */
@@ -36,27 +39,30 @@ interface LookupPeriod {
 export const queryLocationHistory = post<{ queryBizNo: string; queryType: 20 }, TrackLookup | null>(
   'gps',
   '/track-loc-order/query-location-his',
+  QUIET,
 )
 
 export const queryTrackHistory = post<
   { queryBizNo: string; queryType: 10 } & LookupPeriod,
   TrackLookup | null
->('gps', '/track-loc-order/query-track-his')
+>('gps', '/track-loc-order/query-track-his', QUIET)
 
 export const queryLocation = post<{ queryNo: string }, TrackLookup | null>(
   'gps',
   '/track-loc-order/query-location',
+  QUIET,
 )
 
 export const queryTrack = post<{ queryNo: string } & LookupPeriod, TrackLookup | null>(
   'gps',
   '/track-loc-order/query-track',
+  QUIET,
 )
 
 interface Vehicle {
   waybillId: string
   plateNumber: string
-  plateColor?: string
+  plateColor?: number
 }
 
 interface Period {
@@ -64,29 +70,42 @@ interface Period {
   endDate: string
 }
 
+export interface DeviceProvider {
+  deviceSvcproverName?: string
+  /** 21: the device no longer reports. */
+  status?: number | string
+}
+
 /** Null for a vehicle without a device. */
-export const queryDeviceServiceProvider = post<{ waybillId: string }, object | null>(
+export const queryDeviceServiceProvider = post<{ waybillId: string }, DeviceProvider | null>(
   'gps',
   '/device-track/query-device-svcprovider',
   QUIET,
 )
 
-export const queryDeviceLocation = post<Vehicle, TrackPoint | null>(
+export const queryDeviceLocation = post<Vehicle, ReportedPoint | null>(
   'gps',
   '/device-track/query-device-location',
+  QUIET,
 )
 
-export const queryDeviceTrack = post<Vehicle & Period, TrackPoint[] | null>(
+export const queryDeviceTrack = post<Vehicle & Period, ReportedPoint[] | null>(
   'gps',
   '/device-track/query-device-track',
+  QUIET,
 )
 
-export const queryDriverLocation = post<{ waybillId: string }, TrackPoint | null>(
+export const queryDriverLocation = post<{ waybillId: string }, ReportedPoint | null>(
   'gps',
   '/driver-track/query-driver-location',
+  QUIET,
 )
 
-export const queryDriverHistoryTrack = post<
-  { driverId: string; waybillId: string } & Period,
-  TrackPoint[] | Partial<Record<'trackInfoList' | 'list' | 'points', TrackPoint[]>> | null
->('gps', '/driver-track/his-track')
+export type DriverTrack =
+  ReportedPoint[] | Partial<Record<'trackInfoList' | 'list' | 'points', ReportedPoint[]>> | null
+
+export const queryDriverHistoryTrack = post<{ driverId: string; waybillId: string } & Period, DriverTrack>(
+  'gps',
+  '/driver-track/his-track',
+  QUIET,
+)

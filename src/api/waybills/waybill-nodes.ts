@@ -79,6 +79,7 @@ export interface WaybillStatusNode {
   operatorTime?: string
   operateTime?: string
   createTime?: string
+  createDate?: string
   /** When the waybill was accepted. */
   acceptTime?: string
   createName?: string

@@ -36,7 +36,7 @@ export function trackContext(key: string) {
     const context = record.read()
     if (context) trackEvent(event, { ...context, ...extra })
   }
-  return { save: record.write, track }
+  return { save: record.write, read: record.read, track }
 }
 
 export const buildGoodsTrackProps = (goods: Partial<GoodsRow> | undefined, pageName: string) => ({

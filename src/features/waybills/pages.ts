@@ -69,8 +69,11 @@ interface TrajectoryQuery extends OfWaybill {
   tmsFlag?: number
   startDate?: string
   unloadTime?: string
-  /** These two: the user comes back from paying for the query. */
-  currentType?: 'vehicle'
+  /** The source to begin with. */
+  currentType?: 'device' | 'vehicle' | 'driver'
+  /** The voucher of a look-up that has been bought. */
+  queryNo?: string
+  /** The user comes back from paying for one. */
   paymentReturn?: '1'
 }
 export const trajectoryPage = pageLink<TrajectoryQuery>('/subs/waybill/trajectory-view/index-n')

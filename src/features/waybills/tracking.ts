@@ -45,5 +45,8 @@ export function trackPageEvent(event: string, pageName: string) {
   trackEvent(event, { page_name: pageName, shipper_id: asText(company), ...accountTrackProps() })
 }
 
-export const { save: saveWaybillTrackContext, track: trackWithWaybillContext } =
-  trackContext('QT_WAYBILL_TRACK_CONTEXT')
+export const {
+  save: saveWaybillTrackContext,
+  read: readWaybillTrackContext,
+  track: trackWithWaybillContext,
+} = trackContext('QT_WAYBILL_TRACK_CONTEXT')

@@ -1,0 +1,146 @@
+// The positioning service that is paid for. A look-up that was bought can be repeated until the day ends.
+import dayjs from 'dayjs'
+import type {
+  queryLocation,
+  queryLocationHistory,
+  queryTrack,
+  queryTrackHistory,
+} from '../../../src/api/tracks/locations'
+import type { LookupOrder, saveTrackQueryOrder } from '../../../src/api/tracks/lookup-orders'
+import { ok, refuse } from '../../answer'
+import { area, type Call } from '../../area'
+import { ownWaybill } from '../../trade/book'
+import { timeText } from '../../trade/entries'
+import type { Waybill, WaybillStatus } from '../../trade/records'
+import { requireStatus } from '../../trade/waybills'
+import { openPayment } from '../payments/payments'
+import { LOOKUP_PRICE, spendTrackCounts } from '../payments/track-counts'
+import { endOf, positionOf, STARTED_AT } from './journey'
+import { degreesOf, LOCATING, reportedTrack } from './reports'
+
+type QueryType = LookupOrder['queryType']
+
+interface Lookup {
+  queryNo: string
+  waybillId: string
+  queryType: QueryType
+  paidAt: Date
+  /** The last time. */
+  madeAt: Date
+}
+
+const [TRACK, POSITION] = [10, 20] as const
+const BY_COUNT = 20
+const DONE = 20
+const ON_THE_ROAD: WaybillStatus[] = ['loading', 'loaded', 'unloading', 'cancelling']
+
+/** The newest first. */
+const lookups = area({ seed: (): Lookup[] => [] })
+
+type Asking = Pick<Call<Lookup[]>, 'state' | 'of' | 'user'>
+
+const isValid = (lookup: Lookup | undefined) => lookup !== undefined && dayjs().isSame(lookup.paidAt, 'day')
+
+const lastLookup = ({ state }: Asking, { id }: Waybill, type: QueryType) =>
+  state.find(({ waybillId, queryType }) => waybillId === id && queryType === type)
+
+/** Somebody has looked for the seeded lorries of the market a while ago. */
+const lastMadeAt = (waybill: Waybill, lookup: Lookup | undefined) =>
+  lookup?.madeAt ??
+  (waybill.isSeeded && waybill.kind !== 'tms' ? new Date(STARTED_AT - 50 * 60_000) : undefined)
+
+function trackResult(
+  call: Asking,
+  waybill: Waybill,
+  period: Record<`query${'Start' | 'End'}Time`, string>,
+  at: Date,
+) {
+  const fixes = reportedTrack(call, waybill, { from: period.queryStartTime, until: period.queryEndTime, at })
+  const trackInfoList = fixes.map(fix => {
+    const { longitude: lng, latitude: lat } = degreesOf(fix)
+    return { lng, lat, spd: fix.speed, drc: fix.heading, utc: timeText(fix.at) }
+  })
+  return { queryStatus: DONE, multiTrack: { trackInfoList } }
+}
+
+function positionResult(waybill: Waybill, at: Date) {
+  const pointLocationList = [positionOf(waybill, at) ?? []].flat().map(fix => ({
+    ...degreesOf(fix),
+    licensePlateNumber: waybill.driver.vehicle.plate,
+    speed: fix.speed,
+    direction: fix.heading,
+    gpsDate: timeText(fix.at),
+  }))
+  return { queryStatus: DONE, pointLocationList }
+}
+
+function historyOf(call: Asking, waybillId: string, type: QueryType) {
+  const waybill = ownWaybill(call, waybillId)
+  const lookup = lastLookup(call, waybill, type)
+  return {
+    waybill,
+    madeAt: lastMadeAt(waybill, lookup),
+    queryNo: isValid(lookup) ? lookup?.queryNo : undefined,
+  }
+}
+
+/** Looks again. */
+function redeem(call: Asking, queryNo: string, type: QueryType) {
+  const lookup = call.state.find(one => one.queryNo === queryNo && one.queryType === type)
+  if (!lookup || !isValid(lookup)) refuse('查询凭证不存在或已过期')
+  const waybill = ownWaybill(call, lookup.waybillId)
+  lookup.madeAt = new Date()
+  return waybill
+}
+
+const GPS = '/gateway/rdk-gps/track-loc-order'
+
+/** The track of a transport that is over is on record, whether it was bought or not. */
+lookups.on<typeof queryTrackHistory>(`${GPS}/query-track-his`, LOCATING, call => {
+  const { waybill, madeAt, queryNo } = historyOf(call, call.body.queryBizNo, TRACK)
+  const at = endOf(waybill) ?? madeAt
+  return ok(at && { queryNo, trackLocOrderQueryResultDTO: trackResult(call, waybill, call.body, at) })
+})
+
+lookups.on<typeof queryLocationHistory>(`${GPS}/query-location-his`, LOCATING, call => {
+  const { waybill, madeAt, queryNo } = historyOf(call, call.body.queryBizNo, POSITION)
+  return ok(madeAt && { queryNo, trackLocOrderQueryResultDTO: positionResult(waybill, madeAt) })
+})
+
+lookups.on<typeof queryTrack>(`${GPS}/query-track`, LOCATING, call => {
+  const waybill = redeem(call, call.body.queryNo, TRACK)
+  return ok({ trackLocOrderQueryResultDTO: trackResult(call, waybill, call.body, new Date()) })
+})
+
+lookups.on<typeof queryLocation>(`${GPS}/query-location`, LOCATING, call =>
+  ok({ trackLocOrderQueryResultDTO: positionResult(redeem(call, call.body.queryNo, POSITION), new Date()) }),
+)
+
+/** Each order costs its count, however many were bought before. */
+lookups.on<typeof saveTrackQueryOrder>('S /track-loc-order/save-order', LOCATING, call => {
+  const { waybillId, queryType, paymentMethod, payableAmount, startDate, endDate } = call.body
+  const waybill = ownWaybill(call, waybillId)
+  const requireOnTheRoad = () =>
+    requireStatus(waybill, queryType === TRACK ? ON_THE_ROAD : [...ON_THE_ROAD, 'unloaded'], '查询')
+  requireOnTheRoad()
+  if (queryType === TRACK && !(startDate && endDate)) refuse('请选择查询时间段')
+
+  function enter() {
+    const [queryNo, now] = [`CX${9_100_001 + call.state.length}`, new Date()]
+    call.state.unshift({ queryNo, waybillId, queryType, paidAt: now, madeAt: now })
+    return queryNo
+  }
+  if (paymentMethod === BY_COUNT) {
+    spendTrackCounts(call, 1)
+    return ok({ queryNo: enter() })
+  }
+
+  if (payableAmount !== LOOKUP_PRICE) refuse('支付金额不正确')
+  function requireDue() {
+    requireOnTheRoad()
+    if (isValid(lastLookup(call, waybill, queryType))) refuse('该查询今日已支付，请勿重复支付')
+  }
+  return ok(openPayment(call, { uCode: '100', amount: LOOKUP_PRICE, requireDue, onPaid: enter }))
+})
+
+export default lookups

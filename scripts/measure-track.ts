@@ -1,0 +1,43 @@
+import type { Browser } from 'playwright-core'
+import { WAYBILLS } from '../sandbox/trade/seed/ids'
+import { SLOWDOWN, watchDrawing } from './measure'
+import { named, timeTap } from './measure-publishing'
+import { newPhone, startAddress } from './phone'
+import { watchLoading } from './watch-page'
+
+export const TRACK_POINTS = 10_000
+const FRAMES = 200
+
+/** In ms: from the tap on a source until its long track is drawn, and the frames while that plays at top speed. */
+export async function measureTrack(browser: Browser, app: { url: string; outsideUrl: string }) {
+  const page = await newPhone(browser)
+  const settled = watchLoading(page)
+  await page.addInitScript(`(${watchDrawing})()`)
+  await fetch(`${app.outsideUrl}/control/track-points?count=${TRACK_POINTS}`)
+  const path = `/subs/waybill/trajectory-view/index-n?waybillId=${WAYBILLS.matchSigned}&invokeType=10&currentType=driver`
+  await page.goto(await startAddress(app.url, { as: 'owner', path }))
+  await named(page, '播放速度 x5').tap()
+  await page.getByRole('menuitem', { name: 'x50' }).tap()
+  await settled()
+
+  const devTools = await page.context().newCDPSession(page)
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  const drawing = await timeTap(
+    page.getByRole('tab', { name: '平台车辆轨迹' }),
+    'path[stroke="var(--track)"][d*=L]',
+  )
+  await settled()
+
+  await named(page, '播放').tap()
+  await named(page, '当前位置').waitFor()
+  const times = await page.evaluate(async frames => {
+    const starts: number[] = []
+    while (starts.length <= frames) starts.push(await new Promise(requestAnimationFrame))
+    return starts
+      .slice(1)
+      .map((start, index) => start - starts[index]!)
+      .sort((a, b) => a - b)
+  }, FRAMES)
+  await page.context().close()
+  return { drawing, usual: times[FRAMES / 2]!, oneIn20: times[FRAMES * 0.95]! }
+}

@@ -1,0 +1,83 @@
+import { fundFeeConfigList } from '@/api/payments/payments'
+import { saveTrackQueryOrder, type LookupOrder } from '@/api/tracks/lookup-orders'
+import { askInPopup } from '@/components/floating/ask-in-popup'
+import type { Step } from '@/hooks/command/step'
+import { toast } from '@/kit/toast'
+import { numberOf } from '@/utils/figures'
+import { markTrackPaymentPending } from '../trajectory-payment'
+import { queryUserBenefit, TRACK_BENEFIT } from './benefit'
+import { openTrackCashier } from './cashier'
+import TrackCouponExchange from './TrackCouponExchange.vue'
+
+type Lookup = Pick<
+  LookupOrder,
+  'waybillId' | 'queryType' | 'startDate' | 'endDate' | 'plateNumber' | 'plateColor'
+>
+
+/** Reads the voucher of a look-up that has been paid for already. Rejects when that can't be known. */
+type FindVoucher = () => Promise<string | undefined>
+
+const BUSY = { busy: '加载中' }
+const FROM_A_WAYBILL = 30
+
+/** An order may still be on its way when its page has been closed and opened again. */
+const running = new Set<string>()
+
+/** 0 when it can't be had: a count pays without it. */
+const loadUnitPrice = () =>
+  fundFeeConfigList({ feeType: TRACK_BENEFIT.serviceType }, { hideBusinessErrorToast: true }).then(
+    ({ model }) => numberOf(model?.[0]?.unitPrice) ?? 0,
+    (failure: unknown) => (console.error('获取费用配置失败:', failure), 0),
+  )
+
+function orderOf(lookup: Lookup, price: number, isByCount: boolean): LookupOrder {
+  const payment = isByCount
+    ? ({ paymentMethod: 20, discountUnit: 10, discountAmount: price, discountQuantity: 1 } as const)
+    : ({ paymentMethod: 10, discountUnit: null, discountAmount: 0, discountQuantity: 0 } as const)
+  return { queryMethod: FROM_A_WAYBILL, urlCode: 100, payableAmount: price, ...lookup, ...payment }
+}
+
+async function placeOrder(step: Step, order: LookupOrder, findVoucher: FindVoucher) {
+  const find = () => findVoucher().then(queryNo => (queryNo ? { queryNo } : undefined))
+  const answer = await step.send(async () => (await saveTrackQueryOrder(order)).model ?? {}, {
+    ...BUSY,
+    find,
+  })
+  const { url, preId, queryNo }: { url?: string; preId?: string; queryNo?: string } = answer
+
+  if (order.paymentMethod === 10 && url && preId) {
+    if (step.isOnPage()) await openTrackCashier({ url, preId }, order)
+    return undefined
+  }
+  if (queryNo) markTrackPaymentPending(order.waybillId, order.queryType)
+  else toast.show('下单返回数据异常')
+  return queryNo
+}
+
+async function purchase(step: Step, lookup: Lookup, findVoucher: FindVoucher): Promise<string | undefined> {
+  // The cashier may have been left after the payment, but before it could tell of it.
+  const [voucher, { remainQuantity, couponNum }, price] = await step.wait(
+    Promise.all([findVoucher(), queryUserBenefit(), loadUnitPrice()]),
+    BUSY,
+  )
+  if (voucher) return voucher
+  if (remainQuantity > 0) return placeOrder(step, orderOf(lookup, price, true), findVoucher)
+  if (couponNum > 0) {
+    await step.ask(askInPopup(TrackCouponExchange))
+    return purchase(step, lookup, findVoucher)
+  }
+  if (price > 0) return placeOrder(step, orderOf(lookup, price, false), findVoucher)
+  toast.show('获取查询价格失败，请稍后重试')
+  return undefined
+}
+
+/**
+ * Pays for one look-up: with a count, else with coupons that are exchanged for counts, else at the cashier. Resolves
+ * with its voucher; without one the user has been told why, or is at the cashier.
+ */
+export async function buyLookup(step: Step, lookup: Lookup, findVoucher: FindVoucher) {
+  const key = `${lookup.waybillId}:${lookup.queryType}`
+  if (running.has(key)) return void toast.show('查询中，请稍后重试')
+  running.add(key)
+  return purchase(step, lookup, findVoucher).finally(() => running.delete(key))
+}

@@ -1,0 +1,104 @@
+// A track can be had only for the time that the goods were on the road, and a position only while they are.
+import { WaybillStatus } from '@/configs/trade-codes'
+import { formatDate, toTimestamp } from '@/utils/dates'
+import { asText } from '@/utils/text'
+
+export type TrackSource = 'device' | 'vehicle' | 'driver'
+
+export interface TrackContext {
+  waybillStatus?: string | number
+  loadTime?: string
+  unloadTime?: string
+  cancelTime?: string
+  /** False while the steps of a cancelled waybill can't be read. */
+  cancelNodesReady?: boolean
+}
+
+const { ACCEPTED, LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
+const [SET_OUT, AT_LOADING] = ['300', '310']
+
+/** The refusals have words of their own for these. */
+const WAYBILL_STATUS_LABELS: Partial<Record<string, string>> = {
+  [SET_OUT]: '已出车',
+  [AT_LOADING]: '装货签到',
+  [LOADING]: '部分装货',
+  [UNLOADING]: '部分卸货',
+}
+
+const IN_TRANSIT = [LOADING, LOADED, UNLOADING, CANCELLING]
+
+const isIn = ({ waybillStatus }: TrackContext, ...statuses: string[]) =>
+  statuses.includes(asText(waybillStatus))
+
+export const isDelivered = (context: TrackContext) => isIn(context, UNLOADED, SIGNED)
+
+/** Its track is complete: there is nothing newer to buy. */
+export const isTransportOver = (context: TrackContext) => isDelivered(context) || isIn(context, CANCELLED)
+
+/** NaN for what is missing or unreadable, which then lies in no window. */
+const parseTrackTime = (text: string | undefined) => toTimestamp(text) || NaN
+
+function refusal({ waybillStatus }: TrackContext, what: string) {
+  const label = WAYBILL_STATUS_LABELS[asText(waybillStatus)] ?? WaybillStatus.wordOf(waybillStatus)
+  return `${label ? `当前运单状态为${label}` : '运单状态未就绪'}，暂不支持查询${what}`
+}
+
+function trackRefusal(context: TrackContext) {
+  if (isIn(context, ...IN_TRANSIT) || isDelivered(context)) return ''
+  if (!isIn(context, CANCELLED)) return refusal(context, '所有轨迹')
+  if (context.cancelNodesReady === false) return '获取运单装货及取消节点失败，请稍后重试查询轨迹'
+  return context.loadTime ? '' : '当前运单装货前已取消，暂不支持查询所有轨迹'
+}
+
+/** Each message is '' where the query is allowed. The window of a running transport ends `now`: don't keep it. */
+export function buildTrackQueryPolicy(context: TrackContext, now = new Date()) {
+  const { loadTime = '', unloadTime = '', cancelTime = '' } = context
+  const trackBlockedMessage = trackRefusal(context)
+  const mayLocateVehicle = isIn(context, ...IN_TRANSIT, UNLOADED)
+  const mayLocateDriver = mayLocateVehicle || isIn(context, ACCEPTED, SET_OUT, AT_LOADING)
+  const end = isIn(context, CANCELLED) ? cancelTime : unloadTime
+  return {
+    trackBlockedMessage,
+    vehicleLocationBlockedMessage: mayLocateVehicle ? '' : refusal(context, '车辆定位'),
+    driverLocationBlockedMessage: mayLocateDriver ? '' : refusal(context, '司机定位'),
+    minTime: parseTrackTime(loadTime),
+    maxTime: isIn(context, ...IN_TRANSIT) ? now.getTime() : parseTrackTime(end),
+    startDate: trackBlockedMessage ? '' : loadTime,
+    endDate: isTransportOver(context) ? end : formatDate(now),
+  }
+}
+
+type TrackQueryPolicy = ReturnType<typeof buildTrackQueryPolicy>
+
+/** Why this window can't be asked for; '' when it can. */
+export function validateTrackQueryWindow(
+  policy: TrackQueryPolicy,
+  start = policy.startDate,
+  end = policy.endDate,
+) {
+  if (policy.trackBlockedMessage) return policy.trackBlockedMessage
+  const [from, until] = [start, end].map(parseTrackTime)
+  if (![from, until, policy.minTime, policy.maxTime].every(Number.isFinite))
+    return '装卸货或取消时间不完整，暂不支持查询轨迹'
+  if (from > until) return '开始时间不能晚于结束时间'
+  return from < policy.minTime || until > policy.maxTime ? '查询时间超出当前运单允许的轨迹范围' : ''
+}
+
+/** Why this source can't be asked; '' when it can. A device tells its position whatever the status. */
+export function queryBlockedMessage(context: TrackContext, source: TrackSource, isRealtime: boolean) {
+  const policy = buildTrackQueryPolicy(context)
+  if (!isRealtime) return validateTrackQueryWindow(policy)
+  return source === 'device' ? '' : policy[`${source}LocationBlockedMessage`]
+}
+
+export function filterByTimeWindow<Point extends { utc: string }>(
+  points: Point[],
+  start: string,
+  end: string,
+) {
+  const [from, until] = [start, end].map(parseTrackTime)
+  return points.filter(point => {
+    const time = parseTrackTime(point.utc)
+    return from <= time && time <= until
+  })
+}

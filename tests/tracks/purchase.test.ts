@@ -1,0 +1,103 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { WAYBILLS } from '../../sandbox/trade/seed/ids'
+import { control, keepTapGuard, openApp } from '../app'
+import { mapOf } from './map'
+
+const EARLIER = '当前为上次查询结果，点击下方「查询」获取最新数据'
+const TRACK = mapOf(WAYBILLS.matchLoaded, 10)
+
+function watchOrders(page: Page) {
+  const orders: unknown[] = []
+  page.on('request', request => request.url().includes('save-order') && orders.push(request.postDataJSON()))
+  return orders
+}
+
+const cashierButton = (page: Page, name: string) => page.frameLocator('iframe').getByRole('button', { name })
+
+test('two quick taps take one count; the next look-up takes the other, and the third a coupon', async () => {
+  keepTapGuard()
+  await control('track-counts?counts=2&coupons=5,10')
+  const { page, tap, see, gone, open, settled } = await openApp({ as: 'owner', path: TRACK })
+  const orders = watchOrders(page)
+  await see(EARLIER)
+  await page
+    .getByRole('button', { name: '查询最新轨迹' })
+    .evaluate((button: HTMLElement) => [button.click(), button.click()])
+  await gone(EARLIER)
+  await tap('查询最新轨迹')
+  await settled()
+  expect(orders).toMatchObject([
+    { queryType: 10, paymentMethod: 20, discountAmount: 1.5, discountQuantity: 1 },
+  ])
+
+  await open(mapOf(WAYBILLS.matchLoaded, 20))
+  await see('实时定位查看')
+  await see(EARLIER)
+  await tap('查询最新定位')
+  await gone(EARLIER)
+  expect(orders[1]).not.toHaveProperty('startDate')
+
+  await open(mapOf(WAYBILLS.tmsLoaded, 10))
+  await see('暂无轨迹数据，点击下方「查询」获取')
+  await tap('查询最新轨迹')
+  await see('轨迹定位10次券')
+  await tap('关闭')
+  await tap('查询最新轨迹')
+  await see('轨迹定位10次券')
+  await page.getByRole('checkbox', { name: '全选' }).tap()
+  await see('已选择2张券，兑换15次，本次使用1次')
+  await tap('确定兑换')
+  await see('轨迹起点')
+  expect(orders).toHaveLength(3)
+})
+
+test('without counts or coupons the cashier takes the price, and the track shows on the way back', async () => {
+  await control('track-counts?counts=0')
+  const { page, tap, see, gone, route } = await openApp({ as: 'owner', path: TRACK })
+  await see(EARLIER)
+  await control('fail?path=fund-fee-config&model=[]')
+  await tap('查询最新轨迹')
+  await see('获取查询价格失败，请稍后重试')
+
+  const orders = watchOrders(page)
+  await tap('查询最新轨迹')
+  await cashierButton(page, '支付成功').waitFor()
+  expect(await page.locator('iframe').getAttribute('src')).toMatch(/\?bid=[\w-]+&aid=[^&]+&waybillId=YD/)
+  // The platform hears of the payment later than the app does.
+  await control('fail?path=query-track-his&model={}')
+  await cashierButton(page, '支付成功').tap()
+  await see('支付结果同步中，请稍后重试查询')
+  expect(await route()).toBe('/subs/waybill/trajectory-view/index-n')
+  await tap('查询最新轨迹')
+  await see('轨迹起点')
+  await gone(EARLIER)
+  expect(orders).toMatchObject([{ paymentMethod: 10, payableAmount: 1.5, discountQuantity: 0 }])
+})
+
+test('a payment that the cashier couldn’t tell of isn’t asked for again', async () => {
+  await control('track-counts?counts=0')
+  const { page, tap, see, gone, back } = await openApp({ as: 'owner', path: TRACK })
+  const orders = watchOrders(page)
+  await tap('查询最新轨迹')
+  await cashierButton(page, '支付成功').waitFor()
+  const cashier = new URL((await page.locator('iframe').getAttribute('src'))!)
+  await fetch(`${cashier.origin}/h5/cashier/${cashier.searchParams.get('bid')}/success`, { method: 'POST' })
+  await back()
+  await see(EARLIER)
+  await tap('查询最新轨迹')
+  await gone(EARLIER)
+  expect(orders).toHaveLength(1)
+})
+
+test('a cashier on a stranger’s host doesn’t hear who is logged in', async () => {
+  await control('track-counts?counts=0')
+  const { page, tap } = await openApp({ as: 'owner', path: TRACK })
+  await page.route('https://stranger.example/**', route => route.fulfill({ body: '' }))
+  await control(
+    `fail?path=save-order&model=${encodeURIComponent('{"url":"https://stranger.example/pay","preId":"a&b"}')}`,
+  )
+  await tap('查询最新轨迹')
+  const told = new URL((await page.locator('iframe').getAttribute('src'))!).searchParams
+  expect([told.get('bid'), told.get('aid')]).toEqual(['a&b', null])
+})
