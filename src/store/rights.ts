@@ -33,6 +33,10 @@ export const right = (id: string, by: 'id' | 'funcId' | 'either' = 'id'): Functi
 /** One that is known by the code of its button. */
 export const buttonRight = (styleName: string) => matching(item => asText(item.styleName) === styleName)
 
+/** One that is known only by a word in its name. */
+export const namedRight = (word: string) =>
+  matching(item => asText(item.funcName ?? item.styleName ?? item.name).includes(word))
+
 /** To see one field of a function's screens. */
 export const fieldRight = (parent: FunctionRight, id: string) =>
   matching(

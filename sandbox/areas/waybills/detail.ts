@@ -1,5 +1,4 @@
 import { Big } from 'big.js'
-import type { fetchTmsWaybillDetail } from '../../../src/api/waybills/tms/waybills'
 import type { queryWaybillLoadNodeList } from '../../../src/api/waybills/waybill-nodes'
 import type {
   queryShipperWaybillDetail,
@@ -20,7 +19,7 @@ import { goodsPictureAddresses } from '../pictures/goods-pictures'
 import { asFeeItems, grossProfitOf } from './fees'
 import { asDriver, asRow, asState, invoicingOf, timeOrNothing } from './shapes'
 
-const tonnes = (kilograms: number) => Big(kilograms).div(1000).toNumber()
+export const tonnes = (kilograms: number) => Big(kilograms).div(1000).toNumber()
 
 /** In kg; none where the freight isn't priced by weight. */
 function settledWeightOf(waybill: Waybill) {
@@ -155,7 +154,13 @@ export function asLoadNodes(waybill: Waybill) {
 }
 
 /** The pages that show a waybill, and the payment, which asks for its amounts. */
-const SEEING = ['waybills.detail', 'waybills.pay', 'shipperWaybills', 'settlement', ...RECEIVING.see] as const
+export const SEEING = [
+  'waybills.detail',
+  'waybills.pay',
+  'shipperWaybills',
+  'settlement',
+  ...RECEIVING.see,
+] as const
 
 const detail = area()
 
@@ -166,20 +171,6 @@ detail.on<typeof queryShipperWaybillDetail>(
     const waybill = ownWaybill(call, call.body.waybillId)
     const source = call.of(trade).sources.find(({ id }) => id === waybill.sourceId)
     return ok(asDetail(waybill, source, call))
-  },
-)
-
-detail.on<typeof fetchTmsWaybillDetail>(
-  '/gateway/rdk-wbquery/waybill-query/tms-waybill-detail',
-  SEEING,
-  call => {
-    const waybill = ownWaybill(call, call.body.waybillId)
-    const blocks = asTmsBlocks(waybill)
-    return ok({
-      ...blocks,
-      tmsWaybillBase: { ...blocks.tmsWaybillBase, waybillAlias: waybill.alias },
-      tmsWaybillTransport: { remark: waybill.remark },
-    })
   },
 )
 

@@ -3,10 +3,12 @@ import { Big } from 'big.js'
 import type {
   fetchCostConfigDetail,
   fetchWaybillCostItems,
+  TmsFeeBlocks,
   WaybillFeeItem,
 } from '../../../src/api/waybills/tms/fees'
 import { ok } from '../../answer'
 import { area } from '../../area'
+import { VEHICLE } from '../../trade/codes'
 import { agreedFreight } from '../../trade/prices'
 import type { Waybill, WaybillFee } from '../../trade/records'
 
@@ -44,6 +46,19 @@ export function asFeeItems(waybill: Waybill) {
       settMtd: waybill.freight.terms.settMethod,
     } satisfies WaybillFeeItem
   })
+}
+
+export const asFeeBlocks = (waybill: Waybill) => ({ tmsWaybillFeeItemBOList: asFeeItems(waybill) })
+
+/** The driver's freight is the price of the one vehicle; all else is booked beside it. */
+export function bookFees(waybill: Waybill, { tmsWaybillFeeItemBOList }: TmsFeeBlocks) {
+  const sent = tmsWaybillFeeItemBOList.map(fee => ({
+    code: fee.costCode!,
+    amount: String(fee.feeItemAmount),
+  }))
+  const unitPrice = sent.find(({ code }) => code === 'payableDriverFreight')?.amount ?? '0'
+  Object.assign(waybill.freight, { unit: VEHICLE, quantity: 1, unitPrice })
+  waybill.fees = sent.filter(({ code }) => code !== 'payableDriverFreight')
 }
 
 export const grossProfitOf = (waybill: Waybill) =>

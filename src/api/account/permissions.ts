@@ -10,6 +10,9 @@ export interface PermissionItem {
   funcType?: number
   /** The code of a button. */
   styleName?: string
+  /** Under either name. */
+  funcName?: string
+  name?: string
 }
 
 export const getUserResourceList = post<{ companyId: string }, PermissionItem[] | undefined>(

@@ -1,4 +1,5 @@
 import type { FixedDeduction, Instalments, LossDeductible } from '@/api/pricing/settlement-types'
+import type { TmsPlace } from './tms/blocks'
 import type { SettlementMethods, WaybillFeeLists } from './tms/fees'
 import type { DownstreamWaybillRow, WaybillDriver, WaybillRow, WaybillState } from './waybill-types'
 
@@ -48,17 +49,6 @@ interface WaybillAccount {
   loadQuantity?: number
   unloadQuantity?: number
 }
-
-/** One end of a way as the transport management spells it: "departureCityName", "destinationDetail" … */
-type TmsPlace<End extends string> = Partial<Record<`${End}${TmsPlaceField}`, string>>
-type TmsPlaceField =
-  | `${'Province' | 'City' | 'Area'}${'Code' | 'Name'}`
-  | `Contacts${'Name' | 'Phone'}`
-  | 'AddrId'
-  | 'ShortName'
-  | 'Detail'
-  | 'Lng'
-  | 'Lat'
 
 export interface WaybillDetail extends WaybillRow, LossDeductible, WaybillFeeLists {
   tmsWaybillSettlement?: WaybillState & SettlementMethods

@@ -1,4 +1,4 @@
-import { buttonRight, fieldRight, right } from '@/store/rights'
+import { buttonRight, fieldRight, namedRight, right } from '@/store/rights'
 
 const detail = right('198489991707713', 'either')
 
@@ -31,6 +31,8 @@ export const WaybillRights = {
   editTms: right('245404404342038', 'either'),
   modifyTmsFreight: right('791244741981889', 'either'),
   resendTms: right('848702422916139', 'either'),
+  driverCostInvoice: right('213188260773790', 'either'),
+  multiLoad: namedRight('多装多卸'),
   deleteTms: buttonRight('delWaybillBtn'),
   cancelLoading: right('971936308000930', 'either'),
   cancelUnloading: right('971941968820847', 'either'),

@@ -47,6 +47,12 @@ export type SettlementMethods = Partial<
   Record<'receivableSettMtd' | 'payableDriverSettMtd' | 'payableCarrierSettMtd', number | string>
 >
 
+/** What a waybill that is created or changed says of its fees. */
+export interface TmsFeeBlocks {
+  tmsWaybillSettlement: SettlementMethods
+  tmsWaybillFeeItemBOList: WaybillFeeItem[]
+}
+
 export interface CostItem {
   costCode?: string
   costName?: string

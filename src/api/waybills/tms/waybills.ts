@@ -1,17 +1,64 @@
 // Waybills of the transport management, which tells of them in blocks.
 import { post } from '@/service'
 import type { WaybillDriver, WaybillState } from '../waybill-types'
-import type { WaybillFeeItem } from './fees'
+import type {
+  TmsAttachmentName,
+  TmsBase,
+  TmsCapacity,
+  TmsDeparture,
+  TmsDestination,
+  TmsGoods,
+  TmsRoute,
+  TmsStoredGoods,
+  TmsTransport,
+} from './blocks'
+import type { SettlementMethods, TmsFeeBlocks, WaybillFeeLists } from './fees'
 
 const WAYBILL_SERVICE = { urlPrefix: '/rdk-waybill' }
 
-export interface TmsWaybillDetail {
-  tmsWaybillBase?: WaybillState & { waybillAlias?: string; alias?: string }
-  tmsWaybillSettlement?: WaybillState
-  tmsWaybillCapacity?: WaybillDriver &
-    Pick<WaybillState, 'clctInvoiceFlag'> & { driverCapacityRelationId?: string }
-  tmsWaybillTransport?: { remark?: string }
-  tmsWaybillFeeItemBOList?: WaybillFeeItem[]
+export interface TmsWaybillDetail extends WaybillFeeLists, Pick<WaybillState, 'loadMode' | 'cgoCnt'> {
+  carrierBelongOrgId?: string
+  lineId?: string
+  tmsWaybillBase?: WaybillState & TmsBase & { lineId?: string; handlerUserId?: string; handlerName?: string }
+  tmsWaybillDestination?: TmsRoute
+  tmsWaybillDepList?: TmsDeparture[]
+  tmsWaybillDestList?: TmsDestination[]
+  tmsWaybillGoods?: TmsStoredGoods
+  tmsWaybillGoodsList?: TmsStoredGoods[]
+  tmsWaybillSettlement?: WaybillState &
+    SettlementMethods &
+    Partial<Record<'receivableFreight' | 'payableDriverFreight' | 'payableCarrierFreight', number | string>>
+  tmsWaybillCapacity?: WaybillDriver & TmsCapacity & { capacityRelationId?: string; carType?: string }
+  /** Here the weights are tonnes. */
+  tmsWaybillTransport?: TmsTransport & Partial<Record<`${TmsAttachmentName}Url`, string>>
+}
+
+export interface TmsWaybillSubmitPayload {
+  /** "40": from a carrier order. */
+  sceneType: '10' | '40'
+  bizScene: '30'
+  operatorId?: string
+  operatorName?: string
+  /** Of one that is changed. */
+  waybillId?: string
+  bizParam: TmsFeeBlocks & {
+    waybillStatus: string
+    importDetailId: ''
+    carrierBelongOrgId?: string
+    /** These three: what it takes of a carrier order. The unit is "10" for kilograms, else "20". */
+    goodsId?: string
+    dispatchQuantity?: number
+    weightUnit?: '10' | '20'
+    tmsWaybillBase: TmsBase
+    tmsWaybillDestination: TmsRoute
+    tmsWaybillDepList?: TmsDeparture[]
+    tmsWaybillDestList?: TmsDestination[]
+    tmsWaybillGoods: TmsGoods & { goodsTotalQuantity?: string }
+    tmsWaybillGoodsList: TmsGoods[]
+    tmsWaybillCapacity: TmsCapacity
+    /** Here the weights are kilograms. */
+    tmsWaybillTransport: TmsTransport
+  }
 }
 
 export const fetchTmsWaybillDetail = post<{ waybillId: string }, TmsWaybillDetail | null>(
@@ -20,13 +67,13 @@ export const fetchTmsWaybillDetail = post<{ waybillId: string }, TmsWaybillDetai
   { urlPrefix: '/rdk-wbquery' },
 )
 
-export const createTmsWaybill = post<object, unknown>(
+export const createTmsWaybill = post<TmsWaybillSubmitPayload, unknown>(
   'shipper',
   '/waybill-create/common-create',
   WAYBILL_SERVICE,
 )
 
-export const modifyTmsWaybill = post<object, unknown>(
+export const modifyTmsWaybill = post<TmsWaybillSubmitPayload, unknown>(
   'shipper',
   '/waybill-modify/tms-modify',
   WAYBILL_SERVICE,

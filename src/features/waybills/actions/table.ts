@@ -3,6 +3,7 @@ import { deleteWaybill } from '@/api/waybills/waybill-operations'
 import { callDriver } from '@/features/calls/call-driver'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { PlatformPageRights } from '@/features/h5/rights'
+import { tmsWaybillPage } from '@/features/orders/pages'
 import type { Command } from '@/hooks/command/step'
 import { allOf } from '@/store/rights'
 import { cancelWaybill, withdrawCancel } from '../cancel/cancel-waybill'
@@ -15,7 +16,6 @@ import { openModifyAlias, openTmsModifyFreight } from '../open-pages'
 import { contractSigningPage } from '../pages'
 import { WaybillRights } from '../rights'
 import { driverOf, PROCESSING, type WaybillStep } from '../step'
-import { openTmsCreation } from '../tms/open-creation'
 import { openTrajectory, TrajectoryView } from '../open-trajectory'
 import { payFreight } from '../payment/pay-freight'
 import { confirmReceipt } from '../receipt/confirm-receipt'
@@ -39,7 +39,7 @@ async function remove({ waybill: { waybillId }, track, confirm, send, deleted }:
 function edit({ waybill, trackOnward }: WaybillStep) {
   trackOnward('cargo_btn_edit_waybill')
   return isTmsBizWaybill(waybill)
-    ? openTmsCreation({ waybillId: waybill.waybillId })
+    ? tmsWaybillPage.open({ waybillId: waybill.waybillId })
     : openModifyAlias(waybill)
 }
 
@@ -72,7 +72,7 @@ export const WAYBILL_ACTIONS: Record<WaybillActionType, WaybillAction> = {
   },
   resend: {
     needs: WaybillRights.resendTms,
-    run: ({ waybill }) => openTmsCreation({ resendFromWaybillId: waybill.waybillId }),
+    run: ({ waybill }) => tmsWaybillPage.open({ resendFromWaybillId: waybill.waybillId }),
   },
   locate: {
     needs: allOf(WaybillRights.locate, WaybillRights.openMap),

@@ -1,0 +1,125 @@
+// A TMS waybill while it is written: one record for both steps. Figures are texts as typed, in tonnes and kilometres.
+import type { TmsWaybillDetail } from '@/api/waybills/tms/waybills'
+import { SIDES } from '@/features/places/address/address'
+import { formatDate } from '@/utils/dates'
+import { newFees, type TmsFees } from './fees'
+import { newGoodsRow, type Measures, type TmsGoodsRow } from './goods'
+import { newStop, type TmsStop } from './stops'
+
+/** What is left of a carrier order, in its own unit. */
+export interface OrderRest {
+  goodsId: string
+  unitName: string
+  remainQuantity: number
+}
+
+export type Origin =
+  | { scene: 'manual' | 'resend' }
+  | { scene: 'carrier'; order: OrderRest }
+  | { scene: 'edit'; waybillId: string; stored: TmsWaybillDetail }
+
+export interface Named {
+  id: string
+  name: string
+}
+
+export interface TmsDriver {
+  /** Of his tie to the company. */
+  relationId: string
+  code: string
+  userId: string
+  name: string
+  phone: string
+  idCardNo: string
+}
+
+export interface TmsVehicle {
+  code: string
+  plateNo: string
+  plateColor: string
+  type: string
+}
+
+export interface Capacity {
+  driver?: TmsDriver
+  vehicle?: TmsVehicle
+  trailer?: TmsVehicle
+  carrier?: Named
+  isVisibleToDriver: boolean
+  /** 司机成本票, as the switch stands. */
+  invoicesDriverCosts: boolean
+}
+
+export interface TransportPhoto {
+  /** In the file storage. */
+  key: string
+  name: string
+  url: string
+  /** Of one that the waybill already has. */
+  attachmentId?: string
+}
+
+/** What happened at loading, or at unloading. */
+export interface Handling {
+  time: string
+  weight: string
+  photos: TransportPhoto[]
+  /** One at most. */
+  tickets: TransportPhoto[]
+}
+
+export interface Transport {
+  load: Handling
+  unload: Handling
+  signTime: string
+}
+
+export interface TmsWaybillForm {
+  origin: Origin
+  /** At least two; all loading comes before all unloading. */
+  stops: TmsStop[]
+  /** The company's common line that the stops follow. */
+  line?: Named & { takeUpTime?: number | string }
+  lineMileage: string
+  /** The road over all stops, in metres. */
+  transportMileage?: number
+  alias: string
+  customer?: Named
+  handler?: Named
+  openingTime: string
+  orgId: string
+  goods: TmsGoodsRow[]
+  /** The totals of the waybill that this one comes from. Each counts until its measure is typed in a row. */
+  storedTotals: Partial<Measures>
+  pricingMethod: string
+  fees: TmsFees
+  capacity: Capacity
+  transport: Transport
+  remark: string
+}
+
+const newHandling = (): Handling => ({ time: '', weight: '', photos: [], tickets: [] })
+
+export const newTransport = (): Transport => ({ load: newHandling(), unload: newHandling(), signTime: '' })
+
+export const newTmsForm = (given: Partial<TmsWaybillForm> = {}): TmsWaybillForm => ({
+  origin: { scene: 'manual' },
+  stops: SIDES.map(side => newStop(side)),
+  lineMileage: '',
+  alias: '',
+  openingTime: formatDate(new Date()),
+  orgId: '',
+  goods: [newGoodsRow()],
+  storedTotals: {},
+  pricingMethod: '10',
+  fees: newFees(),
+  capacity: { isVisibleToDriver: true, invoicesDriverCosts: false },
+  transport: newTransport(),
+  remark: '',
+  ...given,
+})
+
+export const editedIdOf = ({ origin }: TmsWaybillForm) =>
+  origin.scene === 'edit' ? origin.waybillId : undefined
+
+export const orderOf = ({ origin }: TmsWaybillForm) => (origin.scene === 'carrier' ? origin.order : undefined)
