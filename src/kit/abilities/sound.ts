@@ -5,3 +5,6 @@ export function playSound(url: string, ended = () => {}) {
   audio.play().catch(ended)
   return () => audio.pause()
 }
+
+/** A browser hides the microphone from a page that hasn't come over https. */
+export const canRecord = () => Boolean(navigator.mediaDevices) && 'MediaRecorder' in window

@@ -111,12 +111,19 @@ interface PutOptions {
   contentType: string
   onProgress?: ProgressListener
   refusalText?: (status: number) => string
+  /** For when the storage doesn't answer. */
+  unansweredText?: string
 }
 
 export async function putFileToPresignedUrl(
   path: string,
   url: string,
-  { contentType, onProgress, refusalText = status => `文件上传失败（HTTP ${status}）` }: PutOptions,
+  {
+    contentType,
+    onProgress,
+    unansweredText,
+    refusalText = status => `文件上传失败（HTTP ${status}）`,
+  }: PutOptions,
 ) {
   const { status } = await request({
     url,
@@ -124,7 +131,7 @@ export async function putFileToPresignedUrl(
     data: await readFile(path),
     header: { 'Content-Type': contentType },
     onProgress: onProgress && (({ loaded, total }) => onProgress(loaded / total)),
-  })
+  }).catch((cause: unknown) => Promise.reject(unansweredText ? new Error(unansweredText, { cause }) : cause))
   if (status < 200 || status > 299) throw new Error(refusalText(status))
 }
 
