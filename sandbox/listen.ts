@@ -1,11 +1,16 @@
 import { createServer } from 'node:http'
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import type { Duplex } from 'node:stream'
 
 export type Handler = (request: IncomingMessage, response: ServerResponse) => unknown
 
+/** Takes over a connection that asks to become a web socket. */
+export type Upgrade = (request: IncomingMessage, connection: Duplex, head: Buffer) => void
+
 interface Listening {
   port: number
+  onUpgrade: (take: Upgrade) => void
   close: () => Promise<void>
 }
 
@@ -18,7 +23,21 @@ export const isPortTaken = (error: unknown) => (error as NodeJS.ErrnoException).
 export async function listen(port: number, onRequest: Handler): Promise<Listening> {
   const servers = [await start(port, '127.0.0.1', onRequest)]
   const taken = (servers[0]!.address() as AddressInfo).port
-  const close = () => Promise.all(servers.map(stop)).then(() => {})
+  // A server lets go of these, but waits for them when it closes.
+  const upgraded = new Set<Duplex>()
+  async function close() {
+    for (const connection of upgraded) connection.destroy()
+    await Promise.all(servers.map(stop))
+  }
+  function onUpgrade(take: Upgrade) {
+    for (const server of servers) {
+      server.on('upgrade', (request, connection, head) => {
+        upgraded.add(connection)
+        connection.on('error', () => connection.destroy()).on('close', () => upgraded.delete(connection))
+        take(request, connection, head)
+      })
+    }
+  }
   try {
     servers.push(await start(taken, '::1', onRequest))
   } catch (error) {
@@ -30,7 +49,7 @@ export async function listen(port: number, onRequest: Handler): Promise<Listenin
       throw error
     }
   }
-  return { port: taken, close }
+  return { port: taken, onUpgrade, close }
 }
 
 const start = (port: number, host: string, onRequest: Handler) =>

@@ -3,6 +3,7 @@ import { Hono } from 'hono'
 import { cors } from 'hono/cors'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { playReviewer } from './areas/certification/reviewer'
+import { speechSocket } from './areas/assistant/speech'
 import { notFoundPage } from './h5-page'
 import { listen } from './listen'
 import type { Handler } from './listen'
@@ -44,6 +45,7 @@ export async function startSandbox({ port = 0, serveApp, quiet = false, isLively
     const notFound = () => response.writeHead(404).end()
     return serveApp ? serveApp(request, response, notFound) : notFound()
   }
+  server.onUpgrade(speechSocket(world))
 
   if (isLively) setInterval(() => playAloud(world), 1000).unref()
 

@@ -3,11 +3,12 @@ import type { GatewayUser } from '../../../src/api/assistant/user-info'
 import { Refusal } from '../../answer'
 import type { World } from '../../world'
 import { APP, identityOf, wrapped, type Gateway, type GatewayRoutes } from './envelope'
+import { photoRoutes } from './photos'
 import { sessionRoutes } from './sessions'
 import { streamRoutes } from './stream'
 import { suggestionRoutes } from './suggestions'
 
-const ROUTES: GatewayRoutes[] = [streamRoutes, sessionRoutes, suggestionRoutes]
+const ROUTES: GatewayRoutes[] = [streamRoutes, sessionRoutes, suggestionRoutes, photoRoutes]
 
 /** The assistant's gateway. It speaks REST and streams, so it is no area's list of operations. */
 export function createGateway(world: World) {

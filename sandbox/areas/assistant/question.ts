@@ -3,7 +3,7 @@ import type { Account } from '../../people'
 import type { World } from '../../world'
 
 /** What an answer knows of who asks what. */
-export interface Asking extends Pick<World, 'of' | 'outsideUrl'> {
+export interface Asking extends Pick<World, 'of' | 'outsideUrl' | 'people' | 'platform'> {
   user: Account
   /** The text parts of the message. */
   text: string

@@ -1,12 +1,24 @@
 import { refuse } from '../../answer'
+import { CHART_QUESTIONS } from './cards/charts'
+import { confirmEntities, INFO_QUESTIONS, PHOTO_QUESTION } from './cards/info'
+import { LIST_QUESTIONS, queryPage } from './cards/lists'
 import type { Asking, CardAnswer, KnownQuestion, Reply } from './question'
 import { TEXT_QUESTIONS } from './text-questions'
 
 /** The first that fits answers. */
-const QUESTIONS: KnownQuestion[] = [...TEXT_QUESTIONS]
+const QUESTIONS: KnownQuestion[] = [
+  PHOTO_QUESTION,
+  ...TEXT_QUESTIONS,
+  ...INFO_QUESTIONS,
+  ...CHART_QUESTIONS,
+  ...LIST_QUESTIONS,
+]
 
 /** By the card's `actionId`. */
-const CARD_ANSWERS: Record<string, CardAnswer> = {}
+const CARD_ANSWERS: Record<string, CardAnswer> = {
+  QUERY_PAGE: queryPage,
+  CONFIRM_RECOGNIZED_ENTITIES: confirmEntities,
+}
 
 export const EXAMPLES = QUESTIONS.flatMap(({ example, tag }, index) =>
   example ? [{ questionId: `question_${index + 1}`, text: example, tag }] : [],

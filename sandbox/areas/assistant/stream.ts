@@ -9,6 +9,7 @@ import { area } from '../../area'
 import type { Account } from '../../people'
 import type { World } from '../../world'
 import { identityOf, type GatewayRoutes } from './envelope'
+import { photoAddress } from './photos'
 import { answerTo } from './questions'
 import talks, { ownTalk, type Talk } from './sessions'
 import { followUpsTo } from './suggestions'
@@ -42,8 +43,11 @@ function piecesOf(text: string) {
   return text.match(new RegExp(`.{1,${size}}`, 'gsu')) ?? []
 }
 
-const contentOf = (part: ChatPart): StoredContent[] =>
-  part.type === 'card' ? [] : [part.type === 'text' ? part : { type: part.type, fileId: part.fileId }]
+function contentOf(world: World, user: Account, part: ChatPart): StoredContent[] {
+  if (part.type === 'card') return []
+  if (part.type === 'text') return [part]
+  return [{ type: part.type, fileId: part.fileId, downloadUrl: photoAddress(world, user, part.fileId) }]
+}
 
 function note(talk: Talk, msgRoleName: string, msgCont: StoredContent[], followUps?: object) {
   talk.messages.push({
@@ -69,10 +73,14 @@ function prepare(world: World, user: Account, request: ChatRequest, dictated?: s
   const asked = parts.flatMap(part => (part.type === 'text' ? [part.content] : [])).join('\n')
   const talk = talkOf(world, user, request, asked)
   const isPaging = parts.some(part => part.type === 'card' && part.card.actionId === 'QUERY_PAGE')
-  if (!isPaging) note(talk, 'user', parts.flatMap(contentOf))
+  if (!isPaging)
+    note(
+      talk,
+      'user',
+      parts.flatMap(part => contentOf(world, user, part)),
+    )
 
-  const { of, outsideUrl } = world
-  const reply = dictated ? { text: dictated } : answerTo({ of, outsideUrl, user, text: asked, parts })
+  const reply = dictated ? { text: dictated } : answerTo({ ...world, user, text: asked, parts })
   const { text = '' } = reply
   const followUps = followUpsTo(asked, reply.followUps)
   const cards = (reply.cards ?? []).map(card => ({
