@@ -12,7 +12,7 @@ export interface Size {
 }
 
 /** The edges of the drawing area: left, top, right, bottom. */
-export interface Plot {
+interface Plot {
   l: number
   t: number
   r: number

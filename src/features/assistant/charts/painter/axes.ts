@@ -39,7 +39,7 @@ export function drawAverage(pen: Pen, layout: CartesianLayout, average: Tick) {
   trace(pen, [start, end])
   stroke(pen, chartPalette.axis, { isDashed: true })
   if (layout.horizontal) write(pen, average.text, { x: start.x, y: start.y - 7 }, { align: 'center' })
-  else write(pen, average.text, { x: start.x + 4, y: start.y - 7 })
+  else write(pen, average.text, { x: start.x + 4, y: start.y - 7 }, { hasHalo: true })
 }
 
 export function drawRowLabels(pen: Pen, layout: CartesianLayout) {

@@ -15,8 +15,8 @@ export function drawCartesianChart(pen: Pen, layout: CartesianLayout) {
   const { plot, avg, bars, lines = [], capsules = [], barLabels = [] } = layout
   drawValueAxes(pen, layout)
   drawRowLabels(pen, layout)
-  if (avg) drawAverage(pen, layout, avg)
   for (const bar of bars) drawBar(pen, bar)
+  if (avg) drawAverage(pen, layout, avg)
   for (const line of lines) drawLine(pen, line, plot.b)
   drawLegend(pen, layout)
   for (const { x, y, width, color, text } of capsules) {

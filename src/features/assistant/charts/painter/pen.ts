@@ -7,6 +7,8 @@ interface TextStyle {
   align?: CanvasTextAlign
   color?: string
   size?: number
+  /** A white edge, so that it reads over a bar. */
+  hasHalo?: boolean
 }
 
 /** Centred vertically on its point. */
@@ -18,6 +20,10 @@ export function write(pen: Pen, text: string, { x, y }: Point, style: TextStyle 
     textAlign: align,
     fillStyle: color,
   })
+  if (style.hasHalo) {
+    pen.setLineDash([])
+    Object.assign(pen, { strokeStyle: chartPalette.ground, lineWidth: 3 }).strokeText(text, x, y)
+  }
   pen.fillText(text, x, y)
 }
 
