@@ -113,7 +113,7 @@ test('a personal shipper renews his card: the number stays, and his company’s 
   expect((await sent).postDataJSON()).toMatchObject({
     userBaseId: '710004',
     idCardDeadline: expect.stringMatching(/^\d{8}$/),
-    backImageOssKey: 'rdkIdCardBack/520004.png',
+    backImageOssKey: 'assets/shipper/images/idcard2.png',
     modifyField: { realName: true, idNumber: false, frontImageOcr: true, backImageOcr: false },
   })
   await see('提交成功')

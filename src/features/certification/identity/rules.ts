@@ -8,7 +8,10 @@ import type { IdCard } from './id-card'
 const LONGEST_NAME = 10
 
 /** A day of birth that doesn't exist is the register's to refuse. */
-const isMinor = ({ idCardNo }: IdCard) => dayjs().diff(readDate(idCardNo.slice(6, 14)), 'year') < 18
+function isMinor({ idCardNo }: IdCard) {
+  const birth = readDate(idCardNo.slice(6, 14))
+  return birth.isValid() && dayjs().diff(birth, 'year') < 18
+}
 
 /** The texts say what is missing, in the words of the form. Without one for the address, none is needed. */
 export const idCardRules = (

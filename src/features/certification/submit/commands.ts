@@ -42,7 +42,7 @@ const companyOf = ({ form }: Papers) => ({
 })
 
 /** What a new company is created as. `ownType` is that of the company which the user acts for. */
-export function resolveSubmitCompanyType(papers: Papers, ownType: string | undefined) {
+function resolveSubmitCompanyType(papers: Papers, ownType: string | undefined) {
   if (!isSmeEnterpriseOnboarding(papers.form)) return { companyType: companyOf(papers).companyType }
   const preCompanyType = ownType === CompanyType.SMALL_SHIPPER ? ownType : undefined
   return { companyType: SmeCompanyType.ENTERPRISE, preCompanyType }

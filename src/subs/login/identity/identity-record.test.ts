@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
-import { asMemberId, fieldsOfPhoto, getDeadlineValidityState, toForm, toSubmission } from './identity-record'
+import { getValidityState } from '@/features/certification/licence-fields'
+import { asMemberId, fieldsOfPhoto, toForm, toSubmission } from './identity-record'
 
 test.each([
   [-1, 'expired'],
@@ -8,7 +9,7 @@ test.each([
   [30, 'expiring'],
   [31, 'valid'],
 ])('a card that ends in %i days is %s', (days, state) => {
-  expect(getDeadlineValidityState(dayjs().add(days, 'day').format('YYYY-MM-DD'))).toBe(state)
+  expect(getValidityState(dayjs().add(days, 'day').format('YYYY-MM-DD'))).toBe(state)
 })
 
 test('a card for life goes without a deadline, and what the server sent goes back', () => {

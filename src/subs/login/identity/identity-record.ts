@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import type { RealNameRecord, RealNameSubmission } from '@/api/account/real-names'
 import type { RecognisedIdCard } from '@/api/pictures/recognition'
+import { getValidityState } from '@/features/certification/licence-fields'
 import type { UploadedFile } from '@/features/pictures/upload/useUpload'
 import { normalizeDateText } from '@/utils/dates'
 import type { Rule } from '@/utils/rules'
@@ -64,12 +64,6 @@ export function fieldsOfPhoto(
   }
 }
 
-export function getDeadlineValidityState(deadline: string) {
-  const daysLeft = dayjs(deadline).diff(dayjs().startOf('day'), 'day')
-  if (daysLeft < 0) return 'expired'
-  return daysLeft < 31 ? 'expiring' : 'valid'
-}
-
 export type CheckedField = 'realName' | 'idNumber' | 'idCardDeadline'
 
 /** `isRefused`: the register doesn't know this name with this number. */
@@ -85,10 +79,7 @@ export const FIELD_RULES: Record<CheckedField, Rule<IdentityRecord & { isRefused
   ],
   idCardDeadline: [
     [form => !form.longTermEffective && !form.idCardDeadline, '请选择有效期限'],
-    [
-      form => !form.longTermEffective && getDeadlineValidityState(form.idCardDeadline) === 'expired',
-      '已过期',
-    ],
+    [form => !form.longTermEffective && getValidityState(form.idCardDeadline) === 'expired', '已过期'],
   ],
 }
 

@@ -73,8 +73,8 @@ export function useLetterStep() {
     refusal => refusal && page.onTop && tellPhoneInUse(refusal, form),
   )
 
-  const trackButton = (button: 'submit' | 'download') =>
-    track.event(`cargo_btn_authorization_verify_${button}`, {
+  const trackButton = (event: string) =>
+    track.event(event, {
       verify_type: letter.isLegalPersonTrustee ? String(letter.legalPersonVerifyMethod) : '',
       sign_method: letter.isLegalPersonTrustee ? '' : letter.signType,
       is_selected: letter.isLegalPersonTrustee,
@@ -110,7 +110,7 @@ export function useLetterStep() {
     const refusal = await step.wait(findPhoneInUse(verifyCompanyAuthorizeApply(applied)))
     if (refusal) return tellPhoneInUse(refusal, form)
 
-    trackButton('submit')
+    trackButton('cargo_btn_authorization_verify_submit')
     track.click('confirm')
     await demandSmsCode(step, authorizedMobile, letter.smsVerificationCode)
     if (letter.isLegalPersonTrustee) await verifyLegalPerson(step, form)
@@ -119,7 +119,7 @@ export function useLetterStep() {
   }
 
   async function startOnlineSigning(step: StepCommand) {
-    trackButton('submit')
+    trackButton('cargo_btn_authorization_verify_submit')
     track.click('next')
     if (!user.isRealName)
       return message.notify('在线签约登录个人的账号必须实名通过，您可以用手机号登录后，进行实名认证')
@@ -146,7 +146,10 @@ export function useLetterStep() {
 
   const download = useCommand({
     failureText: '获取下载链接失败，请稍后重试',
-    run: step => (trackButton('download'), downloadAuthorizationLetter(step, certification)),
+    run: step => (
+      trackButton('cargo_btn_authorization_verify_download'),
+      downloadAuthorizationLetter(step, certification)
+    ),
   })
 
   const resume = useCommand({ run: step => resumeAfterFaceVerification(step, form) })

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import type { RecognisedBusinessLicense } from '@/api/pictures/recognition'
+import { blankForm, type Licence } from '../form/model'
+import { blankIdCard } from '../identity/id-card'
+import { acceptRecognition, BUSINESS_LICENCE, ID_CARD_BACK, ID_CARD_FRONT } from './papers'
+import { businessLicenseOcrTag, idCardOcrTag } from './tags'
+
+function photograph(read: RecognisedBusinessLicense) {
+  const licence = { ...blankForm().licence, registeredCapital: '7' }
+  const businessLicenseOcrDTO = { creditcode: '91ＡＢ', name: '云栈（苏州）', ...read }
+  return { licence, read: acceptRecognition(BUSINESS_LICENCE, { businessLicenseOcrDTO }, licence) }
+}
+
+test.each<[RecognisedBusinessLicense, Partial<Licence>]>([
+  [{ regcap: '1234567' }, { registeredCapital: '123.46' }],
+  [{ regcap: '五百万' }, { registeredCapital: '7' }],
+  [{ longTermValid: true }, { isLongTerm: true, validEndDate: '' }],
+  [
+    { longTermValid: true, timeEnd: '2031年5月8日' },
+    { isLongTerm: false, validEndDate: '2031-05-08' },
+  ],
+  [{ longTermValid: 'false' }, { isLongTerm: false, validEndDate: '' }],
+])('a licence read as %j fills %j', (read, fields) => {
+  expect(photograph(read).licence).toMatchObject(fields)
+})
+
+test.each<[Partial<Licence>, string[]]>([
+  [{ socialCreditCode: '91AB', companyName: '云栈(苏州)' }, []],
+  [{ registeredCapital: '100.00' }, ['registerCapital']],
+  [{ companyName: '云栈', isLongTerm: false, validEndDate: '2030-01-01' }, ['companyName', 'licenseEndDate']],
+])('after %j was typed over a licence, the reviewer is told of %j', (typed, changed) => {
+  const { licence, read } = photograph({ regcap: '1000000', longTermValid: true })
+  expect(businessLicenseOcrTag({ ...licence, ...typed }, read)).toBe(JSON.stringify(changed))
+})
+
+test('a side that couldn’t be read counts as typed by hand; one that wasn’t photographed doesn’t count', () => {
+  const card = { ...blankIdCard(), name: '赵云川', idCardNo: '320583', validEndDate: '2030-01-01' }
+  expect(idCardOcrTag(card, undefined)).toBeNull()
+  const front = acceptRecognition(ID_CARD_FRONT, {}, card)
+  expect(idCardOcrTag(card, front)).toBe('["name","idNumber"]')
+
+  const back = acceptRecognition(
+    ID_CARD_BACK,
+    { idCardOcrDTO: { authority: '公安局', timeLimit: '长期' } },
+    card,
+  )
+  expect(card).toMatchObject({ name: '赵云川', isLongTerm: true, validEndDate: '' })
+  expect(idCardOcrTag(card, back)).toBe('[]')
+})

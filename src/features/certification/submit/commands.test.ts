@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest'
+import type { EnterpriseQualification } from '@/api/certification/certification'
+import { applyPatch, type Patch } from '@/utils/records'
+import { blankForm, type EnterpriseCertificationForm as Form } from '../form/model'
+import { formOfStored } from '../form/stored'
+import {
+  buildAccountChange,
+  buildAuthorizeApplyCommand,
+  buildCertificationCommand,
+  buildLicenceChange,
+} from './commands'
+
+function entered(fields: Patch<Form>) {
+  const form = blankForm()
+  applyPatch(form, fields)
+  return { form, recognitions: {} }
+}
+
+const loaded = (stored: EnterpriseQualification) => ({ form: formOfStored(stored), recognitions: {}, stored })
+
+test.each<[Patch<Form['letter']>, string, string, string, number]>([
+  [{}, '30', '', '46,1,22', 2],
+  [{ isLegalPersonTrustee: false }, '20', '', '46,1', 1],
+  [{ isLegalPersonTrustee: false, signType: '10' }, '10', 'letter.png', '46,1', 2],
+  [{ isLegalPersonTrustee: false, signType: '10', hasExchange: true }, '10', 'letter.png', '46,1,22', 2],
+])('a letter with %j goes as sign type %s', (letter, signType, file, platforms, persons) => {
+  const command = buildCertificationCommand(
+    entered({ letter: { ossKey: 'letter.png', ...letter } }),
+    undefined,
+    [],
+  )
+  expect(command.orchCompanyAuthorizeApplyCommand).toMatchObject({
+    signType,
+    legalPersonAuthOssKey: file,
+    addAuthorizedPlatformCode: platforms,
+  })
+  expect(command.orchCompanyQualPsnApplyCommandList).toHaveLength(persons)
+})
+
+test('a step that is skipped isn’t sent, and stays in the form for another try', () => {
+  const papers = entered({ permit: { licenseNo: '3205' }, account: { email: 'a@b.cn' } })
+  expect(buildCertificationCommand(papers, undefined, ['permit', 'account'])).toMatchObject({
+    orchRoadTransportCreateCommand: null,
+    orchCompanyAcctOpenApplyCommand: null,
+  })
+  expect(buildCertificationCommand(papers, undefined, []).orchRoadTransportCreateCommand?.licenseNo).toBe(
+    '3205',
+  )
+})
+
+test.each([
+  [{ companyType: '7', carryCooperatorType: '90' }, '7', '71', '7'],
+  [{ companyType: '7', carryCooperatorType: '90' }, '1', '71', undefined],
+  [{}, '7', '1', undefined],
+])('%j, by a user of type %s, becomes type %s', (kind, ownType, companyType, preCompanyType) => {
+  const command = buildCertificationCommand(entered(kind), ownType, [])
+  expect([command.companyType, command.preCompanyType]).toEqual([companyType, preCompanyType])
+})
+
+test('a stored licence goes back with the key of its picture, and with the name that its form shows', () => {
+  const change = buildLicenceChange(
+    loaded({
+      companyBusinessLicenseDTO: { forntFileUrl: 'https://host/a/b.png?x=1' },
+      orchCompanyQualPsnApplyDTO: [{ id: '9', certBizType: '10', name: '赵云川', validEndDate: '2030.1.5' }],
+    }),
+  )
+  expect(change).toMatchObject({
+    frontFileUrl: 'a/b.png',
+    name: '赵云川',
+    legalPerson: '赵云川',
+    plfCompanyQualPsnApplyCommand: { id: '9', validEndDate: '20300105', validIsLong: '21' },
+  })
+})
+
+test.each([
+  ['10', '20'],
+  ['20', '10'],
+])('a letter stored with sign type %s is one of type %s', (signType, sent) => {
+  const orchCompanyQualPsnApplyDTO = [{ certBizType: '20', authIdentityFlag: '20' }]
+  const papers = loaded({ orchCompanyAuthorizeApplyDTO: { signType }, orchCompanyQualPsnApplyDTO })
+  expect(buildAuthorizeApplyCommand(papers).signType).toBe(sent)
+})
+
+test.each([
+  ['00', '6'],
+  ['2', undefined],
+])('an account opening with the status %s is sent with the id %s', (auditStatus, id) => {
+  const orchCompanyAcctOpenApplyDTO = {
+    id: '6',
+    auditStatus,
+    paySignType: '20',
+    onlinePayConfirmUrl: 'https://host/a/b.pdf?x',
+  }
+  expect(buildAccountChange(loaded({ orchCompanyAcctOpenApplyDTO }))).toMatchObject({
+    id,
+    onlinePayConfirmOsskey: 'a/b.pdf',
+    templateId: '1017',
+  })
+})

@@ -1,0 +1,108 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from '../app'
+import {
+  arriveAt,
+  COMPANY_KIND,
+  field,
+  fillInLicence,
+  LETTER,
+  LICENCE,
+  ME,
+  photograph,
+  sentTo,
+} from './steps'
+
+const [PERSONAL_SHIPPER, NEWCOMER, REFUSED] = ['13800000004', '13800000005', '13800000007']
+
+test('a certification that was given up or reloaded is offered again, and is checked before the company is created', async () => {
+  const app = await openApp({ as: NEWCOMER, path: `${LICENCE}?type=add&value=1` })
+  const { page, tap, see } = app
+  await fillInLicence(app)
+  await field(app, '企业简称').fill('云栈建材')
+  await see('该企业简称已存在，请重新编辑企业简称。')
+  await tap('确认')
+  await field(app, '企业简称').fill('雨桐商贸')
+
+  await tap('返回')
+  await tap('随便看看', 'checkbox')
+  await tap('放弃认证')
+  await arriveAt(app, '/subs/user/profile/index')
+  await app.open(`${COMPANY_KIND}?type=add`)
+  await tap('继续编辑')
+  await expect.poll(() => field(app, '企业简称').inputValue()).toBe('雨桐商贸')
+
+  const number = field(app, '法定代表人身份证号')
+  const own = await number.inputValue()
+  await number.fill('320583198806120000')
+  await tap('下一步')
+  await see('法人身份证二要素校验结果不一致')
+  await number.fill(own)
+  await tap('下一步')
+  await arriveAt(app, LETTER)
+
+  await page.reload()
+  await page.locator('[data-route]').first().waitFor()
+  await app.open(LETTER)
+  await tap('继续编辑')
+  await tap('下一步')
+  await arriveAt(app, LETTER)
+})
+
+test('a refused licence says why, and is handed in again', async () => {
+  const app = await openApp({ as: REFUSED, path: `${LICENCE}?type=update` })
+  const { page, tap, see } = app
+  await see('营业执照 审核不通过')
+  await page.getByText('不通过原因：营业执照照片反光').waitFor()
+  const changes = sentTo(app, 'update-business-certification')
+  await photograph(app, '营业执照')
+  await tap('提交')
+  await see('提交成功')
+  await arriveAt(app, ME)
+  expect(changes).toMatchObject([
+    { companyId: '61004', name: '许禾川', frontFileUrl: expect.stringMatching(/^rdkBusinessLicense\//) },
+  ])
+
+  await app.open(`${LICENCE}?type=update`)
+  await page.getByRole('textbox', { name: '企业简称', disabled: true }).waitFor()
+})
+
+test('a company that only manages its trucks needs a licence and an account for its administrator', async () => {
+  const app = await openApp({
+    as: PERSONAL_SHIPPER,
+    path: `${LICENCE}?type=add&value=5&carryCooperatorType=60`,
+  })
+  const { page, tap, see, fill } = app
+  await photograph(app, '营业执照', '企业名称')
+  await field(app, '企业简称').fill('念安车队')
+  await fill('请输入管理员账号', 'nianan01')
+  for (const placeholder of ['请输入管理员密码', '请再次输入管理员密码']) await fill(placeholder, 'Truck2468')
+  expect(await page.evaluate(() => localStorage.getItem('enterprise_form_cache'))).not.toContain('Truck2468')
+  await tap('确定')
+  await see('提交成功')
+  await control('certification')
+
+  const admin = await openApp({ path: '/subs/login/login/index' })
+  await admin.fill('请输入用户名', 'nianan01')
+  await admin.fill('请输入密码', 'Truck2468')
+  await admin.tap('登录')
+  await admin.tap('同意并登录')
+  await admin.see('登录成功')
+})
+
+test('the creator takes over his own card once the licence names him; a company that is known is refused', async () => {
+  const app = await openApp({ as: PERSONAL_SHIPPER, path: `${LICENCE}?type=add&value=1` })
+  const { tap, see } = app
+  await tap('创建人是法人', 'checkbox')
+  await see('请先上传营业执照')
+  await photograph(app, '营业执照', '企业名称')
+  await tap('创建人是法人', 'checkbox')
+  await expect.poll(() => field(app, '法定代表人身份证号').inputValue()).toMatch(/^32058319880612004.$/)
+
+  await field(app, '企业简称').fill('念安商贸')
+  await field(app, '统一社会信用代码').fill('91320583MA00061001')
+  await see('该企业已入驻平台，请联系企业管理员')
+  const created = sentTo(app, 'createCompany')
+  await tap('下一步')
+  await app.settled()
+  expect(created).toEqual([])
+})
