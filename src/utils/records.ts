@@ -28,8 +28,13 @@ export const filledOf = <Whole extends object>(whole: Whole) =>
 export function withoutNulls<Value>(value: Value): Value {
   if (Array.isArray(value)) return value.filter(item => item !== null).map(withoutNulls) as Value
   if (!isRecord(value)) return value
-  const present = Object.entries(value).filter(([, field]) => field !== null)
-  return Object.fromEntries(present.map(([key, field]) => [key, withoutNulls(field)])) as Value
+  // Without lists of pairs: a track brings ten thousand records at once.
+  const present: Fields = { ...value }
+  for (const key in present) {
+    if (present[key] === null) delete present[key]
+    else present[key] = withoutNulls(present[key])
+  }
+  return present as Value
 }
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)

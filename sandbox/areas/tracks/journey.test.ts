@@ -21,12 +21,14 @@ test('each delivered load has come from its first stop to its last, no faster th
   }
 })
 
-test('a lorry that is on its way comes nearer', () => {
-  const waybill = waybills.find(({ id }) => id === WAYBILLS.matchLoaded)!
-  const leftIn = (minutes: number) =>
-    distance(
-      positionOf(waybill, new Date(Date.now() + minutes * 60_000))!.point,
-      pointOfStop(waybill.stops[1]),
-    )
-  expect(leftIn(0) - leftIn(10)).toBeGreaterThan(3000)
+test.each([
+  ['seeded', true, 600],
+  ['played', false, 10],
+])('a %s lorry that is on its way comes nearer', (_, isSeeded, seconds) => {
+  const waybill = { ...structuredClone(waybills.find(({ id }) => id === WAYBILLS.matchLoaded)!), isSeeded }
+  if (!isSeeded) waybill.stops[0].weighing!.at = new Date()
+  const leftIn = (seconds: number) =>
+    distance(positionOf(waybill, new Date(Date.now() + seconds * 1000))!.point, pointOfStop(waybill.stops[1]))
+  expect(leftIn(0) - leftIn(seconds)).toBeGreaterThan(3000)
+  expect(leftIn(seconds)).toBeGreaterThan(3000)
 })

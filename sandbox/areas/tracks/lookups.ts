@@ -93,26 +93,26 @@ function redeem(call: Asking, queryNo: string, type: QueryType) {
   return waybill
 }
 
-const GPS = '/gateway/rdk-gps/track-loc-order'
+const GPS = '/gateway/rdk-gps'
 
 /** The track of a transport that is over is on record, whether it was bought or not. */
-lookups.on<typeof queryTrackHistory>(`${GPS}/query-track-his`, LOCATING, call => {
+lookups.on<typeof queryTrackHistory>(`${GPS}/track-loc-order/query-track-his`, LOCATING, call => {
   const { waybill, madeAt, queryNo } = historyOf(call, call.body.queryBizNo, TRACK)
   const at = endOf(waybill) ?? madeAt
   return ok(at && { queryNo, trackLocOrderQueryResultDTO: trackResult(call, waybill, call.body, at) })
 })
 
-lookups.on<typeof queryLocationHistory>(`${GPS}/query-location-his`, LOCATING, call => {
+lookups.on<typeof queryLocationHistory>(`${GPS}/track-loc-order/query-location-his`, LOCATING, call => {
   const { waybill, madeAt, queryNo } = historyOf(call, call.body.queryBizNo, POSITION)
   return ok(madeAt && { queryNo, trackLocOrderQueryResultDTO: positionResult(waybill, madeAt) })
 })
 
-lookups.on<typeof queryTrack>(`${GPS}/query-track`, LOCATING, call => {
+lookups.on<typeof queryTrack>(`${GPS}/track-loc-order/query-track`, LOCATING, call => {
   const waybill = redeem(call, call.body.queryNo, TRACK)
   return ok({ trackLocOrderQueryResultDTO: trackResult(call, waybill, call.body, new Date()) })
 })
 
-lookups.on<typeof queryLocation>(`${GPS}/query-location`, LOCATING, call =>
+lookups.on<typeof queryLocation>(`${GPS}/track-loc-order/query-location`, LOCATING, call =>
   ok({ trackLocOrderQueryResultDTO: positionResult(redeem(call, call.body.queryNo, POSITION), new Date()) }),
 )
 
