@@ -169,6 +169,13 @@ describe('the cashier', () => {
     expect(await counts()).toBe(0)
   })
 
+  test('two for one look-up of a lorry take its price once', async () => {
+    const order = { queryType: 20, paymentMethod: 10, payableAmount: 1.5 }
+    const lookup = on('matchLoaded', 'S /track-loc-order/save-order', order)
+    const [one, other] = [await openCashier(lookup), await openCashier(lookup)]
+    expect([await one(), await other()]).toEqual(['', '该查询今日已支付，请勿重复支付'])
+  })
+
   test('takes no counts that the company lacks, or has used up since', async () => {
     await control('owe-entrust-fee?fee=12&counts=4')
     expect(await refusalOf(entrustFee(5))).toBe('可用次数不足')
