@@ -1,8 +1,8 @@
 // The module build, and the styles as text: all is then one file, which can be asked for again when it fails.
 import * as L from 'leaflet/dist/leaflet-src.esm.js'
 import styles from 'leaflet/dist/leaflet.css?inline'
-import { arrowsAlong } from './arrows'
-import type { Coordinate, MapAnchor, MapCircle, MapLine, MapOptions, PhoneMap } from './types'
+import { drawLine } from './lines'
+import type { Coordinate, MapAnchor, MapCircle, MapOptions, PhoneMap } from './types'
 
 // First in the head: the app's own styles win.
 document.head.prepend(Object.assign(document.createElement('style'), { textContent: styles }))
@@ -81,7 +81,7 @@ export function createMap(element: HTMLElement, options: MapOptions): PhoneMap {
     setAnchors: anchorsOn(map, options.onAnchorTap),
     setShapes(lines, circles) {
       shapes.clearLayers()
-      for (const shape of [...circles.map(drawCircle), ...lines.flatMap(line => drawLine(line, map))])
+      for (const shape of [...circles.map(drawCircle), ...lines.map(line => drawLine(line, map))])
         shapes.addLayer(shape)
     },
     destroy() {
@@ -110,16 +110,6 @@ function anchorsOn(map: L.Map, onTap: (id: number) => void) {
     for (const [id, marker] of before) if (!markers.has(id)) marker.remove()
     return new Map([...markers].map(([id, marker]) => [id, marker.getElement()!]))
   }
-}
-
-function drawLine({ points, color, width, borderWidth = 0, hasArrows }: MapLine, map: L.Map) {
-  const line = points.map(toLatLng)
-  const stroke = (color: string, weight: number) => L.polyline(line, { color, weight, interactive: false })
-  return [
-    ...(borderWidth ? [stroke('var(--on-colour)', width + 2 * borderWidth)] : []),
-    stroke(color, width),
-    ...(hasArrows ? [arrowsAlong(line, map)] : []),
-  ]
 }
 
 const drawCircle = (circle: MapCircle) =>

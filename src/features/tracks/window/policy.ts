@@ -35,8 +35,11 @@ export const isDelivered = (context: TrackContext) => isIn(context, UNLOADED, SI
 /** Its track is complete: there is nothing newer to buy. */
 export const isTransportOver = (context: TrackContext) => isDelivered(context) || isIn(context, CANCELLED)
 
-/** NaN for what is missing or unreadable, which then lies in no window. */
-const parseTrackTime = (text: string | undefined) => toTimestamp(text) || NaN
+const PLATFORM_TIME = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/
+
+/** NaN for what is unreadable, which lies in no window. The usual form takes a short cut: a track has thousands. */
+const parseTrackTime = (text: string) =>
+  PLATFORM_TIME.test(text) ? Date.parse(text.replace(' ', 'T')) : toTimestamp(text) || NaN
 
 function refusal({ waybillStatus }: TrackContext, what: string) {
   const label = WAYBILL_STATUS_LABELS[asText(waybillStatus)] ?? WaybillStatus.wordOf(waybillStatus)
