@@ -1,0 +1,6 @@
+import { pageLink } from '@/hooks/page-link'
+
+/** `from` "recruit": a campaign's page has opened it. */
+export const rewardDetailPage = pageLink<{ from?: 'recruit' | 'face-result' }>(
+  '/subs/user/recruit/reward-detail',
+)
