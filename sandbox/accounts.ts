@@ -6,13 +6,14 @@ export const demoAccounts = [
     goodFor: 'administrator of a certified company, employee of two others',
   },
   { account: 'owner', password: 'owner123', goodFor: 'the same administrator, straight into the company' },
+  { account: 'classic', password: 'owner123', goodFor: 'administrator of a company with the classic home' },
   { account: '13800000002', password: 'staff123', goodFor: 'employee who sees neither orders nor receiving' },
   {
     account: '13800000003',
     password: 'staff123',
     goodFor: 'employee who sees everything but may not change waybills',
   },
-  { account: '13800000004', password: 'person123', goodFor: 'personal shipper' },
+  { account: '13800000004', password: 'person123', goodFor: 'personal shipper, with the simple home' },
   { account: '13800000005', password: 'person123', goodFor: 'new user, not certified' },
   { account: '13800000006', password: 'person123', goodFor: 'user who has applied to delete the account' },
   {

@@ -30,6 +30,7 @@ export function seedPeople(): People {
   const forwarder = company('61003', '嘉兴澜舟供应链有限公司', '澜舟供应链', '4')
   const refused = company('61004', '常熟禾川纺织有限公司', '禾川纺织', '1')
   const expiring = company('61005', '南通远帆运输有限公司', '远帆运输', '4')
+  const metals = company('61011', '昆山锦程金属材料有限公司', '锦程金属', '1')
   refused.status.businessLicenseStatus = '2'
 
   const zhao = person('0001', '赵云川')
@@ -41,11 +42,12 @@ export function seedPeople(): People {
   const xu = person('0007', '许禾川')
   const gu = person('0008', '顾远帆')
   const gone = person('0009', '', undefined, { phone: cancelledPhone, deletion: 'done' })
-  const persons = [zhao, lin, he, su, tang, wei, xu, gu, gone]
+  const shen = person('0011', '沈锦程', undefined, { password: passwordOf('classic') })
+  const persons = [zhao, lin, he, su, tang, wei, xu, gu, gone, shen]
 
   return {
     persons,
-    companies: [materials, logistics, forwarder, refused, expiring, he.business!, su.business!],
+    companies: [materials, logistics, forwarder, refused, expiring, metals, he.business!, su.business!],
     accounts: [
       ...persons.map(person => ({
         loginId: `81${person.userId.slice(2)}`,
@@ -79,6 +81,11 @@ export function seedPeople(): People {
       }),
       employee('82008', expiring, gu, {
         loginName: 'guyuanfan',
+        isAdministrator: true,
+        isDefaultCompany: true,
+      }),
+      employee('82011', metals, shen, {
+        loginName: 'classic',
         isAdministrator: true,
         isDefaultCompany: true,
       }),

@@ -5,6 +5,9 @@ import { normalizePath, type Plugin, type Rolldown } from 'vite'
  * one file; what they import lazily (a map, a poster, a sheet) stays a file of its own, like every other page.
  */
 const ROUTES = {
+  // The forms of these two homes come with no other account's start.
+  classic: /\/src\/features\/home\/classic\//,
+  simple: /\/src\/features\/home\/simple\//,
   home: /\/src\/(router\/launch-work|pages\/home\/|features\/home\/)|\/(RecentGoods|QzBanner|GlobalMessageBox)\.vue/,
   publish: /\/src\/subs\/shipment\//,
   waybills: /\/src\/(pages\/waybill|subs\/waybill\/waybill-detail)\//,
@@ -12,6 +15,7 @@ const ROUTES = {
   common: /\/src\/subs\/common\//,
 }
 const ELSEWHERE = 'elsewhere'
+const FORMS = ['publish', 'classic', 'simple']
 
 /** What belongs to a subject or a page comes only with the pages that use it. */
 const BUSINESS = /[\\/]src[\\/](features|pages|subs)[\\/]/
@@ -34,7 +38,7 @@ export function sharedCode(): Plugin {
     { name: 'signature', test: /[\\/]service[\\/]signature\./ },
     { name: 'home', test: isIn('home') },
     { name: 'crossroads', test: id => CONTROLS.test(id) || isIn('crossroads')(id) },
-    ...['publish-parts', 'publish', 'waybills', 'receive', 'common'].map(name => ({
+    ...['publish-parts', ...FORMS, 'waybills', 'receive', 'common'].map(name => ({
       name,
       test: isIn(name),
     })),
@@ -56,7 +60,9 @@ function fileFor(routes = new Set<string>()) {
   if (routes.has('home')) return 'home'
   if (routes.size <= 1) return [...routes][0]
   // The address book and its kind share much with the form, which the other routes shouldn't wait for.
-  return routes.size === 2 && routes.has('publish') && routes.has(ELSEWHERE) ? 'publish-parts' : 'crossroads'
+  return [...routes].every(route => route === ELSEWHERE || FORMS.includes(route))
+    ? 'publish-parts'
+    : 'crossroads'
 }
 
 /** For each of the app's own modules, the routes that need it before they can show. */

@@ -15,8 +15,12 @@ export function parentOf(name: FunctionName) {
   return stem !== name && isFunction(stem) ? stem : undefined
 }
 
-/** Only from an employee can anything be withheld. */
-export const isWithheld = ({ employee }: Account, id: string) => employee?.withheld.includes(id) ?? false
+const PERSONAL_SHIPPER = '72'
+
+/** An employee lacks what his administrator says, a personal shipper the professional edition. */
+export const isWithheld = ({ employee, company }: Account, id: string) =>
+  employee?.withheld.includes(id) ??
+  (company?.companyType === PERSONAL_SHIPPER && id === FUNCTIONS['publish.professionalEdition'])
 
 export function holds(user: Account, name: FunctionName): boolean {
   const parent = parentOf(name)

@@ -14,5 +14,5 @@ export async function importUntilItComes<Module>(load: () => Promise<Module>): P
 }
 
 /** A component whose code comes when it is first drawn. Without a network it is asked for until it comes. */
-export const lazyPart = <Part extends Component>(loader: AsyncComponentLoader<Part>) =>
-  defineAsyncComponent(() => importUntilItComes(loader))
+export const lazyPart = <Part extends Component>(loader: AsyncComponentLoader<Part>, meanwhile?: Component) =>
+  defineAsyncComponent({ loader: () => importUntilItComes(loader), loadingComponent: meanwhile, delay: 0 })

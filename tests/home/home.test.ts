@@ -4,11 +4,11 @@ import { control, openApp } from '../app'
 const HOME = '/pages/home/index'
 const PUBLISH = '/subs/shipment/publish-v2/index'
 
-test('a visitor sees the same home, and its cards lead him to the login', async () => {
+test('a visitor sees the classic home, and its rows lead him to the login', async () => {
   const { tap, see, texts, route } = await openApp()
   await see('立即登录')
-  expect((await texts('button')).join()).not.toMatch(/AI|客服/)
-  await tap('大宗发货')
+  expect((await texts('button')).join()).not.toMatch(/AI|客服|货源列表/)
+  await tap('货物信息 必填')
   await expect.poll(route).toBe('/subs/login/login/index')
 })
 

@@ -56,6 +56,11 @@ export const seedGoods = () =>
     status,
   }))
 
+const seedMetals = () =>
+  seedGoods()
+    .filter(({ category }) => category?.startsWith('12'))
+    .map(goods => ({ ...goods, id: goods.id.replace('764', '765'), orgId: '961011' }))
+
 /** The platform's own names, which any company may ship under. */
 const OPEN_TO_ALL = [
   { id: '7630001', name: '日用百货', category: '1401', pack: BOXES },
@@ -66,7 +71,13 @@ const OPEN_TO_ALL = [
 
 /** By company, the newest first. */
 const goodsNames = area({
-  seed: () => ({ lastId: 7_640_100, byCompany: new Map([['61001', seedGoods()]]) }),
+  seed: () => ({
+    lastId: 7_640_100,
+    byCompany: new Map([
+      ['61001', seedGoods()],
+      ['61011', seedMetals()],
+    ]),
+  }),
 })
 
 /** Category → how cold its goods travel, as a value of the dictionary "temp_ctrl_range". */

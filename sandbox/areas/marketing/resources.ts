@@ -5,21 +5,26 @@ import type {
 } from '../../../src/api/marketing/resources'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { listResources } from '../../resources'
+import { listPopups, listResources } from '../../resources'
 
 /** The demo companies' people know the guides of both tabs; the newcomer doesn't. */
-const GUIDES_SEEN = ['82001', '82002', '82003', '82004', '82006'].flatMap(id => [`${id}/505`, `${id}/506`])
+const GUIDES_SEEN = ['82001', '82002', '82003', '82004', '82006', '82011'].flatMap(id => [
+  `${id}/505`,
+  `${id}/506`,
+])
 
 /** What the platform shows at places in the app. */
 const resources = area({
   /** "user/resource" of what somebody has seen. */
-  seed: () => ({ shownResources: new Set(GUIDES_SEEN) }),
+  seed: () => ({ shownResources: new Set(GUIDES_SEEN), hasPopups: false }),
 })
 
 resources.onOpen<typeof listValidPositions>(
   '/rdk-marketing-resource/resource/position/list/valid/unauth/v2',
-  ({ body, outsideUrl }) =>
-    ok({ data: listResources(outsideUrl).filter(({ locationId }) => body.locationId.includes(locationId)) }),
+  ({ state, body, outsideUrl }) => {
+    const all = [...listResources(outsideUrl), ...(state.hasPopups ? listPopups(outsideUrl) : [])]
+    return ok({ data: all.filter(({ locationId }) => body.locationId.includes(locationId)) })
+  },
 )
 
 resources.on<typeof queryResourcePositionShown>('S /resource/position/shown/query', ({ state, user, text }) =>
@@ -37,5 +42,8 @@ resources.on<typeof recordResourcePositionShown>(
 
 /** `/control/forget-guides` makes everybody new again, on a phone that he hasn't used yet. */
 resources.control('forget-guides', ({ state }) => state.shownResources.clear())
+
+/** `/control/home-popups` gives the classic home an urgent notice and two marketing pictures, one for each start. */
+resources.control('home-popups', ({ state }) => (state.hasPopups = true))
 
 export default resources

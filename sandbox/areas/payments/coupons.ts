@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type {
   createBenefitCouponExchangeAPI,
+  pieceCreateBenefitCouponExchange,
   UserCoupon,
   userCouponListAPI,
 } from '../../../src/api/payments/coupons'
@@ -18,9 +19,12 @@ export const minutesCoupon = (id: string, couponName: string, exchangeQuantity: 
   subCouponId: id,
   subCouponStatus: UNUSED,
   couponName,
+  couponTemplateId: couponName,
+  benefitTypeName: couponName,
   couponDescription: '兑换后可用于拨打司机的隐私号，不足一分钟按一分钟计。',
   exchangeQuantity,
   unit: '20',
+  unitName: '分钟',
   validEndDate: dayjs().add(30, 'day').format('YYYY-MM-DD'),
 })
 
@@ -31,6 +35,7 @@ const entrustCoupon = (): UserCoupon => ({
   ...ENTRUST_COUNTS,
   couponDescription: '兑换后可抵扣委托找车的费用，每张运单扣除一次。',
   unit: '10',
+  unitName: '次',
 })
 
 export const TRACK_COUNTS = { serviceType: 30, benefitType: 40 }
@@ -40,6 +45,7 @@ export const trackCoupon = (id: string, exchangeQuantity: number): UserCoupon =>
   ...TRACK_COUNTS,
   couponDescription: '兑换后可查询车辆的轨迹或位置，每车每次查询扣除一次。',
   unit: '10',
+  unitName: '次',
 })
 
 /** The coupons of each company. One that is exchanged stays, and counts for the service that it names. */
@@ -65,6 +71,19 @@ coupons.on<typeof createBenefitCouponExchangeAPI>(
     )
     if (!picked.length || picked.length < userCoponIdList.length) return fail('优惠券已使用或已失效')
     for (const coupon of picked) coupon.subCouponStatus = EXCHANGED
+    return ok(true)
+  },
+)
+
+coupons.on<typeof pieceCreateBenefitCouponExchange>(
+  'S /benefit-coupon-exchange/piece-create-benefit-coupon-exchange',
+  'anybody',
+  ({ state, user }) => {
+    const unused = ownRows(state, user).filter(
+      coupon => coupon.subCouponStatus === UNUSED && coupon.exchangeQuantity,
+    )
+    if (!unused.length) return fail('暂无可兑换的优惠券')
+    for (const coupon of unused) coupon.subCouponStatus = EXCHANGED
     return ok(true)
   },
 )

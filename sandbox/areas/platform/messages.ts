@@ -1,62 +1,81 @@
-import type { getPushMessage, markAsReadAPI, savePushClientBinding } from '../../../src/api/platform/messages'
-import { ok, page } from '../../answer'
+import type {
+  getPushMessage,
+  getText2mp3,
+  InnerMessage,
+  markAsReadAPI,
+  savePushClientBinding,
+} from '../../../src/api/platform/messages'
+import { fail, ok, page } from '../../answer'
 import { area } from '../../area'
+import type { Account } from '../../people'
+import { trade } from '../../trade/book'
+import { tradeNewsSince } from './trade-news'
 
-const [read, unread] = [1, 2]
+const [READ, UNREAD] = [1, 2]
+const STATION_MESSAGE = 5
+
+/** By person. */
+const LETTERS: Record<string, InnerMessage[] | undefined> = {
+  '520001': [
+    {
+      messageId: '30001',
+      templateCategory: '40',
+      content: '企业资料已通过审核，可以开始发货。',
+      broadcastFlag: '0',
+      routeCode: 'OW001',
+    },
+    {
+      messageId: '30002',
+      templateCategory: '50',
+      content: '您有一张找车服务优惠券，请在有效期内使用。',
+      broadcastFlag: '0',
+      routeCode: 'OW009',
+    },
+  ],
+  '520011': [
+    {
+      messageId: '30003',
+      templateCategory: '40',
+      content: '企业资料已通过审核，可以开始发货。',
+      broadcastFlag: '0',
+      routeCode: 'OW001',
+    },
+  ],
+}
 
 const inbox = area({
   seed: () => ({
-    messages: [
-      {
-        userId: '520001',
-        messageId: '30001',
-        templateType: 5,
-        templateCategory: '40',
-        content: '企业资料已通过审核，可以开始发货。',
-        broadcastFlag: '0',
-        routeCode: 'OW001',
-        jumpPathParam: '',
-        status: unread,
-      },
-      {
-        userId: '520001',
-        messageId: '30002',
-        templateType: 5,
-        templateCategory: '50',
-        content: '您有一张找车服务优惠券，请在有效期内使用。',
-        broadcastFlag: '0',
-        routeCode: 'OW009',
-        jumpPathParam: '',
-        status: unread,
-      },
-    ],
+    /** What the trade did before is no news. */
+    since: new Date(),
+    /** "person/message" */
+    read: new Set<string>(),
     /** Push client of a phone → platform user who gets its messages. */
     pushClients: new Map<string, string>(),
   }),
 })
 
-inbox.on<typeof getPushMessage>('S /msg/search-inner-msg', ({ state, user, body }) => {
+const markOf = ({ person }: Account, messageId: string) => `${person?.userId}/${messageId}`
+
+inbox.on<typeof getPushMessage>('S /msg/search-inner-msg', ({ state, of, user, body }) => {
   const { templateType, templateCategory, status } = body.filterModel
-  const found = state.messages.filter(
+  const all = [...tradeNewsSince(of(trade), user, state.since), ...(LETTERS[user.person?.userId ?? ''] ?? [])]
+  const found = all.filter(
     message =>
-      message.userId === user.person?.userId &&
-      (!templateType || message.templateType === templateType) &&
-      (!status || message.status === status) &&
-      (!templateCategory || templateCategory.split(',').includes(message.templateCategory)),
+      (!templateType || templateType === STATION_MESSAGE) &&
+      (!status || status === (state.read.has(markOf(user, message.messageId)) ? READ : UNREAD)) &&
+      (!templateCategory || templateCategory.split(',').includes(message.templateCategory ?? '')),
   )
-  return page(
-    found.map(({ userId: _userId, templateType: _type, status: _status, ...message }) => message),
-    body,
-  )
+  return page(found, body)
 })
 
 inbox.on<typeof markAsReadAPI>('S /msg/update-inner-read-msg', 'anybody', ({ state, user, body }) => {
-  for (const message of state.messages) {
-    if (message.userId === user.person?.userId && body.messageIds.includes(message.messageId))
-      message.status = read
-  }
+  for (const id of body.messageIds) state.read.add(markOf(user, id))
   return ok(true)
 })
+
+inbox.on<typeof getText2mp3>('S /msg/text-to-speech', ({ text, outsideUrl }) =>
+  text('inputText') ? ok([{ fileUrl: `${outsideUrl}/speech/chime.wav` }]) : fail('播报内容不能为空'),
+)
 
 inbox.on<typeof savePushClientBinding>('S /msg/save-or-update', 'anybody', ({ state, text }) => {
   state.pushClients.set(text('clientId'), text('plfUserId'))

@@ -1,4 +1,3 @@
-import type { getWlistStatus } from '../../../src/api/account/company-settings'
 import type {
   queryTmplConfig,
   saveTmplConfig,
@@ -116,10 +115,6 @@ templates.on<typeof saveTmplConfig>(
     state.set(user.company.companyId, saved)
     return ok(true)
   },
-)
-
-templates.on<typeof getWlistStatus>('S /consignor-optimize-special-wlist/check-in-wlist', ({ text }) =>
-  ok({ inWlist: text('companyId') === DEMO_COMPANY }),
 )
 
 /** Hides one template from the demo company: `?type=10`. */

@@ -23,14 +23,15 @@ export const getPushMessage = post<InnerMessageQuery, InnerMessage[]>('shipper',
 
 const UNREAD = 2
 
-export async function countUnreadMessages() {
-  const { total } = await getPushMessage({
+/** The newest one, and how many there are. */
+export const queryUnreadMessages = () =>
+  getPushMessage({
     currentPage: 1,
     pageLength: 1,
     filterModel: { templateType: 5, templateCategory: '40,50,60', status: UNREAD },
   })
-  return Number(total) || 0
-}
+
+export const countUnreadMessages = async () => Number((await queryUnreadMessages()).total) || 0
 
 export const markAsReadAPI = post<{ messageIds: string[] }, unknown>('shipper', '/msg/update-inner-read-msg')
 

@@ -30,7 +30,7 @@ const mayPublish = async () =>
   useTokenStore().isLogin && may(ShipmentRights.findDriver, await loadRights().catch(() => []))
 
 /** Who may publish needs no more; all others are led to the login or to their company's papers. */
-async function ensureShipper(step: Step) {
+export async function ensureShipper(step: Step) {
   if (await step.wait(mayPublish())) return
   await step.ask(interceptAll(undefined, { needCompanyAuth: true, needRealName: false }))
 }

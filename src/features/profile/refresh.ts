@@ -1,6 +1,5 @@
-import { queryCompanyLabelByType } from '@/api/account/company-settings'
 import { getVerificationStatusByCompanyId } from '@/api/certification/certification'
-import { CarryCooperatorType } from '@/configs/business-enums'
+import { loadCarryType } from '@/features/account/carry-type'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
 import { ensureDefaultAccount } from '@/features/account/default-account'
 import { interceptRealName, interceptWallet } from '@/features/account/guards'
@@ -10,8 +9,6 @@ import { loadRights } from '@/store/rights'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 import { useVerificationStatusStore } from '@/store/verification-status'
-
-const CARRY_TYPES: unknown[] = [CarryCooperatorType.MINIMAL, CarryCooperatorType.SMALL_SHIPPER]
 
 /** The request client has told the user. */
 const log = (what: string) => (error: unknown) => console.error(what, error)
@@ -45,11 +42,4 @@ async function loadCertificationSteps(companyId: string) {
   const answer = await getVerificationStatusByCompanyId({ companyId }).catch(log('[profile]'))
   if (account === accountKey())
     useVerificationStatusStore().companyEnter = answer?.model?.aptitudeStatusList ?? []
-}
-
-async function loadCarryType(companyId: string) {
-  const account = accountKey()
-  const { model } = await queryCompanyLabelByType({ companyId, labelType: '30' })
-  const type = model?.carryCooperatorType ?? ''
-  if (account === accountKey()) useUserStore().userCarryType = CARRY_TYPES.includes(type) ? type : ''
 }

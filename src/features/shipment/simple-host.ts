@@ -3,6 +3,4 @@ export interface SimpleHost {
   shipperKind: () => 'personal' | 'enterprise' | undefined
   requestCreateProfessional: (reason: 'invoice' | 'offline-payment') => unknown
   requestSwitchProfessional: () => unknown
-  /** Asked before the places are touched; false stops that, as for a visitor. */
-  beforeAddressInteraction?: () => boolean | Promise<boolean>
 }

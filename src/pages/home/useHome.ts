@@ -1,16 +1,25 @@
+import { computed, watch } from 'vue'
+import { lazyPart } from '@/async/lazy-part'
+import ClassicHome from '@/features/home/classic/ClassicHome.vue'
 import ShipmentHome from '@/features/home/ShipmentHome.vue'
-import { refreshWhiteList } from '@/features/shipment/navigation/white-list'
-import { onShow } from '@/kit/pages'
-import { loadRights } from '@/store/rights'
-import { useTokenStore } from '@/store/token'
+import { useHomeChoice } from '@/features/home/version/choice'
+import WaitingHome from '@/features/home/WaitingHome.vue'
+import { usePage } from '@/kit/pages'
+import { accountKey } from '@/store/account-key'
+import { useSimpleStayTracking } from './useSimpleStayTracking'
+
+/** The first two are a frame around parts that come later, and so are drawn with the app's first paint. */
+const HOMES = {
+  classic: ClassicHome,
+  new: ShipmentHome,
+  simple: lazyPart(() => import('@/features/home/simple/SimpleShipmentHome.vue'), WaitingHome),
+}
 
 /** The home that the tab shows. What the user may do and which form his company has are asked anew at each show. */
 export function useHome() {
-  onShow(() => {
-    if (!useTokenStore().isLogin) return
-    void refreshWhiteList()
-    // The request client has told the user.
-    loadRights({ force: true }).catch(() => {})
-  })
-  return ShipmentHome
+  const page = usePage()
+  const choice = useHomeChoice()
+  watch([() => page.shown, accountKey], ([isShown]) => isShown && choice.refresh(), { immediate: true })
+  useSimpleStayTracking(() => choice.home === 'simple')
+  return computed(() => (choice.home ? HOMES[choice.home] : WaitingHome))
 }

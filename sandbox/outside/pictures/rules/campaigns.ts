@@ -102,6 +102,18 @@ export const campaigns: Rule[] = [
   ['coupon/exchange', stamp('已兑换')],
   ['coupon/expired', stamp('已过期')],
   ['market/footerimg', wash(620, 160, ['#FFFFFF00', white, white])],
+  [
+    'popups/notice',
+    poster(600, 760, festive, { title: '系统维护通知', line: '周日 02:00 至 04:00 暂停支付' }, gift('bell')),
+  ],
+  [
+    'popups/guarantee',
+    poster(600, 760, festive, { title: '货物保障', line: '运输途中的货损有人管' }, gift('shield-check')),
+  ],
+  [
+    'popups/guide',
+    poster(600, 760, festive, { title: '发货指南', line: '三步发货，司机快速接单' }, gift('truck')),
+  ],
   ['market/auth', poster(600, 760, festive, { title: '', line: '' }, gift('gift'))],
   ['market/footer-bg', wash(750, 300, ['#FFDDB800', '#FFDDB8'])],
   [

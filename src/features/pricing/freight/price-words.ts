@@ -13,3 +13,7 @@ export const FREIGHT_RULES: Rule<{ price: string; required: boolean }>[] = [
   [({ price, required }) => required && !Number(price) && price !== '0', '请输入运费金额'],
   [({ price }) => Number(price) > FREIGHT_LIMITS.max, '运费金额不能超过100万元'],
 ]
+
+/** The same as a name of its own: "含税价", "含差价". */
+export const priceName = (isInclusive: boolean, isForCarriers: boolean) =>
+  priceKind(isInclusive, isForCarriers) + (isForCarriers ? '价' : '')

@@ -10,7 +10,7 @@ import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
 import { loadPricePolicy, QUIETLY } from './policy'
 import { isPriceLimitQueryComplete } from './price-limit'
-import type { ReferencePriceRequest } from './request'
+import { distinctOf, type ReferencePriceRequest } from './request'
 
 export interface PriceRange {
   min: number
@@ -35,7 +35,7 @@ export interface QuoteAnswer {
 const PER_VEHICLE = '基础价-车'
 const PER_KM = '基础价-单公里'
 const SOURCES: Partial<Record<string, string>> = { '10': PER_VEHICLE, '20': PER_KM }
-const DEALS = { count: 2, daysBack: 89 }
+const DEALS = { count: 2, classicCount: 3, daysBack: 89 }
 
 function rangeOf(one: unknown, other: unknown): PriceRange | undefined {
   const ends = [Number(one), Number(other)]
@@ -81,7 +81,9 @@ export async function queryReferencePrice(
 }
 
 /** Recent deals between the same cities, at a price within the range. */
-export async function queryDealCases({ source, destination }: ReferencePriceRequest, range: PriceRange) {
+export async function queryDealCases(request: ReferencePriceRequest, range: PriceRange) {
+  const { source, destination, vehicleRequirements: vehicles, isClassic } = request
+  const count = isClassic ? DEALS.classicCount : DEALS.count
   const filterModel = {
     beginProvinceCode: source.provinceCode,
     beginCityCode: source.cityCode,
@@ -91,8 +93,12 @@ export async function queryDealCases({ source, destination }: ReferencePriceRequ
     maxTransportationExpenses: range.max,
     startTime: dayjs().subtract(DEALS.daysBack, 'day').format('YYYY-MM-DD'),
     endTime: dayjs().format('YYYY-MM-DD'),
+    ...(isClassic && {
+      vehicleLengths: distinctOf(vehicles, 'vehicleLength').join(',') || undefined,
+      carTypeCodes: distinctOf(vehicles, 'vehicleTypeCode').join(',') || undefined,
+    }),
   }
-  const query = { filterModel, countTotal: false, currentPage: 1, pageLength: DEALS.count }
+  const query = { filterModel, countTotal: false, currentPage: 1, pageLength: count }
   const deals = rowsOf((await pageQueryBigdataWaybill(query, QUIETLY)).model)
-  return deals.filter(deal => numberOf(deal.transportationExpenses)).slice(0, DEALS.count)
+  return deals.filter(deal => numberOf(deal.transportationExpenses)).slice(0, count)
 }

@@ -30,6 +30,8 @@ export interface ReferencePriceRequest {
   /** Without the price difference; '' for none. */
   freightUnitPrice: string
   userTraceId: string
+  /** The classic forms show no suggested price, and more deals: those with the same vehicles. */
+  isClassic?: boolean
 }
 
 interface VehicleChoice {
@@ -48,6 +50,10 @@ export const collectVehicleRequirements = (choices: VehicleChoice[]) =>
       return vehicleTypeCode || vehicleTypeName ? [{ vehicleTypeCode, vehicleTypeName }] : []
     return lengths.map(length => ({ vehicleTypeCode, vehicleTypeName, vehicleLength: String(length) }))
   })
+
+export const distinctOf = (vehicles: VehicleRequirement[], field: keyof VehicleRequirement) => [
+  ...new Set(vehicles.flatMap(vehicle => vehicle[field] || [])),
+]
 
 export const toVehicleTypeLengthList = (requirements: VehicleRequirement[]) =>
   requirements

@@ -1,8 +1,9 @@
 import type { DealCase } from '@/api/pricing/pricing'
 import { PricingUnit } from '@/configs/trade-codes'
+import { omit } from '@/utils/records'
 import { trackEvent } from '@/utils/track'
 import type { ReferencePriceQuote } from './quote'
-import type { ReferencePriceRequest, Region } from './request'
+import { distinctOf, type ReferencePriceRequest, type Region } from './request'
 import type { SuggestedPriceView } from './suggested-price'
 
 const PAGE_NAME = '舟衡货主_发货页'
@@ -35,6 +36,8 @@ export const toReferencePriceSnapshot = ({ quote, view, dealList = [] }: Recomme
 export interface TrackedExtras {
   freightUnitPrice?: string
   requestStatus?: string
+  /** When the deals were asked for, in ms. */
+  askedAt?: number
   apiName?: 'reference-price' | 'deal-list'
 }
 
@@ -70,10 +73,27 @@ function buildReferencePriceTrackProps(
   }
 }
 
+/** The classic home tells less, and some of it under other names. */
+function buildClassicTrackProps(request: ReferencePriceRequest, shown: Recommendation & TrackedExtras) {
+  const { freight_unit_price, ...all } = buildReferencePriceTrackProps(request, shown)
+  return {
+    ...omit(all, 'source', 'min_price', 'max_price'),
+    route: joined([request.source, request.destination].map(regionName), '-'),
+    vehicle_length: distinctOf(request.vehicleRequirements, 'vehicleLength'),
+    vehicle_model: distinctOf(request.vehicleRequirements, 'vehicleTypeName'),
+    quantity: request.pricingTotalQuantity || '',
+    input_content: freight_unit_price,
+    calculation_source: '',
+    timestamp: String(shown.askedAt ?? ''),
+  }
+}
+
 export function trackReferencePriceEvent(
   event: string,
   request: ReferencePriceRequest | undefined,
   shown: Recommendation & TrackedExtras,
 ) {
-  trackEvent(event, { page_name: PAGE_NAME, ...(request && buildReferencePriceTrackProps(request, shown)) })
+  const build = request?.isClassic ? buildClassicTrackProps : buildReferencePriceTrackProps
+  const isBare = !request || (request.isClassic && event === 'freight_bid_popup')
+  trackEvent(event, { page_name: PAGE_NAME, ...(!isBare && build(request, shown)) })
 }

@@ -30,13 +30,17 @@ export function useReferencePrice(
   const dealList = shallowRef<DealCase[]>([])
 
   const viewOf = (changes?: Partial<PriceContext>) =>
-    buildSuggestedPriceView(answer.value?.quote, { ...getContext(), ...changes })
+    buildSuggestedPriceView(request.value?.isClassic ? undefined : answer.value?.quote, {
+      ...getContext(),
+      ...changes,
+    })
   const shown = computed(() => ({ quote: answer.value?.quote, view: viewOf(), dealList: dealList.value }))
 
   /** Tells the analysts of one request, be it overtaken or not. */
   function reporter(asked: ReferencePriceRequest, apiName: TrackedExtras['apiName']) {
     const context = getContext()
     return ({ status: requestStatus, quote }: QuoteAnswer, deals?: DealCase[]) => {
+      if (asked.isClassic) return
       const told = { quote, view: buildSuggestedPriceView(quote, context), dealList: deals }
       trackReferencePriceEvent('reference_price_request', asked, { ...told, requestStatus, apiName })
     }
@@ -60,8 +64,9 @@ export function useReferencePrice(
   const deals = latest(
     async () => {
       const [asked, quote] = [request.value, answer.value?.quote]
-      if (!asked || !quote?.reasonable) return []
-      const found = await queryDealCases(asked, quote.reasonable).catch(error =>
+      const range = quote?.reasonable ?? (asked?.isClassic ? quote?.display : undefined)
+      if (!asked || !range) return []
+      const found = await queryDealCases(asked, range).catch(error =>
         console.error('[参考价 3.0] 查询成交案例失败:', error),
       )
       const outcome = found ? (found.length ? 'success' : 'empty') : 'error'
@@ -71,6 +76,7 @@ export function useReferencePrice(
     found => (dealList.value = found),
   )
 
+  let askedAt: number | undefined
   let running: Promise<void> | undefined
   const loadSoon = debounced(settle, PAUSE)
 
@@ -111,6 +117,7 @@ export function useReferencePrice(
     settle,
     /** Deals are asked for only by who shows them. */
     async loadDeals() {
+      askedAt = Date.now()
       await settle()
       if (!dealList.value.length) await deals.run()
     },
@@ -118,6 +125,7 @@ export function useReferencePrice(
       trackReferencePriceEvent(event, request.value, {
         ...shown.value,
         requestStatus: answer.value?.status,
+        askedAt,
         ...extras,
       }),
   }

@@ -1,11 +1,12 @@
-import { onHide, onUnload } from '@/kit/pages'
+import { debounced } from '@/async/debounced'
+import { onHide } from '@/kit/pages'
 import type { PublishPageContext } from '../context/context'
 import type { HandedGoods } from '../goods/entry'
 
 /** Long enough to see which form one has come to. */
 const DELAY = 1000
 
-/** Leads on to the order's goods, to say how much is passed on. Who has gone elsewhere meanwhile is left alone. */
+/** What it answers leads on to the order's goods, to say how much is passed on. Who has gone elsewhere meanwhile is left alone. */
 export function useGoodsOpening({ form, pages, openPage }: PublishPageContext) {
   function openGoodsInfoForCarrierOrder() {
     const { goodsItemInfo, carrierOrderFindCarrier } = form
@@ -13,7 +14,7 @@ export function useGoodsOpening({ form, pages, openPage }: PublishPageContext) {
     void openPage(pages.goods, { goods: JSON.stringify(goods) })
   }
 
-  const timer = setTimeout(openGoodsInfoForCarrierOrder, DELAY)
-  onHide(() => clearTimeout(timer))
-  onUnload(() => clearTimeout(timer))
+  const openSoon = debounced(openGoodsInfoForCarrierOrder, DELAY)
+  onHide(openSoon.cancel)
+  return openSoon
 }

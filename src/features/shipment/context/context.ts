@@ -37,6 +37,8 @@ export interface PublishHost {
   /** Makes whatever the form begins with, now or later, one of the host's kind. */
   adapt?: (form: PublishFormData) => PublishFormData
   simple?: SimpleHost
+  /** Asked before a page for places or goods opens. When it says false, the user has been told why. */
+  mayEdit?: (part: 'places' | 'goods') => boolean | Promise<boolean>
   /** Undefined while it loads; missing for a form without preferences. */
   templateConfig?: Readonly<Ref<TemplateConfigEntry[] | undefined>>
 }
@@ -84,6 +86,9 @@ function createContext(host: PublishHost) {
     /** The scene's pages for a place, the address book, the goods and the vehicles. */
     pages: SCENES[scene],
     simple,
+    async ifAllowed(part: 'places' | 'goods', open: () => unknown) {
+      if (await (host.mayEdit?.(part) ?? true)) await open()
+    },
     /** Of this visit, for the analysts; the form has its own. */
     userTraceId: createTraceGoodsId(),
     /** Whether there is a choice of invoice. */

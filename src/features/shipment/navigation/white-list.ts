@@ -2,6 +2,7 @@ import { getWlistStatus } from '@/api/account/company-settings'
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { WHITE_LIST_SWITCH } from '@/configs/routes'
 import { storage } from '@/kit/storage'
+import { isUnanswered } from '@/service'
 import { accountKey } from '@/store/account-key'
 import { keep } from '@/store/persistence'
 import { useUserStore } from '@/store/user'
@@ -12,14 +13,24 @@ export async function isWhiteListSwitchOn() {
   return storage.get(WHITE_LIST_SWITCH) === true
 }
 
-/** Never rejects: a company of which it can't be told counts as not on the list. */
+/**
+ * Never rejects: a company of which it can't be told counts as not on the list. Only a lost answer changes nothing of
+ * what is known, or a weak network would take the user's home away.
+ */
 export async function refreshWhiteList() {
   const account = accountKey()
   const companyId = useUserStore().companyModel?.companyId
-  if (!account || !companyId) return
-  const answer = await getWlistStatus(
+  if (!account || !companyId) return false
+  const isListed = await getWlistStatus(
     { companyId, clientType: APP_CONSTANTS.sysType },
     { hideBusinessErrorToast: true },
-  ).catch((error: unknown) => console.warn('获取优化专项白名单状态失败:', error))
-  if (account === accountKey()) keep(WHITE_LIST_SWITCH, String(answer?.model?.inWlist) === 'true')
+  ).then(
+    ({ model }) => String(model?.inWlist) === 'true',
+    (error: unknown) => {
+      console.warn('获取优化专项白名单状态失败:', error)
+      return isUnanswered(error) && storage.get(WHITE_LIST_SWITCH) === true
+    },
+  )
+  if (account === accountKey()) keep(WHITE_LIST_SWITCH, isListed)
+  return isListed
 }

@@ -4,7 +4,7 @@ import { getGoodsCatalogName } from '@/features/cargo/goods-categories'
 import { collectVehicleRequirements, type ReferencePriceRequest } from '@/features/pricing/reference/request'
 import { exclusivePrice, type PriceTerms } from '@/features/pricing/tax'
 import { metresToKm } from '@/utils/figures'
-import { isFindCarrier } from '../form/kinds'
+import { isClassic, isFindCarrier } from '../form/kinds'
 
 export const pricingUnitOf = (form: PublishFormData) => form.goodsItemInfo.pricingUnit || PricingUnit.VEHICLE
 
@@ -53,5 +53,6 @@ export function buildReferencePriceRequest(
       exclusivePrice(settlementInfo.unitPrice, priceTermsOf(form, roundingMode)) || '',
     ),
     userTraceId: form.traceGoodsId,
+    ...(isClassic(form) && { isClassic: true }),
   }
 }

@@ -71,3 +71,9 @@ export const clockTimes = (step: number) =>
       .map(part => String(part).padStart(2, '0'))
       .join(':'),
   )
+
+/** For a window over days: "12月20日08:00-12月22日18:00 装货"; '' without one. */
+export function formatLongTimeRange({ stime, etime }: TimeWindow, side: Side) {
+  const ends = [stime, etime].map(time => formatDate(time, 'MM月DD日HH:mm'))
+  return ends.every(Boolean) ? `${ends.join('-')} ${SIDE_WORDS[side]}` : ''
+}

@@ -38,7 +38,8 @@ export function usePublishPage({ entryType, form: first, repostBasicFieldValues 
   const { form } = context
   const templates = useTemplateSwitch(context, config, isBulkOnly)
 
-  if (form.isFromCarrierOrder) useGoodsOpening(context)
+  const openGoodsSoon = useGoodsOpening(context)
+  if (form.isFromCarrierOrder) openGoodsSoon()
 
   const eSign = useESignShipmentGuard({ pageLabel: PUBLISH_PAGE_LABEL })
   void eSign.checkOnPageEnter()

@@ -1,0 +1,57 @@
+// Fills in the classic home as a shipper does, by taps alone.
+import { expect } from 'vitest'
+import type { openApp } from '../app'
+import { typePrice } from '../shipment/fill-in'
+
+type App = Awaited<ReturnType<typeof openApp>>
+
+export const HOME = '/pages/home/index'
+export const FULL_FORM = '/subs/home/shipment/index'
+
+export const tapText = ({ page }: App, text: string) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).first().tap()
+
+/** Until its own code has come, the home shows a form that only leads to the login. */
+export const formReady = ({ page }: App) => page.getByRole('radio', { name: '找司机' }).waitFor()
+
+export async function choosePlacesOnHome(app: App, from = '太仓港三号堆场', to = '张家港水泥码头') {
+  await formReady(app)
+  for (const [side, name] of Object.entries({ 装货地址: from, 卸货地址: to })) {
+    await app.page.getByRole('group', { name: side }).getByRole('button', { name: '地址薄' }).tap()
+    await expect.poll(app.route).not.toBe(HOME)
+    await tapText(app, name)
+    await expect.poll(app.route).toBe(HOME)
+  }
+  await app.page.getByText(/^预估里程：[\d.]+KM$/).waitFor()
+}
+
+export async function chooseGoodsOnHome(app: App, name = '螺纹钢') {
+  await tapText(app, '货物信息')
+  await app.fill('请输入货物搜索', name)
+  await app.page.locator('mark').first().tap()
+  await app.tap('吨', 'radio')
+  await app.page.getByRole('textbox', { name: '总数量' }).fill('32')
+  await app.tap('完成')
+  await app.tap('13', 'checkbox')
+  await app.tap('高栏', 'checkbox')
+  await app.tap('确定')
+  await expect.poll(app.route).toBe(HOME)
+}
+
+/** The places close at night, and the proposed times take no notice of that. */
+export const goOnDespiteHours = (app: App) => app.tap('继续操作')
+
+/** From the empty home to where "下一步" asks about the business hours. With an invoice the times are proposed. */
+export async function fillInHome(app: App, { invoice = true, unitPrice = '100' } = {}) {
+  await choosePlacesOnHome(app)
+  await chooseGoodsOnHome(app)
+  if (!invoice) await app.tap('不开票', 'radio')
+  await tapText(app, '单价(吨)')
+  await typePrice(app, unitPrice)
+}
+
+export async function goToFullForm(app: App) {
+  await app.tap('下一步')
+  await goOnDespiteHours(app)
+  await expect.poll(app.route).toBe(FULL_FORM)
+}
