@@ -2,6 +2,7 @@ import { build } from 'vite'
 import { serveEmptyPage } from './empty-page'
 import { measureBytes, measureMemory, measureSpeed, SLOWDOWN } from './measure'
 import { measureAssistant } from './measure-assistant'
+import { HOMES, measureHome } from './measure-homes'
 import { LONG_LISTS, measureScrolling } from './measure-list'
 import { measurePublishing } from './measure-publishing'
 import { measureTrack, TRACK_POINTS } from './measure-track'
@@ -31,6 +32,9 @@ async function repeat<Measures>(
 const bytes = await repeat(1, measureBytes)
 const speed = await repeat(9, measureSpeed)
 const memory = await repeat(3, measureMemory)
+const homes = HOMES.map(home => ({ ...home, runs: [] as { drawn: number; ready: number }[] }))
+for (let round = 0; round < 5; round++)
+  for (const home of homes) home.runs.push(await measureHome(browser, app.url, home))
 const publishing = []
 while (publishing.length < 5) publishing.push(await measurePublishing(browser, app.url))
 const waybillTab = []
@@ -70,6 +74,17 @@ line(
   milliseconds,
   empty => `≤ ${milliseconds(2.5 * empty)}`,
 )
+const newHome = median(homes[0].runs.map(run => run.drawn))
+print('The new home is drawn', milliseconds(newHome))
+for (const { name, runs } of homes.slice(1)) {
+  print(
+    `The ${name} home is drawn`,
+    milliseconds(median(runs.map(run => run.drawn))),
+    '',
+    `≤ ${milliseconds(1.25 * newHome)}`,
+  )
+  print(`The ${name} home takes input`, milliseconds(median(runs.map(run => run.ready))))
+}
 line('A page opens for the first time', speed, 'openPage', milliseconds, () => '≤ 100 ms')
 line('A page opens again', speed, 'openAgain', milliseconds, () => '≤ 100 ms')
 print(

@@ -12,7 +12,7 @@ export const tapText = ({ page }: App, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first().tap()
 
 /** Until its own code has come, the home shows a form that only leads to the login. */
-export const formReady = ({ page }: App) => page.getByRole('radio', { name: '找司机' }).waitFor()
+export const formReady = ({ page }: App) => page.locator('.publish-sections').waitFor()
 
 export async function choosePlacesOnHome(app: App, from = '太仓港三号堆场', to = '张家港水泥码头') {
   await formReady(app)
@@ -38,10 +38,7 @@ export async function chooseGoodsOnHome(app: App, name = '螺纹钢') {
   await expect.poll(app.route).toBe(HOME)
 }
 
-/** The places close at night, and the proposed times take no notice of that. */
-export const goOnDespiteHours = (app: App) => app.tap('继续操作')
-
-/** From the empty home to where "下一步" asks about the business hours. With an invoice the times are proposed. */
+/** From the empty home to just before "下一步". With an invoice the times are proposed. */
 export async function fillInHome(app: App, { invoice = true, unitPrice = '100' } = {}) {
   await choosePlacesOnHome(app)
   await chooseGoodsOnHome(app)
@@ -50,8 +47,11 @@ export async function fillInHome(app: App, { invoice = true, unitPrice = '100' }
   await typePrice(app, unitPrice)
 }
 
+/** At most hours of the day the proposed times lie outside the places' business hours, which is asked about. */
 export async function goToFullForm(app: App) {
   await app.tap('下一步')
-  await goOnDespiteHours(app)
+  const goOn = app.page.getByRole('button', { name: '继续操作' })
+  await goOn.or(app.page.locator(`[data-route="${FULL_FORM.slice(1)}"]`)).waitFor()
+  if (await goOn.count()) await goOn.tap()
   await expect.poll(app.route).toBe(FULL_FORM)
 }

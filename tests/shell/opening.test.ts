@@ -113,6 +113,6 @@ test('a visitor sees the whole home without any file but those of the start', as
   await trouble(app, /\/assets\/(?!index-)/, () => {})
   await startAt(app.page, HOME)
   await app.page.waitForURL(url => !url.search)
-  for (const text of ['专业版', '煤炭 矿石 粮食', '最近发货', '立即登录', '我的'])
+  for (const text of ['专业版', '在哪装货？', '业务类型', '立即登录', '我的'])
     await app.page.getByText(text).waitFor()
 })

@@ -114,3 +114,12 @@ test('a failure waits for its page, outlasts another dialog, and is tried again'
   expect(await asserted).toBe(true)
   expect(navigateBackOrHome).not.toHaveBeenCalled()
 })
+
+test('who has left while a submit was checked is asked nothing, and may submit again', async () => {
+  demand('0', '0', '10')
+  const guard = newGuard()
+  await guard.checkOnPageEnter()
+  demand('1', '0', '10')
+  expect(await guard.assertBeforeSubmit({ isOnPage: () => false })).toBe(false)
+  expect([text(), guard.canOperate.value]).toEqual([undefined, true])
+})

@@ -13,7 +13,7 @@ import { companyRecord } from '@/store/account-record'
 import { loadRights, may } from '@/store/rights'
 import { useUserStore } from '@/store/user'
 
-export type HomeKind = 'new' | 'classic' | 'simple'
+type HomeKind = 'new' | 'classic' | 'simple'
 
 interface Access {
   /** Those that the user has the right for. */
@@ -30,7 +30,7 @@ const NO_ACCESS: Access = { versions: [], isWhiteListed: false }
 /** With it the home that an account had last time shows at once. */
 const remembered = companyRecord<Access>('home-access-')
 
-export const decideVersion = (versions: ShipmentVersion[], stored?: ShipmentVersion): ShipmentVersion =>
+const decideVersion = (versions: ShipmentVersion[], stored?: ShipmentVersion): ShipmentVersion =>
   (versions.length > 1 ? stored : versions[0]) ?? 'professional'
 
 async function askAccess(): Promise<Access> {

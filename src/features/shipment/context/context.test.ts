@@ -4,7 +4,7 @@ import { createApp, nextTick, ref, type App } from 'vue'
 import { fakePlatform } from '@/api/fake-platform'
 import { getPlatformParamValue } from '@/features/platform/parameters'
 import { loadRights, may } from '@/store/rights'
-import { saveShipmentDraft } from '../draft/shipment-draft'
+import { getShipmentDraft, saveShipmentDraft } from '../draft/shipment-draft'
 import type { EntryType } from '../form/entry'
 import { createDefaultPublishForm } from '../form/new-form'
 import { picturesOf } from '../goods/pictures'
@@ -50,7 +50,7 @@ function open(entryType: EntryType = 'normal', given = {}) {
   page.shown = []
   app = createApp({
     setup() {
-      const form = { ...createDefaultPublishForm(), ...given }
+      const form = entryType === 'draft' ? undefined : { ...createDefaultPublishForm(), ...given }
       context = providePublishPageContext({ form, entryType, scene: 'professional', templateConfig: ref([]) })
       return () => null
     },
@@ -216,4 +216,24 @@ test('without an invoice, the goods code and a choice of any vehicle go', async 
     vehicleTypeLength: '',
     settlementInfo: { enquiryRange: '10' },
   })
+})
+
+test('a form that follows the draft keeps its invoice, takes over a resubmission, and brings nothing sent back', async () => {
+  open()
+  saveShipmentDraft('all', { ...createDefaultPublishForm(), alias: '月度保供' })
+  app.unmount()
+  const { form, discardDraft } = open('draft')
+  await settled()
+  expect(form).toMatchObject({ alias: '月度保供', settlementInfo: { invoiceType: 10 } })
+
+  page.hide()
+  saveShipmentDraft('all', { ...createDefaultPublishForm(), goodsId: '85' })
+  show()
+  expect(form).toMatchObject({ goodsId: '85', alias: '' })
+
+  discardDraft()
+  page.hide()
+  expect(getShipmentDraft()).toBeNull()
+  show()
+  expect([form.goodsId, getShipmentDraft()?.goodsId]).toEqual([undefined, undefined])
 })

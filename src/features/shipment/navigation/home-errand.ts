@@ -5,7 +5,8 @@ import { switchTab, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import type { CarrierOrderScene } from '../form/entry'
-import { switchShipmentVersion, type ShipmentVersion } from './version'
+import { switchShipmentVersion } from './switch-version'
+import type { ShipmentVersion } from './version'
 
 interface Errands {
   simple: { type: 'repost' | 'submit'; goodsId: string }

@@ -1,18 +1,23 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { fakePlatform } from '@/api/fake-platform'
-import { PUBLISH_V2_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
+import { HOME_PAGE, PUBLISH_V2_PAGE, WHITE_LIST_SWITCH } from '@/configs/routes'
 import { forgetLoads } from '@/async/shared-load'
 import { useCommand } from '@/hooks/command/useCommand'
-import { navigateTo } from '@/kit/pages'
+import { navigateTo, switchTab } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { shownToast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { ShipmentRights } from '../rights'
 import { navigateToRepostShipment, navigateToSubmitShipment, resolveTmplType } from './open-again'
+import { getStoredShipmentVersion } from './version'
 
 vi.mock('@/kit/network')
-vi.mock('@/kit/pages', async actual => ({ ...(await actual<object>()), navigateTo: vi.fn() }))
+vi.mock('@/kit/pages', async actual => ({
+  ...(await actual<object>()),
+  navigateTo: vi.fn(),
+  switchTab: vi.fn(async () => {}),
+}))
 
 const platform = fakePlatform()
 const PROFESSIONAL = {
@@ -69,4 +74,15 @@ test('a company that is not on the white list gets the older form', async () => 
   platform.answer(PROFESSIONAL)
   await submit('7')
   expect(navigateTo).toHaveBeenCalledWith('/subs/home/shipment/index?goodsId=7&type=submit')
+})
+
+test('what came from the simple home goes back there, and only for who has that', async () => {
+  platform.answer(PROFESSIONAL)
+  await submit('7', '50')
+  expect(shownToast.value?.text).toBe('您当前无极简版发货权限，该货源暂不支持提交')
+
+  forgetLoads()
+  platform.answer({ 'get-user-resource-list': { model: [{ id: ShipmentRights.simpleEdition.id }] } })
+  await repost('7', '50')
+  expect([vi.mocked(switchTab).mock.calls, getStoredShipmentVersion()]).toEqual([[[HOME_PAGE]], 'simple'])
 })

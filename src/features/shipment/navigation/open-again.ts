@@ -9,7 +9,8 @@ import { ShipmentRights } from '../rights'
 import { BULK, isPageTemplate, normalizePageTmplType, QUICK, toRepostTmplType } from '../templates/templates'
 import { ensureTmplVisibleOrPrompt } from './hidden-template'
 import { openHomeWith } from './home-errand'
-import { switchShipmentVersion, type ShipmentVersion } from './version'
+import { switchShipmentVersion } from './switch-version'
+import type { ShipmentVersion } from './version'
 import { isWhiteListSwitchOn } from './white-list'
 
 const templateOf = (holder: unknown) => (isRecord(holder) ? asText(holder.tmplType) : '')

@@ -1,9 +1,9 @@
+// The app's start reads this, so it leans on nothing of the form.
 import { ref } from 'vue'
 import { storage } from '@/kit/storage'
 import { keep } from '@/store/persistence'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
-import { clearShipmentDraft } from '../draft/shipment-draft'
 
 export type ShipmentVersion = 'professional' | 'simple'
 
@@ -26,10 +26,4 @@ export function getStoredShipmentVersion(): ShipmentVersion | undefined {
 export function setStoredShipmentVersion(version: ShipmentVersion) {
   keep(versionKey(), version)
   writes.value++
-}
-
-/** What was filled in for one version is nothing to the other. */
-export function switchShipmentVersion(version: ShipmentVersion) {
-  if ((getStoredShipmentVersion() ?? 'professional') !== version) clearShipmentDraft()
-  setStoredShipmentVersion(version)
 }

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from '../app'
+import { choosePlacesOnHome } from './classic'
+
+type App = Awaited<ReturnType<typeof openApp>>
+
+async function switchVersion({ page, tap, see }: App, from: string, to: string) {
+  await tap(from)
+  await page.getByRole('dialog').getByRole('button', { name: to }).tap()
+  await see(`是否切换至${to}，切换后已填写内容将清空`)
+  await tap('确定')
+  await page.getByRole('button', { name: to, exact: true }).waitFor()
+}
+
+test('a change of version empties the form, and outlasts a restart', async () => {
+  const app = await openApp({ as: 'classic' })
+  await choosePlacesOnHome(app)
+  await switchVersion(app, '专业版', '极简版')
+  await app.page.reload()
+  await switchVersion(app, '极简版', '专业版')
+  await app.see('历史货源')
+  await app.see('在哪儿卸货?')
+})
+
+test('the home of last time shows before the platform has answered, and gives way when it says otherwise', async () => {
+  const app = await openApp({ as: 'owner' })
+  await app.see('最近发货')
+  await app.settled()
+  await control('withhold?funcId=878634032932251')
+  const held: (() => unknown)[] = []
+  await app.page.route(/get-user-resource-list/, route => void held.push(() => route.continue()))
+  await app.page.reload()
+  await app.see('大宗发货')
+  await expect.poll(() => held.length).toBeGreaterThan(0)
+  for (const goOn of held) goOn()
+  await app.page.unroute(/get-user-resource-list/)
+  await app.see('极简版')
+})
+
+test('on a wide window the banner grows by about half as much', async () => {
+  const { page } = await openApp({ size: { width: 768, height: 1024 } })
+  expect(await page.locator('.home-banner').evaluate(banner => banner.clientHeight)).toBe(394)
+})

@@ -1,0 +1,162 @@
+import { expect, test } from 'vitest'
+import { ORDERS, SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
+import { control, openApp } from '../app'
+import { typePrice } from '../shipment/fill-in'
+import {
+  chooseGoodsOnHome,
+  choosePlacesOnHome,
+  fillInHome,
+  formReady,
+  goToFullForm,
+  HOME,
+  tapText,
+} from './classic'
+
+type App = Awaited<ReturnType<typeof openApp>>
+
+const RESUME = '上次有未完成的发货，是否继续发货？'
+const isChosen = ({ page }: App, name: string) => page.getByRole('radio', { name, exact: true }).isChecked()
+const placeOf = ({ page }: App, side: string) => page.getByRole('group', { name: `${side}地址` }).innerText()
+
+test('"下一步" leads to each thing that is missing, and then to the full form', async () => {
+  const app = await openApp({ as: 'classic' })
+  const { page, tap, see, gone, route } = app
+  await see('历史货源')
+  await tap('下一步')
+  await expect.poll(route).toBe('/subs/home/upload-address/index')
+  await tapText(app, '太仓港三号堆场')
+  await see('地址已选择')
+  await tap('确认')
+  await see('联系人姓名不能为空，请填写联系人姓名')
+  await app.back()
+
+  await choosePlacesOnHome(app)
+  await chooseGoodsOnHome(app)
+  await see('螺纹钢 裸装 32 吨')
+  await gone('历史货源')
+  await page.getByText(/^江苏岚岳网络货运有限公司\s+税率9%$/).waitFor()
+  await tap('下一步')
+  await see('请填写单价')
+  await typePrice(app, '100')
+  await see('100 元')
+  await page.locator('.other-price', { hasText: '含差价: ¥109.89' }).waitFor()
+  await goToFullForm(app)
+})
+
+test('an unfinished shipment comes back as it was left, until the user gives it up', async () => {
+  const app = await openApp({ as: 'classic' })
+  const { page, tap, see, gone } = app
+  await fillInHome(app, { invoice: false })
+  await app.toTab('我的')
+  await page.reload()
+  await see(RESUME)
+  await page.reload()
+  await tap('确定')
+  await app.settled()
+  await see('100 元')
+  expect(await isChosen(app, '不开票')).toBe(true)
+
+  await page.reload()
+  await tap('取消')
+  await see('在哪儿卸货?')
+  await expect.poll(() => isChosen(app, '开专票')).toBe(true)
+  await page.reload()
+  await formReady(app)
+  await gone(RESUME)
+})
+
+test('without an invoice the loading time is asked for, in a window whose ends keep their order', async () => {
+  await control('withhold?funcId=251799097841516')
+  const app = await openApp({ as: 'classic' })
+  const { page, tap, see } = app
+  await choosePlacesOnHome(app)
+  await chooseGoodsOnHome(app)
+  await tap('下一步')
+  await see('请选择装货时间')
+
+  const turnMonth = async () => {
+    const years = page.getByRole('group', { name: '日期' }).locator('.van-picker-column').first()
+    const months = page.getByRole('group', { name: '日期' }).locator('.van-picker-column').nth(1)
+    const next = '.van-picker-column__item--selected + li'
+    await months.waitFor()
+    await ((await months.locator(next).count()) ? months : years).locator(next).tap()
+  }
+  const earliest = page.getByRole('tab', { name: '最早装货' })
+  const before = await earliest.innerText()
+  await turnMonth()
+  await see('最早时间不能晚于最晚时间')
+  expect(await earliest.innerText()).toBe(before)
+
+  await page.getByRole('tab', { name: '最晚装货' }).tap()
+  await turnMonth()
+  await tap('确定')
+  // The port closes at 18:00.
+  await tap('继续操作')
+  await page.getByText(/^\d\d月\d\d日\d\d:\d\d-\d\d月\d\d日23:30 装货$/).waitFor()
+  await see('单价(吨)')
+})
+
+test('a position that comes late spares the place that was chosen meanwhile; a visitor gets his too', async () => {
+  const where = { longitude: 120.62, latitude: 31.31 }
+  const visitor = await openApp()
+  await visitor.page.context().grantPermissions(['geolocation'])
+  await visitor.page.context().setGeolocation(where)
+  await visitor.page.reload()
+  await expect.poll(() => placeOf(visitor, '装货')).not.toContain('必填')
+
+  const app = await openApp({ as: 'classic' })
+  await app.settled()
+  await app.page.context().grantPermissions(['geolocation'])
+  await app.page.context().setGeolocation(where)
+  await control('fail?path=geocode/regeo&delay=3000')
+  await app.page.reload()
+  await choosePlacesOnHome(app)
+  await app.settled()
+  expect(await placeOf(app, '装货')).toContain('太仓港三号堆场')
+})
+
+test('the rest of a carrier order is passed on from the home, beginning with its goods', async () => {
+  await control('white-list?on=0')
+  const path = `/subs/home/carrier-order-detail/index?goodsId=${SOURCES.wonByUs}&orderId=${ORDERS.wonByUs}&orderType=carrier`
+  await control('fail?path=user-coupon/list&model=[]')
+  const app = await openApp({ as: 'owner', path })
+  await app.tap('找司机')
+  await expect.poll(app.route, { timeout: 15_000 }).toBe('/subs/home/goods-info/index')
+  await expect.poll(() => app.page.getByRole('textbox', { name: '总数量' }).inputValue()).toBe('640')
+  await app.back()
+  await expect.poll(app.route).toBe(HOME)
+  expect(await app.texts('radio')).not.toContain('找承运商')
+  expect(await placeOf(app, '卸货')).not.toContain('必填')
+})
+
+test('one popup comes at a start, and the same kind not again that day', async () => {
+  await control('company?companyId=61011&businessLicenseStatus=0')
+  await control('home-popups')
+  const { page, see, settled } = await openApp({ as: 'classic' })
+  for (const name of ['系统维护通知', '快来领认证礼包', '货物保障', '发货指南']) {
+    await page.getByRole('dialog', { name }).waitFor()
+    await page.reload()
+  }
+  await see('历史货源')
+  await settled()
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
+test('coupons are exchanged; news of the trade shows once, and leads to its waybill', async () => {
+  await control('white-list?on=0')
+  const app = await openApp({ as: 'owner' })
+  const { page, tap, see, route } = app
+  await tap('一键兑换（共2张）')
+  await see('兑换成功')
+
+  await app.open('/subs/settings/index')
+  await tap('消息提示', 'switch')
+  await control(`advance?waybillId=${WAYBILLS.matchAccepted}&to=loaded`)
+  await app.back()
+  await page.getByRole('status').getByText('装货，点击查看').tap()
+  await expect.poll(route).toBe('/subs/waybill/waybill-detail/index')
+  await app.back()
+  await see('企业资料已通过审核，可以开始发货。')
+  await tap('关闭消息')
+  await app.gone('企业资料已通过审核，可以开始发货。')
+})
