@@ -122,6 +122,8 @@ export interface Waybill {
   freight: Freight
   /** What the transport management books beside the driver's freight. */
   fees?: WaybillFee[]
+  /** The transport management has had its driver found on the platform. */
+  isMatched?: boolean
   /** The oldest first. */
   priceChanges?: PriceChange[]
   status: WaybillStatus
@@ -184,6 +186,8 @@ export interface WaybillFee {
   /** Of one of the company's kinds of cost. */
   code: string
   amount: string
+  /** Of a freight: a code of the dictionary "tms_sett_method". */
+  method?: string
   /** The pricing rule that worked it out; missing for one that was typed. */
   rule?: { name: string; formula: string }
 }

@@ -65,7 +65,7 @@ export function asState(waybill: Waybill) {
   const isAssigned = kind === 'tms' || freight.terms.enquiryRange === '20'
   return {
     waybillStatus: WAYBILL_STATUS_CODES[waybill.status],
-    bizType: WAYBILL_KIND_CODES[kind],
+    bizType: WAYBILL_KIND_CODES[waybill.isMatched ? 'match' : kind],
     tmsFlag: kind === 'tms' ? 10 : 20,
     invoiceType: freight.terms.invoiceType,
     loadMode: waybill.stops.length > 2 ? 20 : 10,

@@ -101,6 +101,7 @@ function seedTmsWaybills(trade: Trade) {
     const driver = DRIVERS[index % 4]
     const draft = draftWaybill(shipmentOf(TMS_SKETCH, DEMO, at), driver, String(TMS_SKETCH.price), 30)
     draft.fees = structuredClone(TMS_FEES)
+    draft.isMatched = name === 'tmsMatched'
     if (name.includes('Stops')) {
       Object.assign(draft, tourWith(draft.goods[0]), { mileage: 452_000 })
     }

@@ -166,6 +166,7 @@ export const TMS_WAYBILLS = {
   tmsStopsLoading: 'loading',
   tmsAccepted: 'accepted',
   tmsCreated: 'created',
+  tmsMatched: 'accepted',
 } satisfies Record<string, Goal>
 
 export const TMS_SKETCH: Sketch = {
@@ -176,7 +177,7 @@ export const TMS_SKETCH: Sketch = {
   terms: { ...FIXED, settMethod: '20' },
 }
 export const TMS_FEES: WaybillFee[] = [
-  { code: 'receivableFreight', amount: '1200' },
+  { code: 'receivableFreight', amount: '1200', method: '20' },
   { code: 'YS001', amount: '180', rule: { name: '钢材吊装报价', formula: 'TOTAL_WEIGHT x 6' } },
   { code: 'YF001', amount: '60' },
 ]

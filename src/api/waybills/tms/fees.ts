@@ -28,8 +28,15 @@ export interface WaybillFeeItem {
   manualFlag?: number | string
   /** 1: its pricing rule has been deleted. */
   delFlag?: number | string
+  /** 1: taken over from the order. */
+  inheritFlag?: number | string
+  /** 1 fixed price, 2 formula, 3 ladder. */
   calcType?: number | string
   calcFormula?: string
+  /** 1 worked out, 2 failed, for the reason that follows. */
+  calcStatus?: number | string
+  errorInfo?: string
+  /** The name of its pricing rule. */
   chrgName?: string
   settMtd?: number | string
 }
@@ -37,7 +44,11 @@ export interface WaybillFeeItem {
 /** A detail has its fees in one of these lists. */
 export type WaybillFeeLists = Partial<
   Record<
-    'feeDetl' | 'tmsWaybillFeeItemDTOList' | 'tmsWaybillFeeItemBOList' | 'waybillFeeItemDTOS',
+    | 'feeDetl'
+    | 'tmsWaybillFeeItemDTOList'
+    | 'tmsWaybillFeeItemBOList'
+    | 'waybillFeeItemDTOS'
+    | 'tmsWaybillFeeItemDTOS',
     WaybillFeeItem[]
   >
 >
@@ -47,17 +58,39 @@ export type SettlementMethods = Partial<
   Record<'receivableSettMtd' | 'payableDriverSettMtd' | 'payableCarrierSettMtd', number | string>
 >
 
-/** What a waybill that is created or changed says of its fees. */
-export interface TmsFeeBlocks {
-  tmsWaybillSettlement: SettlementMethods
-  tmsWaybillFeeItemBOList: WaybillFeeItem[]
+export type Freights = Partial<
+  Record<'receivableFreight' | 'payableDriverFreight' | 'payableCarrierFreight', number | string>
+>
+
+/** A fee as it is sent. The three freights go by their standard codes, never by the company's own. */
+export interface FeeItemEntry {
+  costCode: string
+  feeType: number | string
+  manualFlag: 0 | 1
+  feeItemAmount: number
 }
 
-export interface CostItem {
-  costCode?: string
-  costName?: string
-  costType?: number | string
-  costDirection?: number | string
+/** The same where nothing but the fees is changed. */
+export interface TmsWaybillFeeItemBO extends FeeItemEntry {
+  feeItemName: string
+  chrgName: string | null
+  calcFormula: string | null
+  calcType: number | null
+  delFlag: number
+  costDirection: string
+  inheritFlag: 0 | 1
+  settMtd?: string
+  /** Of the driver's freight on a matched waybill. "1": it, or its way of settling, has changed. */
+  editedFlag?: '0' | '1'
+}
+
+/** What a waybill that is created or changed says of its fees. */
+export interface TmsFeeBlocks {
+  tmsWaybillSettlement: Freights & SettlementMethods
+  tmsWaybillFeeItemBOList: FeeItemEntry[]
+}
+
+export interface CostItem extends WaybillFeeItem {
   waybillSwitch?: number | string
 }
 
@@ -81,7 +114,39 @@ export const fetchCostConfigDetail = post<
   CostConfigItem[] | { configInfo?: CostConfigItem[] } | null
 >('shipper', '/rdk-trans-user/order-config/cost-config-detail', { ...QUIET, urlPrefix: '' })
 
-export const trialCalcWaybillFees = post<object, { feeItemList?: WaybillFeeItem[] } | null>(
+/** In tonnes, cubic metres and kilometres. */
+export interface FeeTrialRequest {
+  waybillId?: string
+  operatorCompanyId?: string
+  carrierBelongOrgId?: string
+  customerId?: string
+  customerName?: string
+  lineId?: string
+  lineMileage?: string
+  goodsNames?: string[]
+  /** These three count the stops beyond the first of each side. */
+  loadingPointCount: number
+  unloadingPointCount: number
+  wayPointCount: number
+  goodsType?: string
+  departureAddrId?: string
+  destinationAddrId?: string
+  plateNo?: string
+  trailerPlateNo?: string
+  vehicleTypeLength?: string
+  carrierCompanyId?: string
+  loadTime?: string
+  unloadTime?: string
+  loadWeight: number
+  unloadWeight: number
+  deficitWeight: number
+  goodsTotalVolume: number
+  goodsTotalWeight: number
+  singleCarTotalQuantity?: number
+}
+
+/** Prices a waybill by the company's rules. The fields of its fees may come in snake case. */
+export const calcWaybillFeeTrial = post<FeeTrialRequest, { feeItemList?: WaybillFeeItem[] } | null>(
   'shipper',
   '/bill/waybill-fee-detl/trial-calc',
   QUIET,

@@ -12,7 +12,14 @@ import type {
   TmsStoredGoods,
   TmsTransport,
 } from './blocks'
-import type { SettlementMethods, TmsFeeBlocks, WaybillFeeLists } from './fees'
+import type {
+  Freights,
+  SettlementMethods,
+  TmsFeeBlocks,
+  TmsWaybillFeeItemBO,
+  WaybillFeeItem,
+  WaybillFeeLists,
+} from './fees'
 
 const WAYBILL_SERVICE = { urlPrefix: '/rdk-waybill' }
 
@@ -25,9 +32,7 @@ export interface TmsWaybillDetail extends WaybillFeeLists, Pick<WaybillState, 'l
   tmsWaybillDestList?: TmsDestination[]
   tmsWaybillGoods?: TmsStoredGoods
   tmsWaybillGoodsList?: TmsStoredGoods[]
-  tmsWaybillSettlement?: WaybillState &
-    SettlementMethods &
-    Partial<Record<'receivableFreight' | 'payableDriverFreight' | 'payableCarrierFreight', number | string>>
+  tmsWaybillSettlement?: WaybillState & SettlementMethods & Freights
   tmsWaybillCapacity?: WaybillDriver & TmsCapacity & { capacityRelationId?: string; carType?: string }
   /** Here the weights are tonnes. */
   tmsWaybillTransport?: TmsTransport & Partial<Record<`${TmsAttachmentName}Url`, string>>
@@ -81,14 +86,23 @@ export const modifyTmsWaybill = post<TmsWaybillSubmitPayload, unknown>(
 
 /** The names, remark and fees of one that is matched or invoiced through the platform. */
 export const modifyMtmsWaybill = post<
-  { waybillId: string; bizParam: Omit<TmsWaybillDetail, 'tmsWaybillCapacity'> },
+  Record<'waybillId' | 'alias' | 'waybillAlias' | 'remark', string> & {
+    bizParam: { tmsWaybillSettlement: Freights; tmsWaybillFeeItemBOList: TmsWaybillFeeItemBO[] }
+  },
   unknown
 >('shipper', '/waybill-modify/modify-mtms-waybill', WAYBILL_SERVICE)
 
+/** It may say no within an answer that has succeeded. */
+export interface ShipperFeeVerdict {
+  succeed?: boolean
+  message?: string
+  feeDetailList?: WaybillFeeItem[]
+}
+
 /** The fees of one that others carry for the company. The caller tells of a refusal. */
 export const modifyMtmsShipperWaybill = post<
-  { waybillId: string; bizParam: Pick<TmsWaybillDetail, 'tmsWaybillFeeItemBOList'> },
-  unknown
+  { waybillId: string; bizParam: { tmsWaybillFeeItemBOList: TmsWaybillFeeItemBO[] } },
+  ShipperFeeVerdict | null
 >('shipper', '/waybill-modify/modify-mtms-shipper-waybill', {
   ...WAYBILL_SERVICE,
   hideBusinessErrorToast: true,

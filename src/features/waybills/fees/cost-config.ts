@@ -14,23 +14,35 @@ async function fetchCostItemCodes(companyId: string) {
   return new Set(entries.map(entry => asText(entry.costItemCode ?? entry.costCode)).filter(Boolean))
 }
 
-async function loadCostDirectionMap(companyId: string) {
-  const { model } = await fetchWaybillCostItems({ companyId, waybillSwitch: 1 })
-  const pairs = rowsOf(model).map(item => [asText(item.costCode), asText(item.costDirection)] as const)
-  return new Map(pairs.filter(pair => pair.every(Boolean)))
+const ownCompanyId = () => asText(useUserStore().companyModel?.companyId)
+const FOR_A_MINUTE = { owner: accountKey, freshFor: 60_000 }
+
+/** The kinds of cost that the company's waybills may carry, in its own order. */
+export const loadCostItems = sharedLoad(
+  'cost-items',
+  async () => {
+    const companyId = ownCompanyId()
+    if (!companyId) return []
+    const { model } = await fetchWaybillCostItems({ companyId, waybillSwitch: 1 })
+    return rowsOf(model).filter(item => asText(item?.costCode))
+  },
+  FOR_A_MINUTE,
+)
+
+async function loadCostDirectionMap() {
+  const items = await loadCostItems()
+  const pairs = items.map(item => [asText(item.costCode), asText(item.costDirection)] as const)
+  return new Map(pairs.filter(([, direction]) => direction))
 }
 
 /** Rejects when a part is missing: a total from the rest would be wrong. */
 export const loadCostConfig = sharedLoad(
   'cost-config',
   async (): Promise<CostConfig> => {
-    const companyId = asText(useUserStore().companyModel?.companyId)
+    const companyId = ownCompanyId()
     if (!companyId) return { codes: new Set(), directions: new Map() }
-    const [codes, directions] = await Promise.all([
-      fetchCostItemCodes(companyId),
-      loadCostDirectionMap(companyId),
-    ])
+    const [codes, directions] = await Promise.all([fetchCostItemCodes(companyId), loadCostDirectionMap()])
     return { codes, directions }
   },
-  { owner: accountKey, freshFor: 60_000 },
+  FOR_A_MINUTE,
 )

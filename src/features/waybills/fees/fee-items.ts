@@ -6,7 +6,7 @@ import { asText } from '@/utils/text'
 
 export const CostType = { RECEIVABLE: '100', PAYABLE: '200' } as const
 export type CostType = (typeof CostType)[keyof typeof CostType]
-const CostDirection = { INCOME: '10', EXPENSE: '20' } as const
+export const CostDirection = { INCOME: '10', EXPENSE: '20' } as const
 
 /** The fees that have a place of their own. All others are the company's custom fees. */
 export const FIXED_FEE_NAMES = {
@@ -19,6 +19,16 @@ export const FIXED_FEE_NAMES = {
   payableCarrierDeduction: '承运商扣款',
 }
 export type FixedFeeCode = keyof typeof FIXED_FEE_NAMES
+
+/** The three freights, each with its way of settling. */
+export const SETTLEMENTS = {
+  receivableFreight: { field: 'receivableSettMtd', label: '应收结算方式' },
+  payableCarrierFreight: { field: 'payableCarrierSettMtd', label: '应付承运商结算方式' },
+  payableDriverFreight: { field: 'payableDriverSettMtd', label: '应付司机结算方式' },
+} as const
+export type FreightKey = keyof typeof SETTLEMENTS
+export const FREIGHT_KEYS = Object.keys(SETTLEMENTS) as FreightKey[]
+export const isFreightKey = (key: string): key is FreightKey => Object.hasOwn(SETTLEMENTS, key)
 
 /** Other codes of the three freights, in either case. */
 const FEE_CODE_ALIASES: Partial<Record<string, FixedFeeCode>> = {
@@ -40,11 +50,13 @@ export function pickDisplayFeeItems(detail: WaybillFeeLists) {
   return (lists.find(list => list?.length) ?? []).filter(item => item && feeRecordCode(item))
 }
 
-const aliasOf = (item: WaybillFeeItem) => FEE_CODE_ALIASES[feeRecordCode(item).toUpperCase()]
+/** One of the three freights by its standard code, any other fee by its own. */
+export const feeKeyOf = (item: WaybillFeeItem): string =>
+  FEE_CODE_ALIASES[feeRecordCode(item).toUpperCase()] ?? feeRecordCode(item)
 
 /** The very code wins over an alias. */
 export const findFeeItemForKey = (items: WaybillFeeItem[], key: FixedFeeCode) =>
-  items.find(item => feeRecordCode(item) === key) ?? items.find(item => aliasOf(item) === key)
+  items.find(item => feeRecordCode(item) === key) ?? items.find(item => feeKeyOf(item) === key)
 
 export const isFixedFeeCode = (code: string) => Object.hasOwn(FIXED_FEE_NAMES, code)
 

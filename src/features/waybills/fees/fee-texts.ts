@@ -20,11 +20,6 @@ export const feeAmountText = (amount: unknown) =>
 export const feeTitle = (item: WaybillFeeItem) =>
   asText(item.feeItemName) || asText(item.chrgName ?? item.asCostName ?? item.costName) || feeRecordCode(item)
 
-function feeQuoteNameText(item: WaybillFeeItem) {
-  const name = asText(item.chrgName) || asText(item.asCostName ?? item.costName) || feeRecordCode(item)
-  return isSameCode(item.delFlag, 1) ? `${name}(已删除)` : name
-}
-
 const CALC_TYPE_NAMES: Partial<Record<string, string>> = { 1: '一口价', 2: '公式计算', 3: '阶梯计算' }
 
 /** Unloading comes before the loading that its name contains. */
@@ -40,15 +35,23 @@ const feeFormulaText = (formula: string) =>
     .reduce((text, [name, word]) => text.replaceAll(name, word), formula)
     .replace(/x/gi, '×')
 
-/** How a fee came about; undefined for one that was typed, or has no formula. */
-export function calculationOf(item: WaybillFeeItem): Info[] | undefined {
+const UNTOLD = '—'
+
+export function calculationRows(item: WaybillFeeItem, result: string): Info[] {
   const formula = asText(item.calcFormula)
-  if (!formula || isSameCode(item.manualFlag, 1)) return undefined
-  const calcType = asText(item.calcType) || '2'
+  const calcType = asText(item.calcType) || (formula && '2')
+  const name = asText(item.chrgName) || UNTOLD
   return [
-    { label: '报价名称', value: feeQuoteNameText(item) },
-    { label: '计价方式', value: CALC_TYPE_NAMES[calcType] ?? calcType },
-    { label: '计算详情', value: feeFormulaText(formula) },
-    { label: '计算结果', value: feeAmountText(feeAmountOf(item)), isStrong: true },
+    { label: '报价名称', value: isSameCode(item.delFlag, 1) ? `${name}(已删除)` : name },
+    { label: '计价方式', value: (CALC_TYPE_NAMES[calcType] ?? calcType) || UNTOLD },
+    { label: '计算详情', value: feeFormulaText(formula) || UNTOLD },
+    { label: '计算结果', value: result, isStrong: true },
   ]
+}
+
+/** How a fee came about; undefined for one that was typed, or has no formula. */
+export function calculationOf(item: WaybillFeeItem) {
+  if (!asText(item.calcFormula) || isSameCode(item.manualFlag, 1)) return undefined
+  const chrgName = asText(item.chrgName) || asText(item.asCostName ?? item.costName) || feeRecordCode(item)
+  return calculationRows({ ...item, chrgName }, feeAmountText(feeAmountOf(item)))
 }

@@ -12,6 +12,8 @@ import {
   isFixedFeeCode,
   isOfSide,
   pickDisplayFeeItems,
+  SETTLEMENTS,
+  type FreightKey,
   type CostConfig,
   type FixedFeeCode,
 } from './fee-items'
@@ -32,18 +34,12 @@ export interface FeeSummarySection {
 
 type Detail = WaybillFeeLists & { tmsWaybillSettlement?: SettlementMethods }
 
-const SETTLEMENTS = {
-  receivableFreight: { field: 'receivableSettMtd', label: '应收结算方式' },
-  payableDriverFreight: { field: 'payableDriverSettMtd', label: '应付司机结算方式' },
-  payableCarrierFreight: { field: 'payableCarrierSettMtd', label: '应付承运商结算方式' },
-} as const
-
 interface Layout {
   side: CostType
   /** Before the custom fees. */
   fixed: FixedFeeCode[]
   /** The freights whose way of settling closes the list. */
-  settled: (keyof typeof SETTLEMENTS)[]
+  settled: FreightKey[]
 }
 
 const rowOf = (label: string, item?: WaybillFeeItem): FeeDisplayRow => ({

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getWaybillEditLocks, isSettlementLocked, validatePayableDriverFreight } from './edit-locks'
+import { getWaybillEditLocks, isSettlementLocked } from './edit-locks'
 
 test.each([
   ['100', 10, ''],
@@ -19,15 +19,4 @@ test.each([
   [{ isEdit: true, waybillStmtStatus: '2' }, true],
 ])('the settlement of %o is locked: %s', (form, isLocked) => {
   expect(isSettlementLocked(form)).toBe(isLocked)
-})
-
-test.each([
-  ['420', ' ', '请输入应付司机运费'],
-  ['420', '千', '请输入数字'],
-  ['420', 0, '应付司机运费必须大于0'],
-  ['420', '1800', undefined],
-  ['500', '', undefined],
-])("at %s the driver's freight %o: %s", (waybillStatus, payableDriverFreight, complaint) => {
-  const form = { isEdit: true, clctInvoiceFlag: '1', waybillStatus, payableDriverFreight }
-  expect(validatePayableDriverFreight(form)).toBe(complaint)
 })

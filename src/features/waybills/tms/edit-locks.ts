@@ -1,9 +1,7 @@
 // What can't be changed any more in an existing TMS waybill.
 import { WaybillStatus } from '@/configs/trade-codes'
-import { numberOf } from '@/utils/figures'
-import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText, isSameCode } from '@/utils/text'
-import { BizType, FreightPaymentStatus, TmsFlag } from '../model/codes'
+import { FreightPaymentStatus } from '../model/codes'
 import { isClosedStatement } from '../model/kinds'
 import {
   getFreightPaymentStatus,
@@ -40,27 +38,3 @@ export const isSettlementLocked = (form: {
 
 export const requiresPayableDriverFreight = (waybillStatus?: string, clctInvoiceFlag?: number | string) =>
   hasStatus({ waybillStatus }, CREATED, ACCEPTED, LOADED, UNLOADED) && isSameCode(clctInvoiceFlag, 1)
-
-const DRIVER_FREIGHT_RULES: Rule<string>[] = [
-  [amount => !amount, '请输入应付司机运费'],
-  [amount => numberOf(amount) === undefined, '请输入数字'],
-  [amount => Number(amount) <= 0, '应付司机运费必须大于0'],
-]
-
-/** The complaint, if there is one. */
-export const validatePayableDriverFreight = (form: {
-  isEdit: boolean
-  waybillStatus?: string
-  clctInvoiceFlag?: number | string
-  payableDriverFreight?: number | string
-}) =>
-  form.isEdit && requiresPayableDriverFreight(form.waybillStatus, form.clctInvoiceFlag)
-    ? firstComplaint(DRIVER_FREIGHT_RULES, asText(form.payableDriverFreight))
-    : undefined
-
-/** The mode of the page that changes the freight. */
-export function getModifyFreightScene(bizType: number, tmsFlag: number) {
-  if (tmsFlag !== TmsFlag.TMS) return undefined
-  if (bizType === BizType.NETWORK_FREIGHT) return 'mtmsNet'
-  return bizType === BizType.MATCH ? 'mtmsMatch' : undefined
-}

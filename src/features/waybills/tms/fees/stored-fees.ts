@@ -1,0 +1,38 @@
+// The fees of a waybill that exists, made ready to be changed.
+import type { SettlementMethods, WaybillFeeItem, WaybillFeeLists } from '@/api/waybills/tms/fees'
+import { formatFigure } from '@/utils/figures'
+import { asText, isSameCode } from '@/utils/text'
+import { feeKeyOf, FREIGHT_KEYS, SETTLEMENTS } from '../../fees/fee-items'
+import { changeFee, feeOf, newFees } from '../form/fees'
+
+type Detail = WaybillFeeLists & { tmsWaybillSettlement?: SettlementMethods }
+
+/** What is no number stays as it came, and is refused when it is to be sent. */
+export const feeAmountInputText = (amount: unknown) =>
+  formatFigure(amount, { decimals: 2, missing: asText(amount) })
+
+function pickTmsDetailFeeItemList(detail: Detail) {
+  const { tmsWaybillFeeItemBOList, tmsWaybillFeeItemDTOList, waybillFeeItemDTOS, tmsWaybillFeeItemDTOS } =
+    detail
+  const lists = [tmsWaybillFeeItemBOList, tmsWaybillFeeItemDTOList, waybillFeeItemDTOS, tmsWaybillFeeItemDTOS]
+  return lists.find(list => list?.length) ?? []
+}
+
+/** `preferred`: a list that goes before the detail's usual ones, unless it is empty. */
+export function readStoredFees(detail: Detail, preferred?: WaybillFeeItem[]) {
+  const fees = newFees()
+  const items = preferred?.length ? preferred : pickTmsDetailFeeItemList(detail)
+  for (const stored of items.filter(item => item && feeKeyOf(item)))
+    changeFee(fees, feeKeyOf(stored), {
+      amount: feeAmountInputText(
+        stored.feeItemAmount ?? stored.feeItemAmt ?? stored.finalEffAmt ?? stored.amount,
+      ),
+      isManual: isSameCode(stored.manualFlag, 1),
+      stored,
+    })
+  for (const key of FREIGHT_KEYS) {
+    const method = asText(detail.tmsWaybillSettlement?.[SETTLEMENTS[key].field])
+    changeFee(fees, key, { method: method || asText(feeOf(fees, key).stored?.settMtd) })
+  }
+  return fees
+}
