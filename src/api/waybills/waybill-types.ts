@@ -77,6 +77,8 @@ export interface WaybillState {
   tmsFlag?: number
   /** 20: several places to load or unload. */
   loadMode?: number
+  fullProcessFlag?: number | string
+  carrierType?: number | string
   /** How many kinds of goods. */
   cgoCnt?: number
   /** 20: to chosen drivers, any other: public. */
@@ -108,8 +110,6 @@ export interface WaybillRow extends WaybillState {
   goodsId?: string
   enquiryType?: string
   entrustType?: number
-  fullProcessFlag?: number | string
-  carrierType?: number | string
   carrierCompanyId?: string
   shipperCompanyId?: string
   networkMainBodyId?: string
