@@ -22,7 +22,9 @@ export const subOrdersOf = ({ sources }: Trade, order: Order) =>
 
 export function waybillsOfOrder(trade: Trade, order: Order) {
   const ids = subOrdersOf(trade, order).map(({ id }) => id)
-  return trade.waybills.filter(({ sourceId }) => sourceId && ids.includes(sourceId))
+  return trade.waybills.filter(
+    ({ sourceId, share }) => share?.orderId === order.id || (sourceId && ids.includes(sourceId)),
+  )
 }
 
 /** All of it while it runs. What nobody has taken of one that has ended goes back to the order. */
@@ -31,11 +33,18 @@ function passedOnWith(source: GoodsSource) {
   return isRunning(source) || source.status === 'inReview' ? total : total.minus(remainingOf(source))
 }
 
-const leftAfter = (subOrders: GoodsSource[], total: number) =>
-  subOrders.reduce((rest, source) => rest.minus(passedOnWith(source)), Big(total)).toNumber()
+/** What neither these sub-orders nor the waybills that were written for it have taken. */
+function leftAfter(trade: Trade, order: Order, subOrders: GoodsSource[]) {
+  const shares = trade.waybills.flatMap(({ share, status }) =>
+    share?.orderId === order.id && status !== 'cancelled' ? Big(share.quantity) : [],
+  )
+  return [...subOrders.map(passedOnWith), ...shares]
+    .reduce((rest, taken) => rest.minus(taken), Big(quoteOfOrder(trade, order).quantity))
+    .toNumber()
+}
 
 export const remainingOfOrder = (trade: Trade, order: Order) =>
-  leftAfter(subOrdersOf(trade, order), quoteOfOrder(trade, order).quantity)
+  leftAfter(trade, order, subOrdersOf(trade, order))
 
 export function statusOfOrder(trade: Trade, order: Order) {
   if (order.end) return order.end
@@ -66,8 +75,7 @@ export function passOn(trade: Trade, companyId: string, shipment: ShipmentPayloa
   // A copy of a sub-order still names the order, in a form whose places can be changed.
   if (routeOf(shipment) !== routeOf(ordered)) refuse('装卸货地址须与承运订单一致')
   const others = subOrdersOf(trade, order).filter(source => source !== replaced)
-  if (pricingTotalQuantity > leftAfter(others, quoteOfOrder(trade, order).quantity))
-    refuse('订单剩余数量不足')
+  if (pricingTotalQuantity > leftAfter(trade, order, others)) refuse('订单剩余数量不足')
 }
 
 /** Its goods source is open for quotes again. */

@@ -145,13 +145,34 @@ export interface Waybill {
   reversals?: Reversal[]
   /** What the shipper says of the driver. */
   evaluation?: { grades: { categoryId: string; stars: number; comment: string }[]; followUp?: string }
+  /** Of one that was written by hand. */
+  tms?: TmsNotes
+  /** What it takes of a carrier order without a sub-order between, in that order's unit. */
+  share?: { orderId: string; quantity: number }
   /** The shipper has signed the contract with his own driver. */
   hasCarryContract?: boolean
   /** The other side leaves it alone. */
   isSeeded?: boolean
 }
 
+/** What only the transport management knows of a waybill. */
+export interface TmsNotes {
+  openedAt: Date
+  customerId?: string
+  line?: { id: string; name: string }
+  lineMileage?: number
+  pricingUnit?: string
+  trailerPlate?: string
+  carrier?: { id: string; name: string }
+  isHiddenFromDriver: boolean
+  invoicesDriverCosts: boolean
+}
+
 export interface WaybillStop extends Stop {
+  /** The entry of the address book that it was taken from. */
+  bookId?: string
+  /** As planned, in the platform's texts. */
+  window?: { from?: string; until?: string }
   /** Once the goods are loaded or unloaded here. The quantity is in the freight's unit. */
   weighing?: { gross: number; net: number; quantity: number; at: Date }
 }
@@ -165,6 +186,7 @@ export interface WaybillGoods {
   weight: number
   /** Cubic metres. */
   volume?: number
+  pieces?: number
 }
 
 export interface Freight {

@@ -67,6 +67,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
 
 /** Pages that only send the user on, and where to. */
 export const LEADS_TO: Record<string, string> = {
+  'subs/waybill/tms-create-waybill/step2/index': 'subs/waybill/tms-create-waybill/step1/index',
   'pages/post-view/index': 'pages/home/index',
   'subs/home/contract/index': 'subs/home/web-view/index',
   'subs/waybill/trajectory-view/purchase-bridge': 'subs/waybill/trajectory-view/index-n',

@@ -19,14 +19,24 @@ function resourcesOf(name: FunctionName) {
   ]
 }
 
-const permissions = area()
+/** The one function that an administrator has to grant, where he withholds the others. The app knows it by its name. */
+const SEVERAL_STOPS = {
+  id: '245411870035212',
+  parentId: FUNCTIONS.waybills,
+  funcType: BUTTON,
+  funcName: '支持多装多卸',
+}
 
-permissions.on<typeof getUserResourceList>('S /mt-user/get-user-resource-list', ({ user, text }) => {
+/** The logins that have been granted it. */
+const permissions = area({ seed: () => new Set(['82003']) })
+
+permissions.on<typeof getUserResourceList>('S /mt-user/get-user-resource-list', ({ state, user, text }) => {
   if (user.company?.companyId !== text('companyId')) return ok([])
   return ok(
-    (Object.keys(FUNCTIONS) as FunctionName[])
-      .filter(name => holds(user, name))
-      .flatMap(resourcesOf)
+    [
+      ...(Object.keys(FUNCTIONS) as FunctionName[]).filter(name => holds(user, name)).flatMap(resourcesOf),
+      ...(state.has(user.loginId) ? [SEVERAL_STOPS] : []),
+    ]
       .filter(({ id }) => !isWithheld(user, id))
       .map(resource => ({ ...resource, funcId: resource.id })),
   )
@@ -35,6 +45,11 @@ permissions.on<typeof getUserResourceList>('S /mt-user/get-user-resource-list', 
 /** `/control/withhold?funcId=740817442632848` takes a function from all employees; the app learns it at its next start. */
 permissions.control('withhold', ({ people, query: { funcId = '' } }) => {
   for (const { employee } of people.accounts) if (employee) employee.withheld = [...employee.withheld, funcId]
+})
+
+/** `/control/several-stops` lets everybody write waybills with many stops. */
+permissions.control('several-stops', ({ state, people }) => {
+  for (const { loginId } of people.accounts) state.add(loginId)
 })
 
 export default permissions

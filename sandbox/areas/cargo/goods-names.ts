@@ -3,6 +3,7 @@ import type {
   editGoodsName,
   queryAvailableGoodsList,
   queryMyGoodsNames,
+  queryTransportPlanGoodsList,
   removeGoodsNameRelation,
 } from '../../../src/api/cargo/goods-names'
 import { fail, ok, page } from '../../answer'
@@ -128,6 +129,22 @@ goodsNames.on<typeof queryAvailableGoodsList>('S /goods/goods-name/query-availab
   const rows = usable.filter(({ name }) => matches(name)).map(goods => asRow(goods, tables))
   return page(rows, body)
 })
+
+/** The transport management takes a name before its review, and counts the states in its own way. */
+const AUDIT_CODES = { inReview: '10', refused: '20', inUse: '30', outOfUse: '40' }
+
+goodsNames.on<typeof queryTransportPlanGoodsList>(
+  '/gateway/pvx-user/goods/goods-name/query-transport-plan-Goods-list',
+  ({ state, user, body, tables }) => {
+    const rows = [...ownRows(state.byCompany, user), ...OPEN_TO_ALL]
+      .filter(
+        ({ name, status }) =>
+          ['inUse', 'inReview'].includes(status) && name.includes(body.filterModel.goodsName),
+      )
+      .map(goods => ({ ...asRow(goods, tables), goodsNameAuditStatus: AUDIT_CODES[goods.status] }))
+    return page(rows, body)
+  },
+)
 
 goodsNames.on<typeof addGoodsName>('S /goods/goods-name/add', 'anybody', ({ state, user, text, tables }) => {
   const rows = ownRows(state.byCompany, user)

@@ -1,6 +1,7 @@
 import type {
   createMultiLine,
   deleteMultiLine,
+  getMultiLineInfos,
   MultiLine,
   MultiLineStop,
   queryMultiLineDetail,
@@ -8,7 +9,7 @@ import type {
 } from '../../../src/api/places/multi-lines'
 import { fail, ok } from '../../answer'
 import { area, type Call } from '../../area'
-import { book, findEntry, nextId, refusalOf, removeEntry } from './book'
+import { book, entriesOf, findEntry, nextId, refusalOf, removeEntry } from './book'
 import type { Entry, Stop } from './entry'
 import { unitNameOf } from './book-rows'
 
@@ -111,6 +112,20 @@ multiLines.on<typeof queryMultiLineDetail>('S /plt-company-multi-line-address/qu
     })),
   })
 })
+
+multiLines.on<typeof getMultiLineInfos>(
+  '/gateway/pvx-user/plt-company-multi-line-address/get-line-infos-by-coId-and-short-names',
+  ({ of, user, body }) =>
+    ok(
+      entriesOf(of(book), user)
+        .filter(({ kind, name }) => kind === 'tour' && body.lineShortNames.includes(name))
+        .map(({ id, mileage, stops }) => ({
+          lineId: id,
+          lineMileage: mileage,
+          addressList: stops.map(tell),
+        })),
+    ),
+)
 
 multiLines.on<typeof createMultiLine>(
   'S /plt-company-multi-line-address/add',

@@ -1,7 +1,8 @@
 import type { listAvailableEmployeesByCompanyId } from '../../../src/api/account/companies'
 import type { queryRecentRptnoPhone } from '../../../src/api/places/contacts'
+import type { listAvailableEmployees } from '../../../src/api/waybills/tms/parties'
 import { ok } from '../../answer'
-import { area } from '../../area'
+import { area, type Call } from '../../area'
 import { ownRows } from '../../own-rows'
 import { sourcesOf, trade } from '../../trade/book'
 import contacts from '../places/contacts'
@@ -11,16 +12,20 @@ const REPORTS = 1
 /** Whom a shipment can name: its handler, and whom drivers report to. */
 const people = area()
 
-people.on<typeof listAvailableEmployeesByCompanyId>('S /employee/list-available-by-companyId', call => {
-  const { orgIds } = call.body
-  return ok(
-    call.people.accounts.flatMap(({ company, employee, person }) => {
-      if (!employee || !person || company !== call.user.company) return []
-      if (orgIds && employee.organisation && !orgIds.includes(employee.organisation.bizId)) return []
-      return { userBaseId: person.userBaseId, employeeUserName: person.name }
-    }),
-  )
-})
+const employeesOf = (call: Pick<Call<unknown>, 'people' | 'user'>, orgIds?: string[] | null) =>
+  call.people.accounts.flatMap(({ company, employee, person }) => {
+    if (!employee || !person || company !== call.user.company) return []
+    if (orgIds && employee.organisation && !orgIds.includes(employee.organisation.bizId)) return []
+    return { userBaseId: person.userBaseId, employeeUserName: person.name }
+  })
+
+people.on<typeof listAvailableEmployeesByCompanyId>('S /employee/list-available-by-companyId', call =>
+  ok(employeesOf(call, call.body.orgIds)),
+)
+
+people.on<typeof listAvailableEmployees>('/gateway/pvx-user/employee/list-available-by-companyId', call =>
+  ok(employeesOf(call)),
+)
 
 people.on<typeof queryRecentRptnoPhone>(
   '/gateway/pvx-user/goods-source/query-recent-rptno-phone',

@@ -36,6 +36,8 @@ const TAKING_BACK = {
 }
 const takingBack = ({ status }: Reversal) => TAKING_BACK[SIDE_OF[status] ?? 'sign']
 
+const SCENES = { load: '501', unload: '504', sign: undefined }
+
 const asFile = ({ kind, key }: Photo) => ({ attachmentType: PHOTO_KIND_CODES[kind], attachmentUrl: key })
 
 const photosOf = ({ photos }: Waybill, step: WaybillStep) =>
@@ -47,6 +49,7 @@ const photosOf = ({ photos }: Waybill, step: WaybillStep) =>
       attachmentNo,
       name: photo.key.split('/').at(-1),
       busId: step.id,
+      busScene: SCENES[SIDE_OF[step.status] ?? 'sign'],
       wabillStatus: WAYBILL_STATUS_CODES[step.status],
     }))
 

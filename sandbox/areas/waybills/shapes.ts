@@ -75,6 +75,7 @@ export function asState(waybill: Waybill) {
     // Nobody here has an agent for the whole process.
     fullProcessFlag: 20,
     carrierType: 10,
+    clctInvoiceFlag: waybill.tms && Number(waybill.tms.invoicesDriverCosts),
     carryCntrStatus: waybill.hasCarryContract ? 3 : 0,
     waybillStmtStatus: 0,
   }

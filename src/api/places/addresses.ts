@@ -17,6 +17,7 @@ export interface AddressBookEntry extends RouteAddresses {
   passSiteNum?: number
   /** In metres. */
   lineMileage?: number
+  takeUpTime?: string
   /** Of an address, or of the place where a line begins. */
   longitude?: number | string
   latitude?: number | string

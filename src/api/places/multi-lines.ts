@@ -52,3 +52,9 @@ export const deleteMultiLine = post<{ lineId: string }, unknown>(
   'shipper',
   '/plt-company-multi-line-address/delete',
 )
+
+export const getMultiLineInfos = post<{ coId: string; lineShortNames: string[] }, Partial<StoredMultiLine>[]>(
+  'shipper',
+  '/plt-company-multi-line-address/get-line-infos-by-coId-and-short-names',
+  { urlPrefix: '/pvx-user' },
+)

@@ -56,6 +56,8 @@ export interface NodeAttachment {
   /** Its place among the node's photos. */
   attachmentNo?: number | string | null
   name?: string
+  /** "501": taken at loading, "504": at unloading. */
+  busScene?: string
   /** The node that it belongs to, and that node's status. */
   busId?: string
   wabillStatus?: string | number

@@ -20,6 +20,8 @@ interface TmsWaybillQuery extends Pick<CarrierOrder, 'goodsId' | 'orderFlag'> {
   /** The waybill to edit. */
   waybillId?: string
   resendFromWaybillId?: string
+  /** Shows the layout for many stops without its right. */
+  multiLoad?: 1
 }
 
 export const tmsWaybillPage = pageLink<TmsWaybillQuery>('/subs/waybill/tms-create-waybill/step1/index')

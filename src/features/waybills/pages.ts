@@ -1,4 +1,5 @@
 import { cashierPage } from '@/features/h5/pages'
+import { chooser } from '@/hooks/chooser'
 import { pageLink } from '@/hooks/page-link'
 
 interface OfWaybill {
@@ -52,6 +53,12 @@ export interface EvaluationQuery extends Partial<OfWaybill> {
   freightPaymentStatus?: string
 }
 export const evaluationPage = pageLink<EvaluationQuery>('/subs/waybill/waybill-evaluate/index')
+
+export const tmsSecondStepPage = pageLink<Partial<OfWaybill>>('/subs/waybill/tms-create-waybill/step2/index')
+export const addDriverPage = pageLink<object>('/subs/waybill/tms-create-waybill/add-driver/index')
+export const addVehiclePage = pageLink<{ trailer?: 1 }>('/subs/waybill/tms-create-waybill/add-vehicle/index')
+/** The phone number of a driver who has just been added, or the plate of a vehicle. */
+export const newCapacityChooser = chooser<string>('ON_CAPACITY_ADDED')
 
 export const tmsModifyFreightPage = pageLink<
   OfWaybill & { bizType?: number; from?: 'shipper'; orderId?: string }

@@ -3,16 +3,31 @@ import { post } from '@/service'
 import type { PageQuery, Rows } from '@/service/paging'
 
 export interface CompanyDriver {
+  /** Under either name. */
   driverCapacityRelationId?: string
+  capacityRelationId?: string
+  driverCode?: string
+  driverUserId?: string
   driverName?: string
   driverPhoneNumber?: string
+  driverIdCardNo?: string
+  /** "11": available. Under either name. */
+  state?: number | string
+  driverState?: number | string
 }
 
 export interface CompanyCar {
   carCapacityRelationId?: string
   plateNo?: string
   plateColor?: string
+  carCode?: string
+  /** Under either name. */
   carType?: string
+  vehicleType?: string
+  /** "11": available. Under one of three names. */
+  state?: number | string
+  carState?: number | string
+  vehicleState?: number | string
 }
 
 export const queryCompanyDrivers = post<PageQuery<{ driverPhoneNumber?: string }>, CompanyDriver[]>(

@@ -130,8 +130,11 @@ export const SPELLINGS = {
   waybillStop: {
     id: 'addrId',
     shortName: 'abbrName',
+    province: 'provCode',
     provinceName: 'provName',
+    city: 'cityCode',
     cityName: 'cityName',
+    area: 'distCode',
     areaName: 'distName',
     detail: 'detlAddr',
     longitude: 'lng',

@@ -11,7 +11,7 @@ import { isMultiLoadWaybill } from '../model/kinds'
 /** All loading comes before all unloading. */
 export type RouteNode = Address & { side: Side }
 
-const inSequence = <Row extends { createSeqNo?: number }>(rows?: Row[] | null) =>
+export const inSequence = <Row extends { createSeqNo?: number }>(rows?: Row[] | null) =>
   [...(rows ?? [])].sort((one, other) => Number(one.createSeqNo ?? 0) - Number(other.createSeqNo ?? 0))
 
 const routeOf = (loads: Address[], unloads: Address[]): RouteNode[] => [
@@ -19,13 +19,16 @@ const routeOf = (loads: Address[], unloads: Address[]): RouteNode[] => [
   ...unloads.map(address => ({ ...address, side: 'unload' as const })),
 ]
 
-export function loadNodesToRouteNodes(nodes: WaybillLoadNode[]) {
-  const ofTypes = (...types: number[]) =>
-    types
-      .flatMap(type => inSequence(nodes.filter(node => Number(node.addrType) === type)))
-      .map(node => readAddress('waybillStop', node))
+/** In the order in which they are visited. */
+export function loadNodesAt(nodes: WaybillLoadNode[], side: Side) {
   const { FIRST_LOAD, FURTHER_LOAD, EARLIER_UNLOAD, LAST_UNLOAD } = AddressNodeType
-  return routeOf(ofTypes(FIRST_LOAD, FURTHER_LOAD), ofTypes(EARLIER_UNLOAD, LAST_UNLOAD))
+  const types = side === 'load' ? [FIRST_LOAD, FURTHER_LOAD] : [EARLIER_UNLOAD, LAST_UNLOAD]
+  return types.flatMap(type => inSequence(nodes.filter(node => Number(node.addrType) === type)))
+}
+
+export function loadNodesToRouteNodes(nodes: WaybillLoadNode[]) {
+  const at = (side: Side) => loadNodesAt(nodes, side).map(node => readAddress('waybillStop', node))
+  return routeOf(at('load'), at('unload'))
 }
 
 export function waybillDetailToRouteNodes(detail: Partial<WaybillDetail>) {

@@ -1,18 +1,15 @@
 import { reactive, ref } from 'vue'
 import { addGoodsName, editGoodsName, queryMyGoodsNames, type CommonGoodsName } from '@/api/cargo/goods-names'
 import { ownerNameOf } from '@/features/account/organisations/tree'
-import { goodsNameEditorPage } from '@/features/cargo/pages'
+import { goodsNameEditorPage, newGoodsNameChooser } from '@/features/cargo/pages'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
-import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { parseRecord } from '@/utils/json'
 import { asText, isSameCode } from '@/utils/text'
 
-/** Storage key: the creation of a waybill takes its new goods name from there. */
-const NEW_WAYBILL_GOODS = 'tms_new_goods'
-const IN_REVIEW = 10
+const IN_REVIEW = '10'
 
 /** A new goods name, or the refused one that the page was opened with. */
 export function useGoodsForm() {
@@ -21,6 +18,7 @@ export function useGoodsForm() {
   const entry = parseRecord<{ type: 'add' | 'tmsCreate'; name: string }>(addData)
   const isForWaybill = entry?.type === 'tmsCreate'
   const leave = useLeave()
+  const handOver = newGoodsNameChooser.useAnswer()
 
   const form = reactive({
     goodsName: asText(entry?.name ?? edited?.goodsName),
@@ -58,14 +56,8 @@ export function useGoodsForm() {
       const goods = { ...fields, sourceEntryType: entry?.type === 'add' ? '40' : '30' } as const
       const { model } = await step.send(() => addGoodsName(goods), { find: findStored })
       if (!isForWaybill) return leave('提交成功，审核通过即可使用')
-      const goodsNameId = model?.goodsNameId
-      storage.set(NEW_WAYBILL_GOODS, {
-        ...goods,
-        goodsNameId,
-        goodsNameAuditStatus: IN_REVIEW,
-        goodsType: '',
-      })
-      return leave('货物添加成功')
+      await handOver({ ...form, goodsNameId: asText(model?.goodsNameId), goodsNameAuditStatus: IN_REVIEW })
+      toast.success('货物添加成功')
     },
   })
 

@@ -1,5 +1,6 @@
 // A TMS waybill while it is written: one record for both steps. Figures are texts as typed, in tonnes and kilometres.
 import type { TmsWaybillDetail } from '@/api/waybills/tms/waybills'
+import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { SIDES } from '@/features/places/address/address'
 import { formatDate } from '@/utils/dates'
 import { newFees, type TmsFees } from './fees'
@@ -50,11 +51,7 @@ export interface Capacity {
   invoicesDriverCosts: boolean
 }
 
-export interface TransportPhoto {
-  /** In the file storage. */
-  key: string
-  name: string
-  url: string
+export interface TransportPhoto extends ImageUploadItem {
   /** Of one that the waybill already has. */
   attachmentId?: string
 }
@@ -88,6 +85,7 @@ export interface TmsWaybillForm {
   handler?: Named
   openingTime: string
   orgId: string
+  orgName: string
   goods: TmsGoodsRow[]
   /** The totals of the waybill that this one comes from. Each counts until its measure is typed in a row. */
   storedTotals: Partial<Measures>
@@ -109,6 +107,7 @@ export const newTmsForm = (given: Partial<TmsWaybillForm> = {}): TmsWaybillForm 
   alias: '',
   openingTime: formatDate(new Date()),
   orgId: '',
+  orgName: '',
   goods: [newGoodsRow()],
   storedTotals: {},
   pricingMethod: '10',
@@ -123,3 +122,12 @@ export const editedIdOf = ({ origin }: TmsWaybillForm) =>
   origin.scene === 'edit' ? origin.waybillId : undefined
 
 export const orderOf = ({ origin }: TmsWaybillForm) => (origin.scene === 'carrier' ? origin.order : undefined)
+
+export const PAGE_LABELS = {
+  manual: '创建TMS运单',
+  carrier: '创建TMS运单',
+  resend: 'TMS运单再发一单',
+  edit: '修改TMS运单',
+}
+
+export const titleOf = (scene: Origin['scene']) => PAGE_LABELS[scene === 'edit' ? 'edit' : 'manual']

@@ -1,5 +1,7 @@
 import { Big } from 'big.js'
+import type { GoodsName } from '@/api/cargo/goods-names'
 import { decimalOf } from '@/utils/figures'
+import { asText } from '@/utils/text'
 
 /** Pieces, tonnes and cubic metres. */
 export const MEASURES = ['quantity', 'weight', 'volume'] as const
@@ -17,6 +19,8 @@ export interface TmsGoodsRow extends Measures {
   auditStatus: string
   pricingMethod: string
 }
+
+export const MAX_GOODS_ROWS = 100
 
 const DECIMALS = { quantity: 3, weight: 4, volume: 4 }
 
@@ -44,3 +48,19 @@ export function goodsTotals(form: { goods: TmsGoodsRow[]; storedTotals: Partial<
   }
   return { quantity: totalOf('quantity'), weight: totalOf('weight'), volume: totalOf('volume') }
 }
+
+const APPROVED = '30'
+
+/** What a row takes from one of the company's goods names. */
+export const namedAs = (goods: GoodsName) => ({
+  nameId: asText(goods.goodsNameId),
+  name: asText(goods.goodsName),
+  category: asText(goods.goodsType ?? goods.goodsCatelogCode),
+  pack: asText(goods.packType),
+  auditStatus: asText(goods.goodsNameAuditStatus) || APPROVED,
+})
+
+export const hasAnyMeasure = (row: Measures) => MEASURES.some(measure => row[measure].trim())
+
+export const isNameRepeated = (row: TmsGoodsRow, rows: TmsGoodsRow[]) =>
+  Boolean(row.name) && rows.some(other => other.key !== row.key && other.name === row.name)
