@@ -55,6 +55,11 @@ const guarantee: Agreement['sections'] = [
   ['报案', '发生货损后请在二十四小时内联系客服，并保留现场照片和单据。'],
 ]
 
+const fleet: Agreement['sections'] = [
+  ['服务内容', '管车版用于管理您的熟车和自有车辆：派车、跟踪和对账。平台不是这些运输的承运人。'],
+  ['您的责任', '您录入司机和车辆的信息前，应当取得司机本人的同意。'],
+]
+
 /** The agreements that the platform publishes. */
 export const agreements: Agreement[] = [
   { file: 'platform-service.html', title: '舟衡平台服务协议', sections: service('舟衡平台') },
@@ -66,6 +71,7 @@ export const agreements: Agreement[] = [
   },
   { file: 'group-service.html', title: '岚岳平台用户服务协议', sections: service('岚岳平台') },
   { file: 'group-privacy.html', title: '岚岳平台隐私政策', sections: privacy('岚岳平台') },
+  { file: 'fleet.html', title: '管车版服务协议', place: 'S22', sections: fleet },
   { file: 'deposit.html', title: '保证金服务协议', place: 'S06', sections: deposit },
   { file: 'call-recording.html', title: '安全号服务协议', place: 'S18', sections: recording },
   { file: 'carriage.html', title: '货物运输交易协议', place: 'S03', sections: carriage('承运方') },

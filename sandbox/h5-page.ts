@@ -14,6 +14,7 @@ const style = raw(`
   input:focus { outline: 2px solid #ff7d00; outline-offset: -1px }
   button { display: block; width: 100%; height: 48px; margin-top: 12px; border: 0; border-radius: 24px;
     background: #ff7d00; color: #fff; font: inherit; font-weight: 500 }
+  button:disabled { opacity: 0.4 }
   button + button, form + button { border: 1px solid #e5e8ef; background: #fff; color: #1d2129 }
   iframe { position: fixed; inset: 0; width: 100%; height: 100%; border: 0 }
   .amount { color: #1d2129; font-size: 32px; font-weight: 600 }

@@ -1,7 +1,7 @@
 import { html } from 'hono/html'
 import { fixedCodes } from '../accounts'
 import switching from '../areas/account/switching'
-import { h5Page, tellApp } from '../h5-page'
+import { h5Page, notFoundPage, tellApp } from '../h5-page'
 import { personByPhone } from '../people'
 import type { OutsideRoutes } from '../world'
 
@@ -20,6 +20,21 @@ const routes: OutsideRoutes = (app, world) => {
         '重置密码',
         html`<h1>密码已修改</h1>
           <p>请返回应用，用新密码登录。</p>`,
+      ),
+    )
+  })
+
+  app.on(['GET', 'POST'], '/h5/sso/account-deletion-apply', context => {
+    const person = world.of(switching).tickets.get(context.req.query('ticket') ?? '')
+    if (!person) return context.html(notFoundPage, 404)
+    if (context.req.method === 'POST') person.deletion = 'applied'
+    return context.html(
+      h5Page(
+        '注销账号',
+        html`<h1>申请注销</h1>
+          <p>注销后，手机号 ${person.phone} 将不能再登录，账号内的数据不可恢复。</p>
+          ${tellApp('确认注销', { type: 'accountCancelApplied' }, context.req.url)}
+          ${tellApp('暂不注销', { type: 'accountCancelClosed' })}`,
       ),
     )
   })

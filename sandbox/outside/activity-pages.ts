@@ -96,6 +96,7 @@ const pages: Record<string, { title: string; text?: string; messages: Record<str
     '填写装卸地址和货物，发布货源，确认司机报价，三步发出第一单。',
   ),
   '/pages/waybill-evaluate/index': reading('评价', '正在打开……'),
+  '/pages/e-seal-callback/index': { title: '电子签', text: '已完成，正在返回……', messages: {} },
   '': { title: '页面未找到', messages: { 返回: { type: 'navigateBack' } } },
 }
 
@@ -122,6 +123,15 @@ const evaluate = html`<script>
     }
     const data = { jumpType: 'redirectTo', path: '/subs/waybill/waybill-evaluate/index', query }
     parent.postMessage({ type: 'messagePush', data: JSON.parse(JSON.stringify(data)) }, '*')
+  }
+</script>`
+
+/** The e-sign service ends its pages here. */
+const esealCallback = html`<script>
+  if (location.hash.startsWith('#/pages/e-seal-callback/')) {
+    const { scene, sessionId } = Object.fromEntries(new URLSearchParams(location.hash.split('?')[1]))
+    const type = scene === 'face' ? 'eSealFaceCompleted' : 'eSealAgreementCompleted'
+    parent.postMessage({ type, data: { sessionId } }, '*')
   }
 </script>`
 
@@ -155,7 +165,7 @@ const routes: OutsideRoutes = (app, world) => {
         '活动',
         html`${sections}
           <p class="hint" role="status"></p>
-          ${script} ${evaluate}`,
+          ${script} ${evaluate} ${esealCallback}`,
       ),
     ),
   )

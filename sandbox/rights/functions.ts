@@ -169,6 +169,9 @@ export const FUNCTIONS = {
 
   'organisations.switch': '483693478260988',
   'organisations.quota': '633379870442584',
+  company: '165659046714701',
+  'company.changePapers': '165659046714722',
+  'company.addScope': '165659046714743',
   'esign.person': '181100824540920',
   'esign.company': '181110094045204',
   capacityPool: '630707314315106',

@@ -47,7 +47,7 @@ export const PAGES_CONFIG = {
     'deposit/rules': { title: '规则' },
     'e-seal/agreement': { title: '阅读协议' },
     'e-seal/enterprise-e-seal': { bar: 'own' },
-    'e-seal/face-result-notice': {},
+    'e-seal/face-result-notice': { section: true },
     'e-seal/personal-e-seal': { bar: 'own' },
     'e-seal/web-view': { title: '电子签' },
     'enterprise-info-form/index': { bar: 'own' },

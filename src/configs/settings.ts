@@ -47,6 +47,11 @@ export const settings = {
   },
   sampleDocuments: setting('SAMPLE_DOCUMENTS', `${outside}/h5/samples`),
   onlinePayTemplate: setting('ONLINE_PAY_TEMPLATE', `${outside}/h5/samples/online-payment-template.pdf`),
+  esealLetterTemplate: setting('E_SEAL_LETTER_TEMPLATE', `${outside}/h5/samples/e-seal-letter-template.pdf`),
+
+  /** The numbers that the platform has given to two functions of the profile. */
+  enterpriseInfoFuncId: setting('ENTERPRISE_INFO_FUNC_ID', '165659046714701'),
+  businessScopeFuncId: setting('BUSINESS_SCOPE_FUNC_ID', '165659046714743'),
 
   mapService: setting('MAP_SERVICE', `${outside}/map`),
   /** The map service's key in one environment: VITE_UAT_MAP_KEY, … */

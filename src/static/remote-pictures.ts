@@ -120,6 +120,16 @@ export const SHARE_WX_TIME_LINE_AT_1X_PNG = BASE_URL + '/newImages/share/wx-time
 // newImages/waybill
 export const WAYBILL_WAYBILL_EMPTY_PNG = BASE_URL + '/newImages/waybill/waybill-empty.png'
 
+// company identity
+export const COMPANY_IDENTITY_MANUFACTURER_PNG = BASE_URL + '/company-identity/manufacturer.png'
+export const COMPANY_IDENTITY_DEALER_PNG = BASE_URL + '/company-identity/dealer.png'
+export const COMPANY_IDENTITY_INFORMATION_PNG = BASE_URL + '/company-identity/information.png'
+export const COMPANY_IDENTITY_LOGISTICS_PNG = BASE_URL + '/company-identity/logistics.png'
+export const COMPANY_IDENTITY_DEDICATED_LINE_PNG = BASE_URL + '/company-identity/dedicated-line.png'
+export const COMPANY_IDENTITY_MULTIMODAL_PNG = BASE_URL + '/company-identity/multimodal.png'
+export const COMPANY_IDENTITY_WATER_PNG = BASE_URL + '/company-identity/water.png'
+export const COMPANY_IDENTITY_RAIL_PNG = BASE_URL + '/company-identity/rail.png'
+
 // profile
 export const HAND_COIN_FILL_PNG = BASE_URL + '/profile/hand-coin-fill.png'
 export const TRUCK_FILL_PNG = BASE_URL + '/profile/truck-fill.png'
@@ -216,7 +226,6 @@ export const GOODS_SVG = BASE_URL_SVGS + 'goods.svg'
 export const ADDRESS_SVG = BASE_URL_SVGS + 'address.svg'
 export const WAYBILL_SETTLEMENT_SVG = BASE_URL_SVGS + 'waybill-settlement.svg'
 export const PRE_REVIEW_SVG = BASE_URL_SVGS + 'pre-review.svg'
-export const SWITCH_COMPANY_SVG = BASE_URL_SVGS + 'switch-company.svg'
 export const RECEIPT_MANAGE_SVG = BASE_URL_SVGS + 'receipt-manage.svg'
 export const DRIVER_CHECK_SVG = BASE_URL_SVGS + 'driver-check.svg'
 export const CARRIER_WAYBILL_PAYMENT_TAB_SVG = BASE_URL_SVGS + 'carrier-waybill-payment-tab.svg'

@@ -98,6 +98,8 @@ export async function refreshSystemToken() {
 export interface LeaveOptions {
   isBackHome?: boolean
   isRelaunch?: boolean
+  /** The caller leads on. */
+  stays?: boolean
 }
 
 const LEAVE_AFTER = 200
@@ -108,6 +110,7 @@ export function logout(options: LeaveOptions = {}) {
   catchUp()
   clearSession()
   stopLeaving()
+  if (options.stays) return
   leaving = setTimeout(() => {
     leaving = undefined
     leave(options).catch(report)

@@ -2,6 +2,7 @@ import type { Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { openApp } from '../app'
+import { toProfile } from '../profile/lines'
 
 const PLATE = '6T582'
 const DRIVER = '李海涛'
@@ -23,7 +24,7 @@ test.each([
     await page.getByRole('article').filter({ hasText: text }).first().waitFor()
   }
   async function changeTo(company: string) {
-    await toTab('我的')
+    await toProfile({ page, toTab })
     await tap('切换公司')
     await page.getByRole('article').filter({ hasText: company }).getByRole('button').tap()
     await see('切换公司成功')

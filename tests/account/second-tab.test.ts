@@ -7,7 +7,7 @@ type App = Awaited<ReturnType<typeof openApp>>
 /** Another browser tab of the same phone shares the session. */
 async function changeCompanyInSecondTab({ page }: App) {
   const second = await page.context().newPage()
-  await second.goto(new URL('/#/pages/profile/index', page.url()).href)
+  await second.goto(new URL('/#/subs/user/profile/index', page.url()).href)
   await second.getByRole('button', { name: '切换公司' }).tap()
   await second.getByRole('article').filter({ hasText: '青枫物流' }).getByRole('button').tap()
   await second.getByText('切换公司成功').waitFor()

@@ -106,7 +106,8 @@ test('a shipper who signs online opens the company’s account, sends the link, 
   await control('fail?path=certification-new&lose=1')
   await tap('发送')
   await see('提交成功')
-  await arriveAt(app, ME)
+  await tap('确定')
+  await see('阅读协议')
 })
 
 test('an approved permit is sent again only when something has changed', async () => {

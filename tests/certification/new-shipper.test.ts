@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import type { App } from '../bad-day'
+import { line, PROFILE, tapLink, toProfile } from '../profile/lines'
 import {
   agree,
   chooseGoods,
@@ -11,6 +12,7 @@ import {
   PUBLISHED,
   typePrice,
 } from '../shipment/fill-in'
+import { acceptAgreement, typeCode } from './e-seal-steps'
 import {
   ACCOUNT,
   arriveAt,
@@ -70,14 +72,16 @@ test(
     await page.addLocatorHandler(page.getByRole('dialog', { name: '新手引导' }), app.back)
     await register(app)
 
-    await app.open(`${COMPANY_KIND}?type=add`)
-    await page.getByRole('button', { name: /物流公司/ }).tap()
+    await arriveAt(app, PROFILE)
+    await tap('创建企业')
+    await tap('同意')
+    await tap('专业版', 'radio')
+    await tap('确认')
     await see('营业执照')
     await tap('下一步')
     await see('请上传营业执照')
     await fillInLicence(app)
     expect(await field(app, '注册资本（万元）').inputValue()).toBe('500')
-    await field(app, '企业名称').fill('昆山雨桐物流有限公司')
     await tap('下一步')
 
     await arriveAt(app, LETTER)
@@ -89,30 +93,33 @@ test(
     await tap('下一步')
 
     await arriveAt(app, PERMIT)
+    await tap('跳过并提交')
+    await see('提交成功')
+    await tap('确定')
+
+    await acceptAgreement(app)
+    await expect.poll(() => field(app, '公司名称').inputValue()).toBe('昆山雨桐商贸有限公司')
+    await app.fill('请输入法人手机号', PHONE)
+    await typeCode(app)
+    await tap('确认')
+    await see('企业核身成功')
+    await tapLink(app, '创建企业记录', '查看')
+    await line(app, '营业执照').getByText('审核中').waitFor()
+
+    await control('certification')
+    await app.back()
+    await see('企业已认证')
+    await tapLink(app, '道路运输经营许可证未认证', '去认证')
+    await tap('同意')
+    await arriveAt(app, PERMIT)
     await photograph(app, '道路运输经营许可证', '许可证号')
-    const certifications = sentTo(app, 'certification-new')
     await tap('提交')
     await see('提交成功')
     await arriveAt(app, ME)
-    expect(certifications).toMatchObject([
-      {
-        companyType: '4',
-        orchBusinessLicenseCreateCommand: { registeredCapital: 500, ocrTag: '["companyName"]' },
-        orchRoadTransportCreateCommand: { licenseName: '昆山雨桐物流有限公司', ocrTag: '[]' },
-        orchCompanyAcctOpenApplyCommand: null,
-      },
-    ])
-    expect(await page.evaluate(() => 'enterprise_form_cache' in localStorage)).toBe(false)
 
-    await control('certification')
-    await app.toTab('发货')
-    await app.toTab('我的')
-    await see('企业已认证')
-    await tap('设置')
-    await page.getByText('修改支付密码').tap()
-    await see('开户信息未认证,您暂不能操作')
-    await tap('去认证')
-
+    await toProfile(app)
+    await tapLink(app, '企业开户信息未认证', '去认证')
+    await tap('同意')
     await arriveAt(app, ACCOUNT)
     await photograph(app, '开户许可证')
     await field(app, '邮箱').fill('finance@yutong')
@@ -148,3 +155,44 @@ test(
     await see(PUBLISHED)
   },
 )
+
+test('a logistics company hands its permit in with the rest, is asked what it does, and can mend a refusal', async () => {
+  const app = await openApp({ as: '13800000005', path: `${COMPANY_KIND}?type=add` })
+  const { page, tap, see } = app
+  await page.getByRole('button', { name: /物流公司/ }).tap()
+  await fillInLicence(app)
+  await field(app, '企业名称').fill('昆山雨桐物流有限公司')
+  await tap('下一步')
+
+  await arriveAt(app, LETTER)
+  await app.fill('请输入法人手机号', '13800000005')
+  await provePhone(app)
+  await tap('下一步')
+
+  await arriveAt(app, PERMIT)
+  await photograph(app, '道路运输经营许可证', '许可证号')
+  const certifications = sentTo(app, 'certification-new')
+  await tap('提交')
+  await see('提交成功')
+  expect(certifications).toMatchObject([
+    {
+      companyType: '4',
+      orchBusinessLicenseCreateCommand: { registeredCapital: 500, ocrTag: '["companyName"]' },
+      orchRoadTransportCreateCommand: { licenseName: '昆山雨桐物流有限公司', ocrTag: '[]' },
+      orchCompanyAcctOpenApplyCommand: null,
+    },
+  ])
+  expect(await page.evaluate(() => 'enterprise_form_cache' in localStorage)).toBe(false)
+
+  await see('选择您的身份')
+  await app.back()
+  await arriveAt(app, ME)
+
+  // He belongs to no company before the review has passed, and finds this one among his records.
+  await control('certification?step=1&refuse=照片模糊')
+  await toProfile(app)
+  await tapLink(app, '创建企业记录', '查看')
+  await see('审核意见：照片模糊')
+  await tapLink(app, '营业执照', '去更新')
+  await see('营业执照 审核不通过')
+})

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { ORDERS, SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { toProfile } from '../profile/lines'
 
 const TAB = '/pages/carrier-order/index'
 const PAGE = '/subs/home/carrier-order-list/index'
@@ -169,7 +170,7 @@ test('a late answer fills neither another tab nor the other side', async () => {
 test('neither a late answer nor a filter outlasts a change of company', async () => {
   const { page, tap, see, toTab, route, hold, numbers, activeTab } = await openList()
   async function changeTo(company: string) {
-    await toTab('我的')
+    await toProfile({ page, toTab })
     await tap('切换公司')
     await page.getByRole('article').filter({ hasText: company }).getByRole('button').tap()
     await expect.poll(route).toBe('/pages/home/index')

@@ -1,5 +1,6 @@
 // The commands on the pages that the user centre leads to.
 import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
+import { PROFILE } from './lines'
 
 const IN_THE_EAST = '13800000003'
 
@@ -7,6 +8,31 @@ const tapOnCard = ({ page }: App, card: string, action: string) =>
   page.getByRole('article').filter({ hasText: card }).getByText(action).tap()
 
 holdOnABadDay([
+  {
+    name: '增加业务范围',
+    path: PROFILE,
+    async prepare(app) {
+      await app.tap('增加业务范围')
+      await app.tap('管车版', 'radio')
+      await app.tap('同意开启管车版功能', 'checkbox')
+    },
+    send: app => app.tap('确认'),
+    operation: 'update-company-type',
+    success: '业务范围变更成功',
+    async afterLoss(app) {
+      await app.see(REFRESHED)
+      await app.gone('增加业务范围')
+    },
+  },
+  {
+    name: '我的身份',
+    path: '/subs/user/company-identity/index?companyId=61001',
+    prepare: app => app.tap('经销商', 'radio'),
+    send: app => app.tap('确认选择'),
+    operation: 'save-company-custom-cfg',
+    success: '保存成功',
+    afterLoss: app => app.see('保存成功'),
+  },
   {
     name: '解绑银行卡',
     path: '/subs/user/bank-list/index',

@@ -43,6 +43,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/user/delegation-form/index': { type: 'update' },
   'subs/user/road-form/index': { type: 'update' },
   'subs/user/enterprise-info-form/index': { type: 'update' },
+  'subs/user/company-identity/index': { companyId: '61001' },
   'subs/user/map-select/index': { location: '121.22,31.63' },
   'subs/user/address-book/line-fence/index': { lineId: '7400160' },
   'subs/user/address-book/line-preview/index': { lineId: '7400160' },
@@ -71,4 +72,6 @@ export const LEADS_TO: Record<string, string> = {
   'pages/post-view/index': 'pages/home/index',
   'subs/home/contract/index': 'subs/home/web-view/index',
   'subs/waybill/trajectory-view/purchase-bridge': 'subs/waybill/trajectory-view/index-n',
+  'subs/user/e-seal/agreement': 'pages/home/index',
+  'subs/user/e-seal/web-view': 'pages/home/index',
 }

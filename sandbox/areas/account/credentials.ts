@@ -1,12 +1,13 @@
 import type {
   changeUserTelephone,
   checkNewTelephoneExists,
+  checkTelephoneIsChanged,
   setEncryptedPassword,
 } from '../../../src/api/account/credentials'
 import { fixedCodes } from '../../accounts'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { personByPhone, type People } from '../../people'
+import { personByPhone, type People, type Person } from '../../people'
 import login, { decrypt, isPhone } from './login'
 
 const PERSONAL_ACCOUNT = 10
@@ -17,7 +18,7 @@ function refuseNumber(people: People, phone: string) {
 }
 
 /** What somebody logs in with. */
-const credentials = area()
+const credentials = area({ seed: () => ({ withNewNumber: new Set<Person | undefined>() }) })
 
 credentials.on<typeof setEncryptedPassword>('S /mt-user/set-user-password', 'anybody', ({ user, body }) => {
   const holder = body.accountType === PERSONAL_ACCOUNT ? user.person : user.employee
@@ -38,15 +39,23 @@ credentials.on<typeof checkNewTelephoneExists>(
 credentials.on<typeof changeUserTelephone>(
   'S /mt-user/change-user-telephone',
   'anybody',
-  ({ people, of, user: { person }, text }) => {
+  ({ state, people, of, user: { person }, text }) => {
     const phone = text('newTelephone')
     if (!person) return fail('请先绑定手机号')
     const refusal = refuseNumber(people, phone)
     if (refusal) return refusal
     if (text('newMsgCode') !== fixedCodes.sms || !of(login).sentCodes.delete(phone)) return fail('验证码错误')
     person.phone = phone
+    state.withNewNumber.add(person)
     return ok()
   },
+)
+
+credentials.on<typeof checkTelephoneIsChanged>(
+  'S /mt-user/check-telephone-is-changed',
+  'anybody',
+  ({ state, user }) =>
+    state.withNewNumber.has(user.person) ? fail('30天内只能修改一次手机号', 'CU-500') : ok(),
 )
 
 export default credentials

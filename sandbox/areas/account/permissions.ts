@@ -31,7 +31,9 @@ const SEVERAL_STOPS = {
 const permissions = area({ seed: () => new Set(['82003']) })
 
 permissions.on<typeof getUserResourceList>('S /mt-user/get-user-resource-list', ({ state, user, text }) => {
-  if (user.company?.companyId !== text('companyId')) return ok([])
+  // Who belongs to no company yet may still mend the papers that he has handed in.
+  if (!user.company) return ok(resourcesOf('company.changePapers').map(one => ({ ...one, funcId: one.id })))
+  if (user.company.companyId !== text('companyId')) return ok([])
   return ok(
     [
       ...(Object.keys(FUNCTIONS) as FunctionName[]).filter(name => holds(user, name)).flatMap(resourcesOf),

@@ -1,4 +1,4 @@
-import type { checkTmsAdminRole } from '../../../src/api/account/roles'
+import type { checkIsAdminRole, checkTmsAdminRole } from '../../../src/api/account/roles'
 import { ok } from '../../answer'
 import { area } from '../../area'
 
@@ -7,6 +7,10 @@ const roles = area({ seed: () => new Set<string | undefined>() })
 
 roles.on<typeof checkTmsAdminRole>('S /role/check-tms-admin-role', ({ state, user }) =>
   ok(state.has(user.company?.companyId)),
+)
+
+roles.on<typeof checkIsAdminRole>('S /role/check-is-admin-role', ({ user }) =>
+  ok({ hasAdminRole: user.employee?.isAdministrator ?? Boolean(user.company) }),
 )
 
 /** `/control/tms-admin?companyId=61001` */

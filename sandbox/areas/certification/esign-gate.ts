@@ -22,6 +22,7 @@ gate.on<typeof queryEsignCertConfig>('S /esign-cert-config/query', ({ state: { d
   ok({
     platformDefaultChannel: CHANNEL,
     strongAuthSwitch: '10',
+    esignFaceEntrySwitch: '10',
     channelConfigs: [
       {
         platformCertChannel: CHANNEL,
@@ -29,6 +30,8 @@ gate.on<typeof queryEsignCertConfig>('S /esign-cert-config/query', ({ state: { d
         remindSwitch: demand === 'remind' ? '1' : '0',
         remindDeadlineTime: new Date(Date.now() + DAYS_OF_GRACE * 86_400_000).toISOString().slice(0, 10),
       },
+      // A shipper who has just handed in his papers is led to his e-seal.
+      { certChannel: '151', forceCertEffFlag: '1', remindSwitch: '0' },
     ],
   }),
 )

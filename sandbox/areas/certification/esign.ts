@@ -11,8 +11,9 @@ import type { checkEsignExpiry } from '../../../src/api/certification/esign-expi
 import type { sendTemplateMessage } from '../../../src/api/platform/messages'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
+import type { Company } from '../../people'
 import { isPhone } from '../account/login'
-import { companyOf } from './papers'
+import { companyOf, papersOf, type Around } from './papers'
 
 export const SIGNABLE = { account: '开通企业电子签', letter: '授权委托书', payment: '线上支付确认书' }
 
@@ -24,6 +25,12 @@ const signingPage = (outsideUrl: string, ...flow: Parameters<typeof flowOf>) =>
 
 /** The e-sign service: accounts of persons and companies, and what they sign. */
 const esign = area({ seed: () => ({ signed: new Set<string>() }) })
+
+/** Only a letter that is signed online has one: "100" until it is, then "200". */
+export function signStatusOf(around: Around, company: Company) {
+  if (papersOf(around, company).letter?.signType !== '20') return undefined
+  return around.of(esign).signed.has(flowOf('letter', company.companyId)) ? '200' : '100'
+}
 
 /** Whoever has proven his name has an account. */
 esign.on<typeof getPsnIdentityInfo>(
@@ -72,7 +79,12 @@ esign.on<typeof getOnlinePayResult>('S /online-pay-confirm/online-pay-result', c
 /** Whether the company's certificate for electronic signatures ends soon ("30") or has ended ("50"). */
 esign.on<typeof checkEsignExpiry>('S /esign-cert/co/popup-trigger/check', ({ user }) => {
   const { certStatus, certValidTime } = user.company?.status ?? {}
-  return ok({ needPopup: certStatus === '30' || certStatus === '50', certStatus, certValidTime })
+  const endsSoon = Date.parse(certValidTime ?? '') < Date.now() + 30 * 86_400_000
+  return ok({
+    needPopup: (certStatus === '30' && endsSoon) || certStatus === '50',
+    certStatus,
+    certValidTime,
+  })
 })
 
 export default esign

@@ -12,6 +12,7 @@ import type { LetterChange } from '../../../src/api/certification/commands'
 import { fail, ok } from '../../answer'
 import { area, type Call } from '../../area'
 import { demandAccount, demandLetter, demandLicence, demandPermit } from './demands'
+import { signStatusOf } from './esign'
 import { companyOf, papersOf, setEdition, submit } from './papers'
 import { ACCOUNT, LETTER, LICENCE, PERMIT, Status, STATUS_FIELDS, STEPS } from './records'
 import { decide, waitingSteps } from './reviewer'
@@ -25,7 +26,10 @@ qualification.on<typeof queryEnterpriseQualification>(
   'S /enterprise-qualification/new-query-by-company-id',
   call => {
     const company = companyOf(call)
-    return ok(qualificationOf(company, papersOf(call, company), call.people, call.outsideUrl))
+    const record = qualificationOf(company, papersOf(call, company), call.people, call.outsideUrl)
+    if (record.orchCompanyAuthorizeApplyDTO)
+      record.orchCompanyAuthorizeApplyDTO.signStatus = signStatusOf(call, company)
+    return ok(record)
   },
 )
 
@@ -38,11 +42,13 @@ qualification.on<typeof getVerificationStatusByCompanyId>(
       companyId: company.companyId,
       carryCooperatorType: company.status.carryCooperatorType,
       businessLicenseVerifyStatus: company.realnameStatus,
-      aptitudeStatusList: STEPS.map(step => ({
-        orderBy: step,
-        aptitudeStatus: company.status[STATUS_FIELDS[step]] ?? '',
-        reviewReason: reasons[step],
-      })),
+      aptitudeStatusList: STEPS.filter(step => company.status[STATUS_FIELDS[step]] !== Status.NONE).map(
+        step => ({
+          orderBy: step,
+          aptitudeStatus: company.status[STATUS_FIELDS[step]] ?? '',
+          reviewReason: reasons[step],
+        }),
+      ),
     })
   },
 )

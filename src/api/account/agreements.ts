@@ -24,6 +24,8 @@ export const AgreementDisplayLocation = {
   S19: 'S19',
   /** The check of a face. */
   S20: 'S20',
+  /** The edition for managing a fleet. */
+  S22: 'S22',
   /** Publishing through a network main body. */
   S26: 'S26',
   /** A cargo guarantee that the driver buys. */

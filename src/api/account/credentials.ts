@@ -28,3 +28,9 @@ export const changeUserTelephone = post<{ newTelephone: string; newMsgCode: stri
   'shipper',
   '/mt-user/change-user-telephone',
 )
+
+/** Refuses with "CU-500" while the last change of the number is too recent. */
+export const checkTelephoneIsChanged = post<undefined, unknown>(
+  'shipper',
+  '/mt-user/check-telephone-is-changed',
+)

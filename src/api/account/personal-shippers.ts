@@ -16,8 +16,33 @@ export const getPersonalCargoOwnerByIdCardNo = post<{ idCardNo: string }, Person
   '/psn-cgoer/get-by-id-card-no',
 )
 
-/** Takes the fields of the registration page. */
-export const registerPersonalCargoOwner = post<object, unknown>('shipper', '/psn-cgoer/register')
+/** Days are "YYYY-MM-DD". */
+interface PersonalShipperRegistration {
+  /** His `userBaseId`. */
+  userId: string
+  /** The company that he acts for just now. */
+  relCoId?: string
+  companyType: '72'
+  authMode: number
+  mobile: string
+  userName: string
+  idCardNo: string
+  /** The key of the stored picture, like the next. */
+  idCardPortraitUrl: string
+  idCardEmblemUrl: string
+  gender?: number
+  birthday?: string
+  nation: string
+  addrDetail: string
+  issueAgency: string
+  startDate?: string
+  untilDate: string
+}
+
+export const registerPersonalCargoOwner = post<PersonalShipperRegistration, unknown>(
+  'shipper',
+  '/psn-cgoer/register',
+)
 
 /** True when the user has seen that the edition for small shippers ends. */
 export const checkGuidePopupShown = post<undefined, boolean>('shipper', '/psn-cgoer/check-guide-popup-shown')

@@ -38,6 +38,7 @@ export const checkIdentityConflict = post<
 
 export interface RealNameSubmission extends RealNameRecord {
   userBaseId?: string
+  memberId?: string
   modified: boolean
   /** Which fields were changed by hand, and which sides were recognised. */
   modifyField: Record<'idNumber' | 'realName' | 'idCardDeadline' | 'frontImageOcr' | 'backImageOcr', boolean>

@@ -26,6 +26,8 @@ export interface EsignCertConfig {
   platformDefaultChannel?: string
   /** "10" on, "20" off. */
   strongAuthSwitch?: string
+  /** "10": a company's e-seal can be had by a face check. */
+  esignFaceEntrySwitch?: string
   channelConfigs?: EsignChannelConfig[]
 }
 

@@ -70,7 +70,7 @@ export interface LicenceQuery extends PaperQuery {
   echoRealName?: 0
 }
 
-export const papersPage = pageLink<PaperQuery>(PROFILE_PAGE)
+export const papersPage = pageLink<PaperQuery & { smeSuccessNotice?: string }>(PROFILE_PAGE)
 export const licenceFormPage = pageLink<LicenceQuery>('/subs/user/create-enterprise/index')
 export const letterFormPage = pageLink<PaperQuery & { isOnlineSignature?: 1 }>(
   '/subs/user/delegation-form/index',

@@ -12,6 +12,8 @@ export const esealAgreementPage = pageLink<{ scene: 'agreement'; sessionId: stri
   '/subs/user/e-seal/agreement',
 )
 
+export const esealFacePage = pageLink<{ scene: 'face'; sessionId: string }>('/subs/user/e-seal/web-view')
+
 interface EsealQuery {
   companyId?: string
   from?: 'onboarding'

@@ -1,10 +1,9 @@
 import { codes } from '@/configs/codes'
 import { getTrackOpenedScope } from '@/features/account/opened-scope'
-import { onUnload } from '@/kit/pages'
+import { onShow, onUnload } from '@/kit/pages'
 import { useUserStore } from '@/store/user'
 import { globalTracker } from '@/utils/track'
 import type { EventProperties } from '@/utils/track/properties'
-import { onShowUnlessAgreed } from './e-seal/agreement'
 import type { CertificationMode } from './form/model'
 import { CertificationStep, STEPS } from './steps'
 
@@ -52,7 +51,7 @@ export function useStepTracking(step: CertificationStep, mode: CertificationMode
   }
 
   withMode(`page_view_${tracked}`)
-  onShowUnlessAgreed(() => viewEvent && withScopes(viewEvent))
+  onShow(() => viewEvent && withScopes(viewEvent))
   onUnload(() => withMode(`page_leave_${tracked}`, { duration: Date.now() - enteredAt }))
 
   return {

@@ -1,5 +1,5 @@
 import type { ActivityH5Page } from '@/configs/activity-h5-pages'
-import { RECRUIT_PAGE, SELECT_ACCOUNT_PAGE, SETTINGS_PAGE } from '@/configs/routes'
+import { RECRUIT_PAGE, SETTINGS_PAGE } from '@/configs/routes'
 import { CargoRights } from '@/features/cargo/rights'
 import { PlatformPageRights } from '@/features/h5/rights'
 import { TelDictTag } from '@/features/places/contacts/tel-dict'
@@ -62,7 +62,6 @@ export const USER_CENTRE_MENU: { title: string; entries: UserMenuEntry[] }[] = [
     { name: '投诉建议', icon: P.COMPLAINT_SVG, h5: 'COMPLAINT', needs: ProfileRights.complaints, isIdentity: true },
     { name: '黑名单', icon: P.BLACKLIST_SVG, page: '/subs/user/blacklist/index', needs: CargoRights.blacklist.view, isIdentity: true },
     { name: '协议规则', icon: P.AGREEMENT_RULES_PNG, h5: 'AGREEMENT_RULES', isConsultation: true, tapEvent: 'agreement_click' },
-    { name: '切换公司', icon: P.SWITCH_COMPANY_SVG, page: SELECT_ACCOUNT_PAGE },
     { name: '设置', icon: P.SETTING_SVG, page: SETTINGS_PAGE },
     { name: '租车管理', icon: P.NEW_TOOLS_RENT_CAR_MANAGE_PNG, page: '/subs/car-rent-manage/index', needs: CargoRights.rentals },
     { name: '邀请发货', icon: P.NEW_TOOLS_INVITE_DELIVERY_PNG, page: RECRUIT_PAGE },

@@ -4,7 +4,7 @@ import { AccountType } from '@/configs/business-enums'
 
 type Tags = Record<string, { text: string; tone: Tone } | undefined>
 
-const REAL_NAME_TAGS: Tags = {
+export const REAL_NAME_TAGS: Tags = {
   10: { text: '实名未认证', tone: 'brand' },
   20: { text: '实名审核中', tone: 'link' },
   30: { text: '实名已认证', tone: 'success' },
@@ -12,16 +12,20 @@ const REAL_NAME_TAGS: Tags = {
   50: { text: '实名认证过期', tone: 'quiet' },
 }
 
-const COMPANY_CERT_TAGS: Tags = {
+export const COMPANY_CERT_TAGS: Tags = {
   1: { text: '认证审核中', tone: 'link' },
   2: { text: '企业已认证', tone: 'success' },
 }
 
+/** An employee's account may belong to nobody yet. */
+export const hasPerson = ({ mtUserDTO: user, memberDTO }: UserInfoModel) =>
+  Boolean(user?.accountType !== AccountType.COMPANY || user.phoneNum || memberDTO)
+
 /** How far person and company are certified. */
-export function certificationTags({ mtUserDTO: user, memberDTO, companyDTO }: UserInfoModel) {
-  const hasPerson = user?.accountType !== AccountType.COMPANY || user.phoneNum || memberDTO
+export function certificationTags(info: UserInfoModel) {
+  const { mtUserDTO: user, companyDTO } = info
   return [
-    hasPerson ? REAL_NAME_TAGS[user?.realNameStatus ?? ''] : undefined,
+    hasPerson(info) ? REAL_NAME_TAGS[user?.realNameStatus ?? ''] : undefined,
     COMPANY_CERT_TAGS[companyDTO?.realnameStatus ?? ''],
   ].filter(tag => tag !== undefined)
 }

@@ -1,5 +1,5 @@
 import { toast } from '@/kit/toast'
-import type { MessageOptions } from '@/store/global-message'
+import { useGlobalMessageStore, type MessageOptions } from '@/store/global-message'
 import type { Right } from '@/store/rights'
 import { Stopped } from '@/utils/stopped'
 
@@ -60,5 +60,11 @@ export async function perform<Context extends Step, Args extends unknown[]>(
 /** Tells what is wrong, and ends the command. */
 export function stopWith(complaint: string): never {
   toast.error(complaint)
+  throw new Stopped()
+}
+
+/** The same for what the user must not miss. */
+export function stopAtDialog(msg: string): never {
+  useGlobalMessageStore().notify({ msg, confirmButtonText: '我知道了' })
   throw new Stopped()
 }

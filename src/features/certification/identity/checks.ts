@@ -25,11 +25,16 @@ export async function demandSmsCode(step: Step, mobile: string, code: string) {
   if (!(await step.wait(checkSmsCode(mobile, code)))?.checkFlag) stopWith('短信验证码错误')
 }
 
-/** Name and ID number belong together. Without a complaint, the platform's own is told. */
-export async function demandTwoFactors(step: Step, { name, idCardNo }: Person, complaint?: string) {
+/** Whether name and ID number belong together, and what the platform says when they don't. */
+export async function judgeTwoFactors(step: Step, { name, idCardNo }: Person) {
   const { model } = await step.wait(checkTwoFactors({ realName: name, idNumber: idCardNo }))
-  if (!isSameCode(model?.checkResult, PASSED))
-    stopWith(complaint ?? (model?.twoFactorsCheckResult || '二要素校验结果不一致'))
+  return { isPassed: isSameCode(model?.checkResult, PASSED), reason: model?.twoFactorsCheckResult }
+}
+
+/** Without a complaint, the platform's own is told. */
+export async function demandTwoFactors(step: Step, person: Person, complaint?: string) {
+  const { isPassed, reason } = await judgeTwoFactors(step, person)
+  if (!isPassed) stopWith(complaint ?? (reason || '二要素校验结果不一致'))
 }
 
 /** The phone number is that person's, too. */

@@ -15,7 +15,7 @@ function isMinor({ idCardNo }: IdCard) {
 
 /** The texts say what is missing, in the words of the form. Without one for the address, none is needed. */
 export const idCardRules = (
-  missing: Record<'photos' | 'name' | 'number', string> & { address?: string },
+  missing: Record<'photos' | 'name' | 'number', string> & { address?: string; minor?: string },
 ): FieldRules<IdCard> => ({
   photos: [[card => !card.idCardFrontOsskey || !card.idCardBackOsskey, missing.photos]],
   name: [
@@ -25,7 +25,7 @@ export const idCardRules = (
   idCardNo: [
     [card => !card.idCardNo, missing.number],
     [card => !VALIDATION_PATTERNS.idNumber.test(card.idCardNo), '身份证号格式不正确'],
-    [isMinor, '法定代表人须年满18周岁'],
+    [isMinor, missing.minor ?? '法定代表人须年满18周岁'],
   ],
   detailAddr: missing.address ? [[card => !card.detailAddr.trim(), missing.address]] : [],
   cardValidity: validityRules('请选择身份证有效期', '身份证已过期，请检查更新后重新提交'),

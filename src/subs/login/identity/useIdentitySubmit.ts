@@ -2,6 +2,10 @@ import { submitRealName, type RealNameSubmission } from '@/api/account/real-name
 import { PERSONAL_SMALL_SHIPPER, RealNameStatus } from '@/configs/business-enums'
 import { RECRUIT_PAGE } from '@/configs/routes'
 import { identitySuccessPage } from '@/features/account/pages'
+import {
+  NOT_IN_REGISTER,
+  updatePersonalCompany,
+} from '@/features/certification/small-shipper/personal-company'
 import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import { useLeave } from '@/hooks/useLeave'
 import { getPages, redirectTo } from '@/kit/pages'
@@ -12,7 +16,6 @@ import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
-import { updatePersonalCompany } from './personal-company'
 import { trackIdentityEvent } from './tracking'
 import type { IdentityForm } from './useIdentityForm'
 
@@ -26,8 +29,6 @@ export interface IdentityEntry {
 const { AUTH_SUCCESS, AUTH_FAILED, AUTH_EXPIRED } = RealNameStatus
 const AUDITED: unknown[] = [AUTH_SUCCESS, AUTH_FAILED, AUTH_EXPIRED]
 const BUSY = { busy: '提交中...' }
-const NOT_IN_REGISTER =
-  '您上传的证件内识别的姓名和身份证信息未通过公安部备案校验，请核实准确性，如错误可手动修改后再次认证'
 
 export function useIdentitySubmit(form: IdentityForm, { fromRewardRecruit, isRecruit }: IdentityEntry) {
   const user = useUserStore()

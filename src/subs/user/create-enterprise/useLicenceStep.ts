@@ -78,6 +78,10 @@ export function useLicenceStep() {
     smeMode: computed(() => variant.value === 'personal' || (isNew && isSmeEnterpriseOnboarding(form))),
     complaints: computed(() => ({ ...serverFieldMessages.value, ...complaints.value })),
     confirm,
-    confirmText: computed(() => (variant.value === 'admin' ? '确定' : isNew ? '下一步' : '提交')),
+    confirmText: computed(() => {
+      if (variant.value === 'admin') return '确定'
+      if (!isNew) return '提交'
+      return variant.value === 'personal' ? '确定' : '下一步'
+    }),
   }
 }

@@ -1,4 +1,5 @@
 import { getPersonalCargoOwnerByIdCardNo } from '@/api/account/personal-shippers'
+import type { RealNameRecord } from '@/api/account/real-names'
 import {
   queryEnterpriseQualification,
   updateBusinessCertification,
@@ -8,9 +9,12 @@ import { stopWith, type Step } from '@/hooks/command/step'
 import { DAY, formatDate, normalizeDateText } from '@/utils/dates'
 import { reasonOf } from '@/utils/failure'
 import { asText } from '@/utils/text'
-import type { IdentityRecord } from './identity-record'
+import { CertBizType } from '../identity/id-card'
 
-const LEGAL_PERSON = '10'
+export const END_OF_LONG_TERM = '2099-12-31'
+export const NOT_IN_REGISTER =
+  '您上传的证件内识别的姓名和身份证信息未通过公安部备案校验，请核实准确性，如错误可手动修改后再次认证'
+
 const QUIET = { hideBusinessErrorToast: true }
 
 const dateOf = (value?: string | number) =>
@@ -20,10 +24,10 @@ const dateOf = (value?: string | number) =>
 const stopFor = (text: string) => (failure?: unknown) => stopWith(reasonOf(failure, text))
 
 /** The company's papers as they are, with the new card as its legal person's. */
-function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: IdentityRecord) {
+function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: RealNameRecord) {
   const { companyDTO: company, companyBusinessLicenseDTO: licence } = papers
   const person = papers.orchCompanyQualPsnApplyDTO?.find(
-    ({ certBizType }) => asText(certBizType) === LEGAL_PERSON,
+    ({ certBizType }) => asText(certBizType) === CertBizType.LEGAL_PERSON,
   )
   if (!company || !licence || !person?.id) return stopWith('企业认证详情不完整，无法提交变更')
 
@@ -62,9 +66,9 @@ function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: Ident
       gender: form.gender || person.gender,
       nation: form.nation || person.nation,
       issueAgency: form.issueAgency || person.issueAgency,
-      birthday: dateOf(form.dateOfBirth || person.birthday),
+      birthday: dateOf(form.dateOfBirth || form.birthday || person.birthday),
       validStartDate: dateOf(form.idCardStartDate || person.validStartDate),
-      validEndDate: form.longTermEffective ? '2099-12-31' : form.idCardDeadline,
+      validEndDate: form.longTermEffective ? END_OF_LONG_TERM : form.idCardDeadline,
       validIsLong: form.longTermEffective ? '11' : '21',
     },
   }
@@ -74,7 +78,7 @@ function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: Ident
  * A person who ships in his own name is a company too, whose papers hold the same card. Brings them in line and gives
  * his `userBaseId`; when that fails, the user is told and the command ends.
  */
-export async function updatePersonalCompany(step: Step, companyId: string | undefined, form: IdentityRecord) {
+export async function updatePersonalCompany(step: Step, companyId: string | undefined, form: RealNameRecord) {
   if (!companyId) return stopWith('缺少企业标识，无法提交变更')
 
   const noPapers = stopFor('企业认证详情查询失败')
@@ -82,12 +86,15 @@ export async function updatePersonalCompany(step: Step, companyId: string | unde
     queryEnterpriseQualification({ companyId, platformCode: 40 }, QUIET).catch(noPapers),
   )
   const update = toEnterpriseIdentityUpdate(papers.model ?? noPapers(), form)
-  // Without an answer it counts as failed: the card hasn't been submitted, and a second try does no harm.
-  await step.send(() => updateBusinessCertification(update, QUIET).catch(stopFor('更新身份证认证信息失败')))
 
+  // First, so that nothing is rewritten for a card that is nobody's.
   const noOwner = stopFor('未获取到个人货主用户标识，请重试')
   const owner = await step.wait(
     getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }, QUIET).catch(noOwner),
   )
-  return owner.model?.userBaseId || noOwner()
+  const userBaseId = owner.model?.userBaseId || noOwner()
+
+  // Without an answer it counts as failed: the card hasn't been submitted, and a second try does no harm.
+  await step.send(() => updateBusinessCertification(update, QUIET).catch(stopFor('更新身份证认证信息失败')))
+  return userBaseId
 }

@@ -1,0 +1,105 @@
+// What is asked before a paper may be changed.
+import { checkCompanyLogiUser } from '@/api/account/companies'
+import type { EnterpriseQualification } from '@/api/certification/certification'
+import { getAuthorizationLetterDetail } from '@/api/certification/esign'
+import { APP_CONSTANTS } from '@/configs/app-constants'
+import { CarryCooperatorType } from '@/configs/business-enums'
+import { SignType } from '@/features/certification/form/model'
+import { CertBizType } from '@/features/certification/identity/id-card'
+import { SIGNING_CHANNEL } from '@/features/certification/signing'
+import { StepStatus, stepStatusOf } from '@/features/certification/steps'
+import { stopAtDialog, stopWith, type Step } from '@/hooks/command/step'
+import { isSameCode } from '@/utils/text'
+
+/** How far the signing of a letter online has come. */
+export const Signing = { UNDER_WAY: '100', SIGNED: '200', FAILED: '300' } as const
+
+/** The legal person is the trustee himself, and signs nothing. */
+const SELF_AUTHORISED = '30'
+
+const { AUDITING, REJECTED, CERTIFIED } = StepStatus
+const COOPERATOR_EDITION_LABELS: Record<string, string | undefined> = {
+  40: '专业版',
+  90: '中小货主',
+  30: '国央企',
+  60: '管车版',
+}
+
+/** A company that has applied to the settlement platform can't mend a refused paper as a lesser edition. */
+export async function checkCooperatorTypeChange(
+  step: Step,
+  {
+    companyId,
+    carryCooperatorType = '',
+    status,
+  }: { companyId: string; carryCooperatorType?: string; status?: string },
+) {
+  if (carryCooperatorType === CarryCooperatorType.PROFESSIONAL || stepStatusOf(status) !== REJECTED) return
+  if ((await step.wait(checkCompanyLogiUser({ companyId }))).model)
+    stopWith(
+      `该企业已经在岚付通申请入驻，不支持变更为${COOPERATOR_EDITION_LABELS[carryCooperatorType] ?? ''}`,
+    )
+}
+
+export interface Letter {
+  signType?: string
+  signStatus?: string
+  auditStatus?: string
+}
+
+/** The stored record isn't to be trusted with the two codes, but only a letter that is signed online has a `signStatus`. */
+export function letterOf({ orchCompanyAuthorizeApplyDTO: stored }: EnterpriseQualification): Letter {
+  const { signType, signStatus, auditStatus } = stored ?? {}
+  if (!SignType.wordOf(signType)) return { signType, auditStatus }
+  return { signType: signStatus ? SignType.ONLINE : SignType.OFFLINE, signStatus, auditStatus }
+}
+
+/** Neither a refusal nor a question: the form opens. */
+export function judgeLetterChange(
+  { signType, auditStatus }: Letter,
+  flowStatus?: string,
+): { refusal?: string; question?: string } {
+  const status = stepStatusOf(auditStatus)
+  if (!signType) return {}
+  if (signType === SignType.ONLINE) {
+    const isSigned = flowStatus === Signing.SIGNED
+    if (isSigned && status === AUDITING) return { refusal: '签约已成功，正在审核中，暂不支持变更' }
+    if (isSigned && status === CERTIFIED) return { refusal: '签约已通过审核，暂不支持变更' }
+    if (status === REJECTED && (isSigned || flowStatus === Signing.FAILED)) return {}
+  } else {
+    if (status === CERTIFIED) return { refusal: '已通过审核，暂不支持变更' }
+    if (status === REJECTED || (signType === SELF_AUTHORISED && status === AUDITING)) return {}
+  }
+  return {
+    question:
+      signType === SignType.OFFLINE
+        ? '您已提交线下签约，是否撤销线下签约数据？'
+        : '您已发起线上签约，是否撤销线上签约流程？',
+  }
+}
+
+/** A letter is written in the legal person's name. */
+export function demandLegalPerson(papers: EnterpriseQualification | null | undefined, complaint: string) {
+  if (
+    !papers?.orchCompanyQualPsnApplyDTO?.some(person =>
+      isSameCode(person.certBizType, CertBizType.LEGAL_PERSON),
+    )
+  )
+    stopAtDialog(complaint)
+}
+
+export async function confirmLetterChange(step: Step, companyId: string, letter: Letter) {
+  const signing =
+    letter.signType === SignType.ONLINE
+      ? await step.wait(
+          getAuthorizationLetterDetail({
+            companyId,
+            sysType: APP_CONSTANTS.sysType,
+            channel: SIGNING_CHANNEL,
+          }),
+        )
+      : undefined
+  const { refusal, question } = judgeLetterChange(letter, signing?.model?.flowStatus)
+  if (refusal) stopAtDialog(refusal)
+  if (question) await step.confirm({ title: '提示', msg: question })
+}

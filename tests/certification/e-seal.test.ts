@@ -1,0 +1,163 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from '../app'
+import type { App } from '../bad-day'
+import { chooseInto } from '../pictures/photos'
+import { line, PROFILE, tapLink } from '../profile/lines'
+import { acceptAgreement, typeCode } from './e-seal-steps'
+import { arriveAt, field, photograph, provePhone, sentTo, tapOutside } from './steps'
+
+const LONG = { timeout: 90_000 }
+const [LEGAL_ID, TRUSTEE_ID] = ['32058319880612001X', '320501199003074515']
+
+async function checkFace(app: App, outcome?: string) {
+  await app.tap('确认')
+  await arriveAt(app, '/subs/user/e-seal/web-view')
+  await (outcome ? tapOutside(app, outcome) : app.back())
+  await app.page.getByRole('button', { name: /^我知道了（\d秒）$/, disabled: true }).waitFor()
+  await app.tap('我知道了')
+}
+
+test('a person reads the agreement, and gets his e-seal with a code', LONG, async () => {
+  const app = await openApp({ as: 'owner', path: PROFILE })
+  const { tap, see, fill } = app
+  await tapLink(app, '个人电子签', '去认证')
+  await see('阅读协议')
+  await app.back()
+  await arriveAt(app, PROFILE)
+
+  await tapLink(app, '个人电子签', '去认证')
+  await acceptAgreement(app)
+  await expect.poll(() => field(app, '创建人身份证号').inputValue()).toMatch(/^3205\*{10}001.$/)
+  await tap('确认')
+  await see('请先获取验证码')
+  const flows = sentTo(app, 'psn-verify-create')
+  await typeCode(app, '654321')
+  await tap('确认')
+  await see('验证码错误')
+
+  // Another number is another flow, without waiting for the countdown.
+  await fill('输入创建人手机号', '13900001234')
+  await typeCode(app)
+  await tap('确认')
+  await see('个人核身成功')
+  await arriveAt(app, PROFILE)
+  expect(flows.map(flow => flow.userTelephone)).toEqual(['13800000001', '13900001234'])
+  await line(app, '个人电子签').getByText('电子签正常使用中').waitFor()
+})
+
+test("a legal person's face check: broken off, asked for again, and passed", LONG, async () => {
+  const app = await openApp({ as: 'owner', path: PROFILE })
+  const { tap, see } = app
+  await tapLink(app, '企业电子签', '去认证')
+  await acceptAgreement(app)
+  await tap('人脸验证', 'radio')
+  await checkFace(app)
+  await see('尚未获取到核身结果，请稍后重试')
+
+  await tap('重新验证')
+  await control('fail?path=org-verify-status&status=500&times=1')
+  await checkFace(app, '识别成功')
+  await tap('重新查询结果')
+  await see('企业核身成功')
+  await line(app, '企业电子签').getByText('已认证').waitFor()
+})
+
+test('a trustee hands in a letter; after its refusal the form is filled in again', LONG, async () => {
+  const app = await openApp({ as: 'owner', path: '/subs/user/business-records/index' })
+  const { tap, see, fill } = app
+  await tapLink(app, '企业电子签', '去认证')
+  await acceptAgreement(app)
+  await tap('否', 'radio')
+  await fill('请输入受托人姓名', '周明远')
+  await fill('请输入受托人身份证号', LEGAL_ID)
+  await fill('请输入受托人手机号', '13900001234')
+  await see('您当前选择的非法人验证，若提交法人资质验证，请切换到法人模式验证')
+  await fill('请输入受托人身份证号', TRUSTEE_ID)
+  await typeCode(app)
+  await tap('确认')
+  await see('请补充授权委托书')
+  await tap('我知道了')
+  await control('e-seal?letters=refuse')
+  await chooseInto(app.page, '上传盖章授权委托书')
+  await see('授权委托书审核失败，请重新认证')
+  await see('失败原因：授权委托书未加盖公章')
+
+  await control('e-seal?letters=hold')
+  await tapLink(app, '企业电子签', '去更新')
+  await acceptAgreement(app)
+  await expect.poll(() => field(app, '电子签受托人').inputValue()).toBe('周明远')
+  await typeCode(app)
+  await tap('确认')
+  await see('授权委托书审核中，请耐心等待')
+  await see('资质认证中，请耐心等待')
+})
+
+async function becomePersonalShipper() {
+  const app = await openApp({ as: '13800000005', path: PROFILE })
+  const { page, tap, see } = app
+  await see('请进行企业信息认证，完成企业身份激活')
+  await tap('创建企业')
+  await tap('同意')
+  await tap('中小货主-中小企业及个人找车', 'radio')
+  await tap('确认')
+  await page.getByRole('radio', { name: /中小货主-个人认证/ }).tap()
+  await see('手机验证')
+  await tap('确定')
+  await see('请上传身份证照片')
+  await photograph(app, '身份证人像面', '身份证号')
+  await photograph(app, '身份证国徽面')
+  await provePhone(app)
+  await field(app, '姓名').fill('唐雨')
+  await tap('确定')
+  await see('姓名与身份证号不一致')
+  await tap('我知道了')
+  await field(app, '姓名').fill('唐雨桐')
+  await tap('确定')
+  await see('创建中小货主-个人成功')
+  return app
+}
+
+test('a person becomes a small shipper, signs, and is greeted once', LONG, async () => {
+  const app = await becomePersonalShipper()
+  await acceptAgreement(app)
+  await app.see('暂不认证，跳过')
+  await expect.poll(() => field(app, '创建人姓名').inputValue()).toBe('唐雨桐')
+  await typeCode(app)
+  await app.tap('确认')
+  await app.see('恭喜您入驻成功')
+  await app.tap('关闭')
+  await line(app, '个人电子签').getByText('已认证').waitFor()
+  await line(app, '创建人实名').getByText('审核通过').waitFor()
+  await tapLink(app, '创建企业记录', '查看')
+  await app.see('中小货主-个人')
+  await app.back()
+  await app.settled()
+  expect(await app.page.getByRole('dialog').count()).toBe(0)
+})
+
+test('who closes the agreement after his registration lands on his profile', LONG, async () => {
+  const app = await becomePersonalShipper()
+  await app.see('阅读协议')
+  await app.back()
+  await arriveAt(app, PROFILE)
+  await line(app, '个人电子签').getByText('未认证').waitFor()
+})
+
+test('a personal shipper shows a new card, but not the same one twice', LONG, async () => {
+  const app = await openApp({ as: '13800000004', path: PROFILE })
+  await tapLink(app, '创建人实名', '去更新')
+  await app.tap('同意')
+  await provePhone(app)
+  expect(await field(app, '身份证号').isDisabled()).toBe(true)
+  await app.tap('提交')
+  await app.see('本次上传内容与现有数据一致，请勿重复提交')
+
+  const changes = sentTo(app, 'update-business-certification')
+  await app.tap('长期有效', 'checkbox')
+  await app.tap('提交')
+  await app.see('提交成功')
+  await app.see('实名审核中')
+  expect(changes).toMatchObject([
+    { plfCompanyQualPsnApplyCommand: { validEndDate: '2099-12-31', validIsLong: '11' } },
+  ])
+})
