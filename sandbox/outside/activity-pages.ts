@@ -1,5 +1,6 @@
 import { html } from 'hono/html'
 import { openPayment } from '../areas/payments/payments'
+import { ASSISTANT_ORDER } from '../areas/shipment/assistant-orders'
 import { h5Page, tellApp } from '../h5-page'
 import type { OutsideRoutes } from '../world'
 
@@ -72,6 +73,11 @@ const pages: Record<string, { title: string; text?: string; messages: Record<str
       接收通知: permission('notification'),
       重新登录: { type: 'goLogin' },
     },
+  },
+  '/pages/ai-delivery/index': {
+    title: 'AI发货',
+    text: '已为您整理好货源：外高桥出口仓到无锡西站仓，瓷砖 2 车，每车 1500 元。',
+    messages: { 去发货: { type: 'clawPushTarde', data: { draftId: ASSISTANT_ORDER } } },
   },
   '/pages/benefit-center/benefit-tab/index': {
     title: '权益中心',

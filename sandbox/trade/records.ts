@@ -36,6 +36,8 @@ export interface GoodsSource {
   laterRounds: string[]
   /** A price that counts from a later time on. */
   nextPrice?: { unitPrice: string; from: string }
+  /** While it runs, a share of its freight is frozen in the company's deposit. */
+  isCoveredByDeposit?: boolean
   /** Why it was refused, cancelled or deleted. */
   reason?: string
   /** Once the entrust fee is paid: a code of the dictionary "pay_channel". */

@@ -38,6 +38,11 @@ export const settings = {
   /** The platform's H5 sites in one environment: VITE_UAT_H5_TRADE, … */
   h5Address: (environment: string, name: string, path: string) =>
     setting(`${environment.toUpperCase()}_H5_${name}`, `${outside}/h5${path}`),
+  /** Where the assistant drafts orders; '' for a build without it. */
+  aiDeliveryPage: setting(
+    'AI_DELIVERY_PAGE',
+    `${outside}/h5/campaign/app/index.html#/pages/ai-delivery/index`,
+  ),
   agreements: setting('AGREEMENTS', `${outside}/h5/agreements`),
 
   /** Show Word files in a browser. */

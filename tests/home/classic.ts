@@ -1,7 +1,7 @@
 // Fills in the classic home as a shipper does, by taps alone.
 import { expect } from 'vitest'
 import type { openApp } from '../app'
-import { typePrice } from '../shipment/fill-in'
+import { agree, typePrice } from '../shipment/fill-in'
 
 type App = Awaited<ReturnType<typeof openApp>>
 
@@ -13,6 +13,16 @@ export const tapText = ({ page }: App, text: string) =>
 
 /** Until its own code has come, the home shows a form that only leads to the login. */
 export const formReady = ({ page }: App) => page.locator('.publish-sections').waitFor()
+
+/** From a visitor's home. */
+export async function logIn(app: App, account: string, password: string) {
+  await app.tap('立即登录')
+  await app.fill('请输入用户名', account)
+  await app.fill('请输入密码', password)
+  await agree(app)
+  await app.tap('登录')
+  await app.see('登录成功')
+}
 
 export async function choosePlacesOnHome(app: App, from = '太仓港三号堆场', to = '张家港水泥码头') {
   await formReady(app)

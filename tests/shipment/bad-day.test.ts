@@ -23,5 +23,12 @@ const button = (name: string, success: string, goodsId = SOURCES.twoQuotes): Com
 holdOnABadDay([
   { ...button('立即发货', PUBLISHED, SOURCES.invoiced), waitsFor: 'short-pour-check-by-mileage' },
   button('发货并发新单', PUBLISHED),
+  {
+    ...button('立即发货', PUBLISHED),
+    name: '立即发货 on the full form',
+    path: `/subs/home/shipment/index?type=repost&goodsId=${SOURCES.invoiced}`,
+    prepare: agree,
+    waitsFor: 'short-pour-check-by-mileage',
+  },
   button('保存', '货源保存成功，可到货源列表继续操作提交发布'),
 ])

@@ -1,4 +1,5 @@
 import type {
+  getCompanyConfig,
   getCompanyZeroRoundingMethodAPI,
   listCompanyConfigByKeys,
 } from '../../../src/api/account/company-settings'
@@ -20,6 +21,11 @@ settings.on<typeof listCompanyConfigByKeys>(
 settings.on<typeof getCompanyZeroRoundingMethodAPI>(
   'S /company/get-company-zero-rounding-method',
   ({ state, user }) => ok({ value: state.get(user.company?.companyId ?? '')?.zeroRoundingMethods ?? '' }),
+)
+
+/** Instalments are offered unless `partPay` is set otherwise. */
+settings.on<typeof getCompanyConfig>('S /company/get-company-config', ({ state, user, body: { field } }) =>
+  ok({ value: state.get(user.company?.companyId ?? '')?.[field] ?? (field === 'partPay' ? '1' : '') }),
 )
 
 /** `/control/company-setting?isForceOpenGoods=1&goodsEffRange=10` sets them for the demo company. */

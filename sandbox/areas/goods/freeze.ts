@@ -3,21 +3,21 @@ import type { calcFreezeAmount } from '../../../src/api/payments/deposit'
 import { ok } from '../../answer'
 import { area } from '../../area'
 import { ownSource } from '../../trade/book'
-import { amountOf } from '../../trade/prices'
-
-/** Per cent of the freight. */
-const FREEZE_RATIO = 5
+import { coverOf, FREEZE_RATIO, shareOf } from '../../trade/deposit'
 
 const freeze = area()
 
 freeze.on<typeof calcFreezeAmount>('S /goods/goods-source/calc-freeze-amount', call => {
   const { goodsId, unitPrice, pricingTotalQuantity } = call.body
-  const was = goodsId ? ownSource(call, goodsId).shipment : undefined
-  const covered = was
-    ? amountOf(was.settlementInfo.unitPrice || 0, was.goodsItemInfo.pricingTotalQuantity)
-    : 0
-  const more = Big(amountOf(unitPrice, Number(pricingTotalQuantity))).minus(covered)
-  const needFreezeAmount = Math.max(more.times(FREEZE_RATIO).div(100).round(2).toNumber(), 0)
+  const source = goodsId ? ownSource(call, goodsId) : undefined
+  // One that was only saved has frozen nothing yet.
+  const covered = source?.publishedAt ? coverOf(source.shipment) : 0
+  const needFreezeAmount = Math.max(
+    Big(shareOf(unitPrice, Number(pricingTotalQuantity)))
+      .minus(covered)
+      .toNumber(),
+    0,
+  )
   return ok({ freezeRatio: FREEZE_RATIO, needFreeze: needFreezeAmount > 0, needFreezeAmount })
 })
 

@@ -1,12 +1,16 @@
+import { Big } from 'big.js'
 import type {
   checkDepositAgreement,
   getDepositOverview,
   listDepositConfigs,
 } from '../../../src/api/payments/deposit'
 import { ok } from '../../answer'
-import { area } from '../../area'
+import { area, type Call } from '../../area'
 import { ownRows } from '../../own-rows'
 import type { Account } from '../../people'
+import { sourcesOf, trade } from '../../trade/book'
+import { coverOf } from '../../trade/deposit'
+import { isRunning } from '../../trade/sources'
 import { balanceOf, entry } from './ledger'
 
 /** What a shipper deposits, in yuan. */
@@ -31,12 +35,20 @@ export function depositOf(state: ReturnType<typeof deposits.seed>, user: Account
   }
 }
 
-deposits.on<typeof getDepositOverview>('S /earnest/earnest-overview', ({ state, user }) => {
-  const { balance, isFrozen } = depositOf(state, user)
+/** What the company's running goods sources have frozen. */
+export const heldOf = ({ of, user }: Pick<Call<unknown>, 'of' | 'user'>) =>
+  sourcesOf(of(trade), user)
+    .filter(source => source.isCoveredByDeposit && isRunning(source))
+    .reduce((sum, { shipment }) => sum.plus(coverOf(shipment)), Big(0))
+    .toNumber()
+
+deposits.on<typeof getDepositOverview>('S /earnest/earnest-overview', call => {
+  const { balance, isFrozen } = depositOf(call.state, call.user)
+  const held = heldOf(call)
   return ok({
-    balance,
+    balance: Big(balance).minus(held).toNumber(),
     totalBalance: balance,
-    frozen: isFrozen ? balance : 0,
+    frozen: isFrozen ? balance : held,
     status: isFrozen ? '73' : '71',
   })
 })
@@ -51,11 +63,15 @@ deposits.on<typeof listDepositConfigs>('S /fund-fee-config/fund-deposit-config/l
   ]),
 )
 
-deposits.on<typeof checkDepositAgreement>('S /cust-popup-rec/check-or-create', ({ state, user }) => {
-  const wasInformed = state.informed.has(user)
-  state.informed.add(user)
-  return ok(wasInformed)
-})
+for (const service of ['S ', '/gateway/pvx-user'])
+  deposits.on<typeof checkDepositAgreement>(
+    `${service}/cust-popup-rec/check-or-create`,
+    ({ state, user }) => {
+      const wasInformed = state.informed.has(user)
+      state.informed.add(user)
+      return ok(wasInformed)
+    },
+  )
 
 /** A dispute freezes the deposit, and its end frees it: `?companyId=61001&frozen=1`. */
 deposits.control('deposit', ({ state, query }) => {

@@ -7,6 +7,7 @@ import { hasCome } from '../../trade/entries'
 import { passOn } from '../../trade/orders'
 import type { GoodsSource } from '../../trade/records'
 import { addSource, isForDrivers, publish } from '../../trade/sources'
+import { chargePublish } from './free-publishes'
 
 /** Who ships these goods is asked whether he wants to go on. */
 const DOUBTFUL_GOODS = '矿渣微粉'
@@ -23,7 +24,13 @@ const NEEDS: [name: string, has: (shipment: ShipmentPayload) => unknown][] = [
     ({ shippingInfo: s }) => s.receiveAddrProvince && s.receiveAddrDetail && s.receiveLnt && s.receiveLat,
   ],
   ['运输里程', ({ shippingInfo: s }) => Number(s.transportMileage) > 0],
-  ['装货联系人', s => !isForDrivers(s) || (s.shippingInfo.sendLinker && s.shippingInfo.sendPhoneNumber)],
+  [
+    '装货联系人',
+    s =>
+      !isForDrivers(s) ||
+      s.tmplType === '50' ||
+      (s.shippingInfo.sendLinker && s.shippingInfo.sendPhoneNumber),
+  ],
   ['货物名称', ({ goodsItemInfo: goods }) => goods.goodsName],
   ['货物数量', ({ goodsItemInfo: goods }) => goods.pricingUnit && goods.pricingTotalQuantity > 0],
   ['运费单价', ({ settlementInfo: s }) => s.enquiryType === '10' || Number(s.unitPrice) > 0],
@@ -76,9 +83,11 @@ function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>):
   if (publishes && shipment.goodsItemInfo.goodsName === DOUBTFUL_GOODS && shipment.continueSign !== 1)
     return fail('是否继续发货？', 'BU-LCG-023')
 
+  const isCovered = publishes && (!known || isUnpublished(known)) && chargePublish({ of, user }, shipment)
   const source =
     known ?? addSource(book, { companyId: user.company.companyId, createdBy: user.loginId }, shipment)
   source.shipment = shipment
+  if (isCovered) source.isCoveredByDeposit = true
   if (publishes) publish(source)
   return ok({ goodsId: source.id })
 }

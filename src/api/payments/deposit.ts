@@ -28,3 +28,9 @@ export const calcFreezeAmount = post<
   /** The ratio is in per cent of the freight. */
   { needFreeze?: boolean | string; needFreezeAmount?: number | string; freezeRatio?: number } | null
 >('shipper', '/goods/goods-source/calc-freeze-amount')
+
+/** `depositSwitch` 1: once the free publishes are used up, each freezes some of the deposit. */
+export const queryRemainingPublishCount = post<
+  { companyId: string; entpType: string },
+  { depositSwitch?: number | string; remainPublishCount?: number | string } | null
+>('shipper', '/goods/goods-source/query-remaining-publish-count')

@@ -71,5 +71,6 @@ interface BindDriverQuery extends SceneQuery {
 }
 
 export const bindDriverPage = pageLink<BindDriverQuery>('/subs/home/bind-driver/index')
+export const splitPaymentPage = pageLink<SceneQuery>('/subs/home/payment-config/index')
 export const assignCarrierPage = pageLink<SceneQuery>('/subs/home/assign-carrier/index')
 export const carrierRequirementPage = pageLink<SceneQuery>('/subs/home/carrier-other-info/index')

@@ -47,10 +47,12 @@ export async function checkPayment(
   kind: keyof typeof PAYMENTS,
   typed: string,
   freight: Freight,
+  /** What a form that tells the limit alone calls the amount. */
+  plainName?: string,
 ): Promise<{ complaint?: string; max?: number }> {
   const { label, limitedAs, failure, ask } = PAYMENTS[kind]
   const amount = typed.trim()
-  const malformed = firstComplaint(amountRules(label), amount)
+  const malformed = firstComplaint(amountRules(plainName ?? label), amount)
   if (malformed) return { complaint: malformed }
   if (!(Number(freight.unitPrice) > 0)) return { complaint: NEEDS_PRICE }
 
@@ -62,6 +64,7 @@ export async function checkPayment(
     if (!['1', 'true'].includes(asText(overLimit))) return { max }
     if (max === undefined) return { complaint: failure }
     if (Number(amount) <= max) return { max }
+    if (plainName) return { complaint: `${plainName}不能超过${prepayMax}` }
     return { complaint: `${limitedAs}不可超过单车预计运费的${limitRate}%，当前最大值为${prepayMax}` }
   } catch (error) {
     console.error('[payment-limit]', error)

@@ -3,7 +3,7 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { EnquiryRange, EntrustType, GoodsHall, InvoiceType, TransportType } from '@/configs/trade-codes'
 import type { Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
-import { isEntrusted, isFindCarrier } from '../form/kinds'
+import { isClassic, isEntrusted, isFindCarrier, isSpecialInvoice } from '../form/kinds'
 import type { FormPatch } from '../form/new-form'
 
 export type Scope = typeof EnquiryRange.PUBLIC | typeof EnquiryRange.DESIGNATED
@@ -46,12 +46,17 @@ export const ENTRUSTED = {
 
 export function scopePatch(form: PublishFormData, enquiryRange: Scope): FormPatch {
   if (enquiryRange === EnquiryRange.DESIGNATED)
-    return { settlementInfo: { ...NOT_ENTRUSTED.settlementInfo, enquiryRange } }
+    return {
+      ...(isClassic(form) && { identifyCode: '', identifyCodeName: '' }),
+      settlementInfo: { ...NOT_ENTRUSTED.settlementInfo, enquiryRange },
+    }
+  // The classic forms open the hall, except to invoiced goods that were meant for designated drivers.
+  const isInHall = isEntrusted(form) || (isClassic(form) && !(isSpecialInvoice(form) && isDesignated(form)))
   return {
     assignSupplierList: [],
     settlementInfo: {
       enquiryRange,
-      plfDriverReceiveFlag: isEntrusted(form) ? GoodsHall.SHOWN : GoodsHall.HIDDEN,
+      plfDriverReceiveFlag: isInHall ? GoodsHall.SHOWN : GoodsHall.HIDDEN,
     },
   }
 }

@@ -1,7 +1,13 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { Advance, EnquiryRange, EnquiryType, GoodsHall, Switch } from '@/configs/trade-codes'
 import { applyPatch } from '@/utils/records'
-import { hasUnrestrictedVehicle, isEntrusted, isSpecialInvoice, isUnrestrictedVehicleAllowed } from './kinds'
+import {
+  hasUnrestrictedVehicle,
+  isClassic,
+  isEntrusted,
+  isSpecialInvoice,
+  isUnrestrictedVehicleAllowed,
+} from './kinds'
 import type { FormPatch } from './new-form'
 
 /** What one field means for others, whoever wrote it: a section, an opened page or a stored form. */
@@ -24,8 +30,8 @@ const CONSEQUENCES: { when: (form: PublishFormData) => boolean; write: FormPatch
     write: { identifyCode: '', identifyCodeName: '', settlementInfo: { enquiryRange: EnquiryRange.PUBLIC } },
   },
   {
-    // The first instalment is always the one after loading.
-    when: form => form.settlementInfo.batchPaymentSwitch === Switch.ON,
+    // The first instalment is the one after loading. The classic forms may hold back for the receipt alone.
+    when: form => !isClassic(form) && form.settlementInfo.batchPaymentSwitch === Switch.ON,
     write: { settlementInfo: { advancePaymentFlag: Advance.DUE } },
   },
   {

@@ -20,6 +20,10 @@ export const isEntrusted = (form: PublishFormData) =>
 /** With a special invoice, drivers are engaged through a network main body. */
 export const needsMainBody = (form: PublishFormData) => isFindDriver(form) && isSpecialInvoice(form)
 
+/** Without an invoice the classic forms don't ask how long the goods are on offer: until they are to be loaded. */
+export const endsWithLoading = (form: PublishFormData) =>
+  isClassic(form) && isFindDriver(form) && !isSpecialInvoice(form)
+
 /** Only then is there anything to say about price and terms. */
 export const hasPlacesAndGoods = ({ shippingInfo, goodsItemInfo }: PublishFormData) =>
   [shippingInfo.sendAddrDetail, shippingInfo.receiveAddrDetail, goodsItemInfo.goodsName].every(text =>

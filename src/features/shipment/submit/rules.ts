@@ -1,5 +1,5 @@
 // What a shipment needs before it is saved or published. Each form lists those that it asks for.
-import type { ShippingInfo } from '@/api/shipment/shipment-types'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { Advance, EnquiryRange, Switch } from '@/configs/trade-codes'
 import { NOT_AGREED } from '@/features/guarantee/useGuarantee'
 import type { Side } from '@/features/places/address/address'
@@ -19,23 +19,20 @@ import { checkAddressCoordinates } from '../route/route'
 import { checkAdvance } from '../terms/advance'
 import { checkStoredTerm } from '../terms/table'
 import { hasPrice } from '../terms/terms'
-import { validateReservedPublishTime } from '../times/reserved-times'
+import { validateReservedPublishTime, validityOf } from '../times/reserved-times'
 import { goodsValidLimitMessage, isBeyondGoodsValidLimit } from '../validity/valid-limit'
 import { only, type PublishRule, type Remedy, type RuleList } from './rule'
 
 export const lacks = (...texts: string[]) => texts.some(text => !text.trim())
 const isBadName = (name: string) => name.trim() && !CONTACT_NAME_PATTERN.test(name.trim())
-const isAfter = (time: string, other: string) => toTimestamp(time) > toTimestamp(other)
+export const isAfter = (time: string, other: string) => toTimestamp(time) > toTimestamp(other)
 const hasCome = (time: string) => toTimestamp(time) <= Date.now()
 
 const timesPage = (side: Side): Remedy => ({ type: side })
 export const contactPage = (side: Side): Remedy => ({ type: side, isNeedContact: true })
 
-const reservedTimeComplaint = ({ resvPublishTime, goodsValidEtime }: ShippingInfo) =>
-  validateReservedPublishTime({
-    resvPublishTimeRaw: resvPublishTime,
-    goodsValidEndTimestamp: toTimestamp(goodsValidEtime),
-  })
+const reservedTimeComplaint = (form: PublishFormData) =>
+  validateReservedPublishTime({ ...validityOf(form), resvPublishTimeRaw: form.shippingInfo.resvPublishTime })
 
 const PRICE_FIELDS = ['unitPrice', 'carrierUnitPrice'] as const
 
@@ -131,7 +128,7 @@ export const RULES = {
   },
   handler: { field: 'handlerName', when: form => !form.handlerId, text: '请选择经办人' },
   reportPhone: { field: 'rptnoPhone', when: form => !/^(\d{11})?$/.test(form.rptnoPhone), text: '请输入正确的联系方式' },
-  reservedTime: { field: 'resvPublishTime', says: form => reservedTimeComplaint(form.shippingInfo) },
+  reservedTime: { field: 'resvPublishTime', says: reservedTimeComplaint },
   designatedCarriers: { field: 'enquiryRange', applies: isFindCarrier, when: form => isDesignated(form) && !form.assignCarrierList.length, text: '请选择指定承运商' },
 
   // What if it is damaged

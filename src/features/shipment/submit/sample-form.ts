@@ -1,6 +1,9 @@
 import dayjs from 'dayjs'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { applyPatch } from '@/utils/records'
 import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
+import { computeVisibleFieldKeys } from '../templates/visibility'
+import { firstIssue, type RuleList } from './rule'
 
 export const inDays = (days: number, clock = '12:00:00') =>
   dayjs().add(days, 'day').format(`YYYY-MM-DD ${clock}`)
@@ -46,4 +49,20 @@ export function sampleForm(...changes: FormPatch[]) {
   const form = createDefaultPublishForm()
   for (const patch of [FILLED, ...changes]) applyPatch(form, patch)
   return form
+}
+
+/** For tests: what the user is told of a form against which the platform has nothing. */
+export async function complaintAbout(form: PublishFormData, rules: RuleList, isDraft = false) {
+  const issue = await firstIssue(rules, {
+    form,
+    isDraft,
+    visible: key => computeVisibleFieldKeys(form, []).includes(key),
+    routeStatus: 'success',
+    validLimitDays: 365,
+    isAgreed: true,
+    checkPriceLimit: async () => undefined,
+    checkGuarantee: async () => undefined,
+    ensureMainBodyContractSigned: async () => true,
+  })
+  return issue?.text
 }

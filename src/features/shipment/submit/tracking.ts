@@ -8,39 +8,64 @@ import type { toReferencePriceSnapshot } from '@/features/pricing/reference/trac
 import { convertTaxPrice } from '@/features/pricing/tax'
 import { metresToKm } from '@/utils/figures'
 import { isSameCode } from '@/utils/text'
-import { trackEvent } from '@/utils/track'
+import { globalTracker, trackEvent } from '@/utils/track'
 import { PUBLISH_PAGE_LABEL, trackPublishEvent } from '../tracking/events'
+
+type ShownPrices = ReturnType<typeof toReferencePriceSnapshot>
 
 const placesOf = (form: PublishFormData) => SIDES.map(side => readAddress(side, form.shippingInfo))
 const joined = (parts: string[], separator: string) => parts.filter(Boolean).join(separator)
 const distinct = (parts: string[]) => joined([...new Set(parts)], ',')
 
-export async function trackPublishSubmitEvent(form: PublishFormData, goodsId: string) {
+async function outline(form: PublishFormData) {
   const { goodsItemInfo: goods, shippingInfo } = form
   const [departure, destination] = placesOf(form).map(
     ({ province, city, area }) => `${province}-${city}-${area}`,
   )
   const categories = await fetchGoodsTypeTree().catch(() => [])
+  return {
+    category:
+      categories.find(top => isSameCode(top.goodsCatelogCode, goods.goodsType))?.goodsCatelogName ?? '',
+    departure,
+    destination,
+    loading: `${shippingInfo.loadStime}~${shippingInfo.loadEtime}`,
+  }
+}
+
+export async function trackPublishSubmitEvent(form: PublishFormData, goodsId: string) {
+  const { goodsItemInfo: goods } = form
+  const { category, departure, destination, loading } = await outline(form)
   trackEvent('cg_release_submit', {
     goods_id: goodsId,
-    goods_Type:
-      categories.find(top => isSameCode(top.goodsCatelogCode, goods.goodsType))?.goodsCatelogName ?? '',
+    goods_Type: category,
     departure,
     destination,
     Weight: goods.goodsTotalWeight,
     // The analysts spell it so.
     olume: goods.goodsTotalVolume,
-    delivery_time: `${shippingInfo.loadStime}~${shippingInfo.loadEtime}`,
+    delivery_time: loading,
     cankaojia: '',
   })
 }
 
+/** The same event, by the names that the classic forms have for its properties. */
+export async function trackClassicSubmitEvent(form: PublishFormData, goodsId: string, shown: ShownPrices) {
+  const { category, departure, destination, loading } = await outline(form)
+  const range = [shown.minReasonablePrice, shown.maxReasonablePrice]
+  globalTracker.track('cg_release_submit', {
+    fsrc_id: goodsId,
+    goods_type: category,
+    origin: departure,
+    destination,
+    weight: form.goodsItemInfo.goodsTotalWeight,
+    volume: form.goodsItemInfo.goodsTotalVolume,
+    delivery_time: loading,
+    reference_price: range.every(Boolean) ? range.join('-') : '',
+  })
+}
+
 /** With the prices that were recommended for it. */
-export function trackGoodsDeliverySuccess(
-  form: PublishFormData,
-  goodsId: string,
-  shown: ReturnType<typeof toReferencePriceSnapshot>,
-) {
+export function trackGoodsDeliverySuccess(form: PublishFormData, goodsId: string, shown: ShownPrices) {
   const { goodsItemInfo: goods, goodsVehicleRelList: vehicles, settlementInfo, shippingInfo } = form
   const { unitPrice, priceDifferenceType, taxRate } = settlementInfo
   const regions = placesOf(form).map(place =>

@@ -5,8 +5,11 @@ import { Switch } from '@/configs/trade-codes'
 import { GuaranteeBuyerType } from '@/features/guarantee/codes'
 import { checkPayment } from '@/features/pricing/terms/payment-limits'
 import { numberOf } from '@/utils/figures'
+import { isClassic } from '../form/kinds'
 import { freightOf } from './checks'
 import { hasPrice } from './terms'
+
+export const FREIGHT_TOO_LOW = '请调整运费金额，使运费大于保障服务金额'
 
 /** What isn't typed yet takes nothing off. */
 const amountOf = (text: string) => Math.max(numberOf(text) ?? 0, 0)
@@ -21,7 +24,12 @@ export function restAfterUnloading(form: PublishFormData) {
 }
 
 export const checkAdvance = (form: PublishFormData) =>
-  checkPayment('advance', form.settlementInfo.advancePayment, freightOf(form))
+  checkPayment(
+    'advance',
+    form.settlementInfo.advancePayment,
+    freightOf(form),
+    isClassic(form) ? '预付金额' : undefined,
+  )
 
 /** A guarantee that the driver buys is paid out of his advance. */
 function driversCharge({ insuranceEntity: guarantee }: PublishFormData) {
@@ -34,7 +42,7 @@ export async function adviseOnAdvance(form: PublishFormData) {
   const { complaint, max } = await checkAdvance(form)
   const charge = driversCharge(form)
   if (complaint || !charge || max === undefined) return complaint
-  if (max <= charge) return '请调整运费金额，使运费大于保障服务金额'
+  if (max <= charge) return FREIGHT_TOO_LOW
   return Number(form.settlementInfo.advancePayment) > charge
     ? undefined
     : '预付不可小于货物保障服务金额，请修改预付金额'

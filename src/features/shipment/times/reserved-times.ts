@@ -1,8 +1,10 @@
 // A goods source may be published later, and its price changed later.
 import type { Dayjs } from 'dayjs'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { readDate, toTimestamp } from '@/utils/dates'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
+import { endsWithLoading } from '../form/kinds'
 import { isBeforeEarliestSlot, isBeyondReserveWindow, isHalfHourSlot } from './half-hours'
 
 interface Validity {
@@ -12,6 +14,12 @@ interface Validity {
   isNoInvoice?: boolean
   loadEtimeRaw?: string
 }
+
+export const validityOf = (form: PublishFormData): Validity => ({
+  goodsValidEndTimestamp: toTimestamp(form.shippingInfo.goodsValidEtime),
+  isNoInvoice: endsWithLoading(form),
+  loadEtimeRaw: form.shippingInfo.loadEtime,
+})
 
 export const resolveGoodsValidEndTimestamp = (validity: Validity) =>
   validity.isNoInvoice ? toTimestamp(validity.loadEtimeRaw) : validity.goodsValidEndTimestamp || 0

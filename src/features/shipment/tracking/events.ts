@@ -29,7 +29,11 @@ export function trackPublishFieldClick(tmplType: PublishTemplateType, key: Field
   })
 }
 
-export function trackPublishPageView(entryType: EntryType, { publishMainBodyType }: PublishFormData) {
+export function trackPublishPageView(
+  entryType: EntryType,
+  { publishMainBodyType }: PublishFormData,
+  pageName = PAGE_NAME,
+) {
   const capacity = CapacityType.wordOf(publishMainBodyType)
   const entrance = {
     normal: capacity,
@@ -40,7 +44,7 @@ export function trackPublishPageView(entryType: EntryType, { publishMainBodyType
     findDriver: `承运订单-${capacity}`,
     findCarrier: `承运订单-${capacity}`,
   }[entryType]
-  trackPublishEvent(PAGE_NAME, entrance ? { entrance } : {})
+  trackPublishEvent(PAGE_NAME, { page_name: pageName, ...(entrance && { entrance }) })
 }
 
 /** The row of the phone that drivers report to, and the guide to it on the home tab. */

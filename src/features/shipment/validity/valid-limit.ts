@@ -5,9 +5,11 @@ import { queryPlatformParameterList } from '@/api/platform/platform-parameters'
 import { sharedLoad } from '@/async/shared-load'
 import { PlatformCode } from '@/configs/business-enums'
 import { accountKey } from '@/store/account-key'
+import { DATE_TIME } from '@/utils/dates'
 
 const LIMIT_IN_HOURS = '260509295'
 export const DEFAULT_VALID_DAYS = 365
+const USUAL_VALID_DAYS = 90
 
 const GOODS_VALID_PRESETS = [
   { label: '一年', months: 12, days: 365 },
@@ -41,6 +43,12 @@ export function useGoodsValidLimit() {
 }
 
 export const goodsValidLimitEnd = (days: number, today = dayjs()) => today.add(days, 'day').endOf('day')
+
+/** What the classic forms propose. */
+export function defaultValidEnd(maxDays: number, now = dayjs()) {
+  const [usual, last] = [now.add(USUAL_VALID_DAYS, 'day'), goodsValidLimitEnd(maxDays, now)]
+  return (usual.isAfter(last) ? last : usual).format(DATE_TIME)
+}
 
 export const isBeyondGoodsValidLimit = (date: string, days: number) =>
   dayjs(date).isAfter(goodsValidLimitEnd(days))

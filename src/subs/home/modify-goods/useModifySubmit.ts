@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { optGoodsSource } from '@/api/goods/goods-operations'
-import { calculateModifyFreeze, type Freeze } from '@/features/goods/modify/deposit-freeze'
+import { calculateModifyFreeze } from '@/features/goods/modify/deposit-freeze'
 import { loadModifiableGoods, type ModifiableGoods } from '@/features/goods/modify/modifiable'
 import {
   asksForVehicles,
@@ -11,6 +11,7 @@ import {
   type Modification,
 } from '@/features/goods/modify/modification'
 import { priceComplaint } from '@/features/goods/price/freight-change'
+import type { Freeze } from '@/features/payments/deposit-freeze'
 import { useDepositCashier } from '@/features/payments/useDepositCashier'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'

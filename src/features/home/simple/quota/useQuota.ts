@@ -1,0 +1,97 @@
+// A small shipper has some free publishes. After them each freezes a share of its freight in his deposit.
+import { reactive } from 'vue'
+import { calcFreezeAmount, getDepositOverview, queryRemainingPublishCount } from '@/api/payments/deposit'
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { latest } from '@/async/latest'
+import { question } from '@/components/floating/question'
+import { calculateFreeze, depositCompany, noFigure, type Freeze } from '@/features/payments/deposit-freeze'
+import type { Step } from '@/hooks/command/step'
+import { onShow } from '@/kit/pages'
+import { toast } from '@/kit/toast'
+import { numberOf } from '@/utils/figures'
+import { shipperKind } from '../shipper'
+
+const QUIET = { hideBusinessErrorToast: true }
+const NO_COUNT = '获取剩余发货次数失败'
+const WORDS = {
+  amount: { refused: '计算冻结保证金失败', malformed: '冻结保证金数据异常' },
+  balance: { refused: '获取保证金余额失败', malformed: '保证金余额数据异常' },
+}
+
+async function loadAllowance(options: Parameters<typeof queryRemainingPublishCount>[1]) {
+  const { model, message } = await queryRemainingPublishCount(depositCompany(), options)
+  if (!model) throw noFigure(message || NO_COUNT)
+  const [depositSwitch, count] = [model.depositSwitch, model.remainPublishCount].map(numberOf)
+  return { depositSwitch, remaining: count === undefined ? count : Math.max(Math.floor(count), 0) }
+}
+
+async function loadBalance() {
+  const balance = numberOf((await getDepositOverview(undefined, QUIET)).model?.balance)
+  return balance === undefined ? balance : Math.max(balance, 0)
+}
+
+const loadRatio = () =>
+  calcFreezeAmount({ ...depositCompany(), pricingTotalQuantity: '0', unitPrice: '0' }, QUIET)
+
+const log = (error: unknown) => console.error('[quota]', error)
+
+export function useQuota() {
+  /** Each is missing while it isn't known. `depositSwitch` 1: the company is held to its deposit. */
+  const figures = reactive<{ depositSwitch?: number; remaining?: number; balance?: number; ratio?: number }>(
+    {},
+  )
+  /** A publish that waits for the user's word. It goes on waiting while he is at the cashier. */
+  const freezing = question<Freeze, true>()
+
+  const allowance = latest(
+    () => loadAllowance(QUIET),
+    known => Object.assign(figures, known),
+  )
+  const balance = latest(loadBalance, known => (figures.balance = known))
+  const ratio = latest(loadRatio, ({ model }) => (figures.ratio = numberOf(model?.freezeRatio)))
+
+  function refresh() {
+    if (shipperKind() === 'unknown') return
+    allowance.run().catch(log)
+    balance
+      .run()
+      .catch((error: unknown) =>
+        freezing.isOpen ? toast.show('刷新保证金余额失败，请稍后重试') : log(error),
+      )
+  }
+  onShow(refresh)
+
+  /** The last check: a free publish passes, any other when the user agrees to what it freezes. */
+  async function beforeOfficialPublish(
+    step: Step,
+    { goodsId, settlementInfo, goodsItemInfo }: PublishFormData,
+  ) {
+    if (shipperKind() === 'unknown') return true
+    const { depositSwitch, remaining } = await step.wait(loadAllowance({ refusalText: NO_COUNT }))
+    if (depositSwitch === undefined || remaining === undefined) throw noFigure('剩余发货次数数据异常')
+    Object.assign(figures, { depositSwitch, remaining })
+    if (depositSwitch !== 1 || remaining > 0) return true
+
+    const freight = {
+      goodsId,
+      price: settlementInfo.unitPrice,
+      quantity: String(goodsItemInfo.pricingTotalQuantity),
+    }
+    const freeze = await step.wait(calculateFreeze(freight, WORDS))
+    if (!freeze) return true
+    if (freeze.ratio === undefined) throw noFigure(WORDS.amount.malformed)
+    Object.assign(figures, { balance: freeze.balance, ratio: freeze.ratio })
+    return step.ask(freezing.ask(freeze))
+  }
+
+  return {
+    figures,
+    freezing,
+    refresh,
+    beforeOfficialPublish,
+    /** For the guide, which names the ratio and the balance. */
+    refreshTerms: () => Promise.all([ratio.run(), balance.run()]).catch(log),
+  }
+}
+
+export type Quota = ReturnType<typeof useQuota>

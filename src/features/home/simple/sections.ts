@@ -1,0 +1,20 @@
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { lazyPart } from '@/async/lazy-part'
+import { hasPlacesAndGoods } from '@/features/shipment/form/kinds'
+import PublishAddressSection from '@/features/shipment/sections/address/PublishAddressSection.vue'
+import PublishGoodsSection from '@/features/shipment/sections/goods/PublishGoodsSection.vue'
+import type { Section } from '@/features/shipment/sections/sections'
+
+/** Until then the form asks for places and goods only, and the recent shipments stand below it. */
+export const isExpanded = (form: PublishFormData) =>
+  hasPlacesAndGoods(form) && Boolean(form.vehicleTypeLength.trim())
+
+/** There is no guarantee: that goes with an invoice. */
+// prettier-ignore
+export const SIMPLE_FORM_SECTIONS: Section[] = [
+  { view: PublishAddressSection },
+  { view: PublishGoodsSection },
+  { view: lazyPart(() => import('@/features/shipment/sections/invoice-price/PublishInvoicePriceSection.vue')), when: isExpanded },
+  { view: lazyPart(() => import('@/features/shipment/sections/other/PublishOtherSection.vue')), when: isExpanded },
+  { view: lazyPart(() => import('@/features/shipment/sections/value-added/PublishValueAddedSection.vue')), when: isExpanded },
+]

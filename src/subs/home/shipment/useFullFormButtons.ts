@@ -1,0 +1,83 @@
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { until } from '@/async/until'
+import { GOODS_LIST_PAGE } from '@/configs/routes'
+import { settings } from '@/configs/settings'
+import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
+import { openWebView } from '@/features/h5/open-web-view'
+import type { PublishPageContext } from '@/features/shipment/context/context'
+import { endsWithLoading } from '@/features/shipment/form/kinds'
+import { fillEntrustFee } from '@/features/shipment/submit/checks'
+import { trackClassicSubmitEvent, trackGoodsDeliverySuccess } from '@/features/shipment/submit/tracking'
+import { usePublishChecks } from '@/features/shipment/submit/usePublishChecks'
+import {
+  usePublishSubmit,
+  whenPublishing,
+  type PublishCheck,
+} from '@/features/shipment/submit/usePublishSubmit'
+import { redirectTo } from '@/kit/pages'
+import { toast } from '@/kit/toast'
+import { buildH5Address } from '@/service'
+import { useTokenStore } from '@/store/token'
+import { backToHome } from './back-to-home'
+import { FULL_FORM_RULES } from './rules'
+
+const withValidity = (form: PublishFormData): PublishFormData =>
+  endsWithLoading(form)
+    ? { ...form, shippingInfo: { ...form.shippingInfo, goodsValidEtime: form.shippingInfo.loadEtime } }
+    : form
+
+function backToAssistant() {
+  const url = buildH5Address(settings.aiDeliveryPage, { source: 'app', token: useTokenStore().token })
+  return url ? openWebView({ url, title: '小衡', useRedirect: true }) : backToHome()
+}
+
+export function useFullFormButtons(context: PublishPageContext, eSign: PublishCheck) {
+  const { form, price, route, agreement } = context
+  const { shortHaul, rights, entrustFee, rules, guarantee, quantity } = usePublishChecks(
+    context,
+    FULL_FORM_RULES,
+  )
+  const licence = whenPublishing(() => ensureBusinessLicenseApproved())
+
+  /** The form has no row for it, and so no button that asks again. */
+  const mileage: PublishCheck = async step => {
+    if (route.status.value === 'error') void route.retry()
+    await step.wait(until(() => context.initCompleted.value && route.status.value !== 'loading'))
+    if (route.status.value !== 'error') return true
+    toast.show('运输里程获取失败，请稍后重试')
+    return false
+  }
+  /** Those that didn't come are asked for again; the rules let nobody pass without them. */
+  const agreements: PublishCheck = async step => {
+    if (agreement.status.value === 'failed') await step.wait(agreement.retry())
+    return true
+  }
+  const fee: PublishCheck = step => fillEntrustFee(step, form)
+
+  return usePublishSubmit(context, {
+    checks: [
+      licence,
+      eSign,
+      mileage,
+      shortHaul,
+      rights,
+      entrustFee,
+      agreements,
+      rules,
+      guarantee,
+      quantity,
+      fee,
+    ],
+    toSend: withValidity,
+    track(action, goodsId) {
+      const shown = price.reference.snapshot.value
+      if (action !== 'save' && goodsId) trackGoodsDeliverySuccess(form, goodsId, shown)
+      return trackClassicSubmitEvent(form, goodsId, shown)
+    },
+    lingers: 1000,
+    leave(action) {
+      if (action !== 'publishAndNew') return redirectTo(GOODS_LIST_PAGE)
+      return form.orderSn ? backToAssistant() : backToHome()
+    },
+  })
+}

@@ -1,0 +1,119 @@
+import { expect, test } from 'vitest'
+import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
+import { control, openApp } from '../app'
+import { agree, chooseValidity, GOODS_LIST, PUBLISHED } from '../shipment/fill-in'
+import { HOME, logIn } from './classic'
+import { fillInSimpleHome, PERSON } from './simple'
+
+async function open(as?: string) {
+  const app = await openApp({ as })
+  const sent: DriverGoodsPayload[] = []
+  app.page.on(
+    'request',
+    request => request.url().includes('create-driver') && sent.push(request.postDataJSON()),
+  )
+  return { ...app, sent }
+}
+
+test('a personal shipper logs in, publishes from the simple home, and has one free publish less', async () => {
+  const app = await open()
+  const { page, tap, see, gone, route, back, sent } = app
+  await logIn(app, PERSON, 'person123')
+  await see('剩余发货次数3')
+  await see('最近发货')
+  await tap('升级认证，可无限次发货')
+  await see('剩余发货次数：3')
+  await tap('关闭')
+
+  await fillInSimpleHome(app)
+  await gone('最近发货')
+  await tap('开专票', 'radio')
+  await see('如需开具运输专票，请先完成企业认证并切换至专业版')
+  await tap('取消')
+  await tap('立即发货')
+  await see(PUBLISHED)
+  await see('司机将优先联系138****0004，建议添加默认报号联系人，避免错过司机咨询')
+  await tap('以后再说')
+  await expect.poll(route).toBe(GOODS_LIST)
+  await page.getByText('日用百货').filter({ visible: true }).first().waitFor()
+  expect(sent).toMatchObject([
+    {
+      tmplType: '50',
+      goodsItemInfo: { pricingUnit: '30', pricingTotalQuantity: 1 },
+      settlementInfo: { invoiceType: 10, enquiryType: '20', unitPrice: 2000, freightPaymentMethod: '10' },
+    },
+  ])
+
+  await back()
+  await see('剩余发货次数2')
+  await see('在哪儿卸货?')
+
+  // A copy comes back to this form, and the guide isn't shown twice.
+  await page.getByRole('button', { name: '再发一单' }).first().tap()
+  await chooseValidity(app)
+  await agree(app)
+  await tap('发货并发新单')
+  await see('剩余发货次数1')
+  await see('最近发货')
+  expect(await route()).toBe(HOME)
+  expect(new Set(sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(2)
+})
+
+test('without free publishes a publish waits until the deposit covers it', async () => {
+  await control('free-publishes?companyId=620004&left=0&deposit=80')
+  const app = await open(PERSON)
+  const { page, tap, see, back, route, sent } = app
+  await see('可用保证金80元')
+  await fillInSimpleHome(app)
+  await tap('立即发货')
+  await see('发货体验次数已用完')
+  await see('本次冻结余额：100元')
+  await see('（余额不足）')
+
+  // Who has turned the agreement down is asked again.
+  await tap('去缴纳')
+  await see('协议确认')
+  await back()
+  await page.getByRole('dialog', { name: '协议确认' }).waitFor({ state: 'detached' })
+  await tap('去缴纳')
+  await tap('确认')
+  await see('请阅读并同意协议')
+  await tap('同意保证金协议', 'checkbox')
+  await tap('确认')
+  await page.frameLocator('iframe').getByRole('button', { name: '缴纳2000元' }).tap()
+
+  await see('可用余额：2080元')
+  expect(sent).toEqual([])
+  await tap('发布并冻结')
+  await see(PUBLISHED)
+  await tap('去添加')
+  await expect.poll(route).toBe('/subs/user/tel-dict/index')
+  await back()
+  await app.toTab('发货')
+  await see('可用保证金1980元')
+  expect(sent).toHaveLength(1)
+})
+
+test('a small enterprise is upgraded with one tap, and is held to its deposit no more', async () => {
+  await control('withhold?funcId=878634032932251')
+  await control('free-publishes?companyId=61001&left=0&companyType=71')
+  const { tap, see, gone } = await open('owner')
+  await tap('缴纳保证金或升级认证继续发货')
+  await see('（余额不足）')
+  await tap('一键升级')
+  await see('升级成功')
+  await gone('缴纳保证金或升级认证继续发货')
+})
+
+test('a company that has to certify for e-signatures first sends nothing', async () => {
+  await control('withhold?funcId=878634032932251')
+  const app = await open('owner')
+  await fillInSimpleHome(app, { from: '太仓港三号堆场', to: '张家港水泥码头' })
+  await control('esign-gate?demand=restrict')
+  await app.tap('立即发货')
+  await app.see('立即认证')
+  await app.tap('取消')
+  await app.settled()
+  expect(app.sent).toEqual([])
+  expect(await app.route()).toBe(HOME)
+})
