@@ -47,15 +47,19 @@ companies.on<typeof checkCompanyLogiUser>('S /company/check-logi-user', call =>
   ok(companyOf(call).companyType === LOGISTICS_COMPANY),
 )
 
-companies.on<typeof updateCompanyType>('S /company/update-company-type', 'company.addScope', call => {
-  const { status } = companyOf(call)
-  const { carryCooperatoryTypeList: editions = [] } = status
-  const target = call.text('targetCarryCooperatorType')
-  if (editions.includes(target)) return fail('该业务范围已开通')
-  if (!EDITIONS_TO_ADD.includes(target)) return fail('不支持开通该业务范围')
-  status.carryCooperatoryTypeList = [...editions, target]
-  return ok()
-})
+companies.on<typeof updateCompanyType>(
+  'S /company/update-company-type',
+  ['company.addScope', 'publish.upgrade'],
+  call => {
+    const { status } = companyOf(call)
+    const { carryCooperatoryTypeList: editions = [] } = status
+    const target = call.text('targetCarryCooperatorType')
+    if (editions.includes(target)) return fail('该业务范围已开通')
+    if (!EDITIONS_TO_ADD.includes(target)) return fail('不支持开通该业务范围')
+    status.carryCooperatoryTypeList = [...editions, target]
+    return ok()
+  },
+)
 
 /** The letter of the administrator in office counts again. */
 companies.on<typeof hideFailedAuthApply>(

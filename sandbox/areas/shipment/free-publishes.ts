@@ -1,5 +1,4 @@
 // A small shipper publishes a few times for free from the simple home; after that his deposit covers his goods.
-import type { updateCompanyType } from '../../../src/api/account/companies'
 import type { queryRemainingPublishCount } from '../../../src/api/payments/deposit'
 import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import { fail, ok, refuse } from '../../answer'
@@ -10,12 +9,13 @@ import deposits, { depositOf, heldOf } from '../payments/deposit'
 import { entry } from '../payments/ledger'
 
 const FREE_PUBLISHES = 3
-const PROFESSIONAL = '70'
+const [PROFESSIONAL, SMALL] = ['70', '90']
 
 /** What is left, by company. */
 const quota = area({ seed: () => new Map<string, number>() })
 
-const isHeldToDeposit = (company: Company) => company.companyType.startsWith('7')
+const isHeldToDeposit = ({ companyType, status }: Company) =>
+  companyType.startsWith('7') && !status.carryCooperatoryTypeList?.includes(PROFESSIONAL)
 
 /** Uses up a free publish, or answers true: then the deposit covers the shipment. */
 export function chargePublish(call: Pick<Call<unknown>, 'of' | 'user'>, shipment: ShipmentPayload) {
@@ -42,31 +42,19 @@ quota.on<typeof queryRemainingPublishCount>(
   },
 )
 
-quota.on<typeof updateCompanyType>(
-  'S /company/update-company-type',
-  'publish.upgrade',
-  ({ user: { company }, body }) => {
-    if (!company || company.companyId !== body.companyId) return fail('无权变更该企业')
-    if (company.companyType === '72') return fail('个人货主请先创建企业')
-    if (body.currentCarryCooperatorType !== company.status.carryCooperatorType)
-      return fail('企业业务范围已变更，请刷新后重试')
-    if (body.targetCarryCooperatorType !== PROFESSIONAL) return fail('不支持变更为该业务范围')
-    company.companyType = '1'
-    Object.assign(company.status, {
-      companyType: '1',
-      carryCooperatorType: PROFESSIONAL,
-      carryCooperatoryTypeList: [PROFESSIONAL],
-    })
-    return ok(true)
-  },
-)
-
 /** `/control/free-publishes?companyId=620004&left=0&deposit=80`; `companyType=71` makes it a small enterprise. */
 quota.control(
   'free-publishes',
   ({ state, of, people, query: { companyId = '', left, deposit, companyType } }) => {
     const company = people.companies.find(one => one.companyId === companyId)
-    if (company && companyType) company.companyType = company.status.companyType = companyType
+    if (company && companyType) {
+      company.companyType = companyType
+      Object.assign(company.status, {
+        companyType,
+        carryCooperatorType: SMALL,
+        carryCooperatoryTypeList: [SMALL],
+      })
+    }
     state.set(companyId, Number(left))
     if (deposit) of(deposits).entries.set(companyId, [entry('缴纳保证金', Number(deposit), 9)])
   },
