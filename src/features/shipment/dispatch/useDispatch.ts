@@ -1,9 +1,10 @@
 import { computed, watch, type Ref } from 'vue'
+import { HOME_PAGE } from '@/configs/routes'
 import { EnquiryRange, GoodsHall } from '@/configs/trade-codes'
 import { checkEntrustFeeBeforePublish } from '@/features/payments/entrust-fee-check'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLoaded } from '@/hooks/useLoaded'
-import { getPages } from '@/kit/pages'
+import { topPage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { may } from '@/store/rights'
 import { applyPatch } from '@/utils/records'
@@ -23,7 +24,7 @@ import {
   type Scope,
 } from './reach'
 
-const isOnHome = () => getPages().length === 1
+const isOnHome = () => `/${topPage.value?.route}` === HOME_PAGE
 
 /** Whom the goods source reaches, within what the company allows. */
 export function useDispatch({ form, reset }: ShipmentForm, invoiceSwitchedByUser: Ref<boolean>) {

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { PriceDifferenceType } from '@/configs/trade-codes'
 import { currentCompanyId, useRoundingMode } from '@/features/pricing/company'
 import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
 import { validatePrice } from '@/features/pricing/reference/price-limit'
@@ -25,6 +26,11 @@ export function usePrice({ form }: ShipmentForm) {
     /** Without tax or price difference; 0 without a price. */
     exclusive,
     unitName: computed(() => findPriceType(pricingUnitOf(form))?.pricingTypeName || '车'),
+    /** What the price pad has answered. */
+    write(unitPrice: string, isInclusive: boolean) {
+      form.settlementInfo.unitPrice = unitPrice
+      form.settlementInfo.priceDifferenceType = PriceDifferenceType[isInclusive ? 'INCLUSIVE' : 'EXCLUSIVE']
+    },
     /** What speaks against the price, by the limit of the form as it is now. It waits for that limit. */
     async checkLimit() {
       await reference.settle()
