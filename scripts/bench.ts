@@ -4,6 +4,7 @@ import { measureBytes, measureMemory, measureSpeed, SLOWDOWN } from './measure'
 import { measureAssistant } from './measure-assistant'
 import { HOMES, measureHome } from './measure-homes'
 import { LONG_LISTS, measureScrolling } from './measure-list'
+import { measurePool, POOL_VEHICLES } from './measure-pool'
 import { measurePublishing } from './measure-publishing'
 import { measureTrack, TRACK_POINTS } from './measure-track'
 import { measureWaybillTab } from './measure-waybill-tab'
@@ -43,6 +44,7 @@ const weighing = await measureWeighing(browser, app.url)
 const assistant = []
 while (assistant.length < 3) assistant.push(await measureAssistant(browser, app))
 const track = await measureTrack(browser, app)
+const pool = await measurePool(browser, app)
 const lists = []
 for (const list of LONG_LISTS) lists.push({ ...list, ...(await measureScrolling(browser, app, list)) })
 await Promise.all([browser.close(), app.close(), emptyPage.close()])
@@ -124,6 +126,8 @@ const points = `${TRACK_POINTS.toLocaleString('en')} points`
 print(`A track of ${points} is drawn`, milliseconds(track.drawing), '', '≤ 500 ms')
 print(`${points} play: a frame, usual`, milliseconds(track.usual), '', '≤ 17 ms')
 print(`${points} play: 1 in 20`, milliseconds(track.oneIn20), '', '≤ 33 ms')
+print(`${POOL_VEHICLES} vehicles pan: a frame, usual`, milliseconds(pool.usual), '', '≤ 17 ms')
+print(`${POOL_VEHICLES} vehicles pan: 1 in 20`, milliseconds(pool.oneIn20), '', '≤ 33 ms')
 line('Memory after 10 closed pages', memory, 'after10', kilobytes, () => '')
 line('Memory after 100 closed pages', memory, 'after100', kilobytes, () => 'the same')
 line('Elements that 90 pages leave behind', memory, 'left', String, () => '0')

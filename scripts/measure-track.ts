@@ -1,12 +1,12 @@
 import type { Browser } from 'playwright-core'
 import { WAYBILLS } from '../sandbox/trade/seed/ids'
 import { SLOWDOWN, watchDrawing } from './measure'
+import { timeFrames } from './measure-frames'
 import { named, timeTap } from './measure-publishing'
 import { newPhone, startAddress } from './phone'
 import { watchLoading } from './watch-page'
 
 export const TRACK_POINTS = 10_000
-const FRAMES = 200
 
 /** In ms: from the tap on a source until its long track is drawn, and the frames while that plays at top speed. */
 export async function measureTrack(browser: Browser, app: { url: string; outsideUrl: string }) {
@@ -30,14 +30,7 @@ export async function measureTrack(browser: Browser, app: { url: string; outside
 
   await named(page, '播放').tap()
   await named(page, '当前位置').waitFor()
-  const times = await page.evaluate(async frames => {
-    const starts: number[] = []
-    while (starts.length <= frames) starts.push(await new Promise(requestAnimationFrame))
-    return starts
-      .slice(1)
-      .map((start, index) => start - starts[index]!)
-      .sort((a, b) => a - b)
-  }, FRAMES)
+  const frames = await timeFrames(page)
   await page.context().close()
-  return { drawing, usual: times[FRAMES / 2]!, oneIn20: times[FRAMES * 0.95]! }
+  return { drawing, ...frames }
 }

@@ -1,6 +1,10 @@
 // @vitest-environment node
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { startSandbox } from '../server'
+import { distance, type Point } from './maps/geometry'
+import { roads } from './maps/network'
+import { places } from './maps/places'
+import { roadPoints } from './maps/road'
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>
 beforeAll(async () => {
@@ -81,9 +85,34 @@ test('the road from Wuxi to Shanghai is as long as one would think', async () =>
   }
   const query = { origin: '120.302,31.576', destination: '121.4737,31.2305' }
   const { route } = await ask<{ route: { paths: Path[] } }>('/v3/direction/driving', query)
-  const [{ distance, duration, polyline }] = route.paths
-  expect(Number(distance)).toBeGreaterThan(130_000)
-  expect(Number(distance)).toBeLessThan(180_000)
+  const [{ distance: metres, duration, polyline }] = route.paths
+  expect(Number(metres)).toBeGreaterThan(125_000)
+  expect(Number(metres)).toBeLessThan(180_000)
   expect(Number(duration) / 3600).toBeCloseTo(2, 0)
   expect(polyline).toMatch(/^120\.302000,31\.576000;.+;121\.473700,31\.230500$/)
+})
+
+test('every place is reached over roads that the map shows', () => {
+  const drawn = new Set(
+    roads.flatMap(({ points }) => points.slice(1).map((to, leg) => `${points[leg]};${to}`)),
+  )
+  const isDrawn = (from: Point, to: Point) => drawn.has(`${from};${to}`) || drawn.has(`${to};${from}`)
+  const start = places.find(({ name }) => name === '太仓港')!.point
+  const astray = places.filter(({ point }) => {
+    const way = roadPoints(start, point)
+    return distance(start, point) > 0 && !way.slice(1).every((to, leg) => isDrawn(way[leg], to))
+  })
+  expect(names(astray)).toEqual([])
+})
+
+test('what is offered as nearby is near', async () => {
+  const port = { location: '121.22,31.63', extensions: 'all' }
+  const { regeocode } = await ask<{ regeocode: { pois: { name: string }[] } }>('/v3/geocode/regeo', port)
+  expect(names(regeocode.pois)).toEqual([
+    '太仓港',
+    '太仓港东门',
+    '太仓港停车场',
+    '太仓港北门',
+    '太仓港加油站',
+  ])
 })

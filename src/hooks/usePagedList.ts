@@ -27,6 +27,8 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
   const { load, rowKey = () => undefined, order = () => 0, pageSize = 10, maxCount = Infinity } = options
   const rows = shallowRef<Row[]>([])
   const status = ref<'loading' | 'more' | 'end' | 'failed'>('loading')
+  /** As the service told it last. */
+  const total = ref<number>()
   let loadedPages = 0
 
   const pages = latest(
@@ -43,8 +45,9 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
       rows.value = [...byKey.values()].sort(order).slice(0, maxCount)
       loadedPages = to
 
-      const { list, total } = answers.at(-1)!
-      const isLast = !list.length || (total ? to * pageSize >= total : list.length < pageSize)
+      const { list, total: all } = answers.at(-1)!
+      total.value = all
+      const isLast = !list.length || (all ? to * pageSize >= all : list.length < pageSize)
       status.value = isLast || rows.value.length >= maxCount ? 'end' : 'more'
     },
   )
@@ -72,6 +75,7 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
   return {
     rows,
     status,
+    total,
     isLoading: pages.isRunning,
     rowKey,
     /** For another search that is about to be asked for anyway. */

@@ -270,3 +270,9 @@ export const CODE_POSTER_FOOT_PNG = BASE_URL_WALLET + '/qrcode-bottom.png'
 export const MASCOT_PNG = BASE_URL + '/xiaoheng/mascot.png'
 export const MASCOT_RECEIVING_PNG = BASE_URL + '/xiaoheng/mascot-receiving.png'
 export const MASCOT_INVOICING_PNG = BASE_URL + '/xiaoheng/mascot-invoicing.png'
+
+// the capacity pool
+export const OWN_VEHICLE_PNG = BASE_URL + '/porivate_car2.png'
+export const FAMILIAR_VEHICLE_PNG = BASE_URL + '/used_car2.png'
+export const DRIVER_MARKER_WEBP = BASE_URL + '/dirver-marker.webp'
+export const CURRENT_DRIVER_WEBP = BASE_URL + '/dirver-current.webp'

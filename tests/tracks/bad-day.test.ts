@@ -1,6 +1,7 @@
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { holdOnABadDay } from '../bad-day'
 import { mapOf } from './map'
+import { POOL, tick } from './pool'
 
 holdOnABadDay([
   {
@@ -11,5 +12,22 @@ holdOnABadDay([
     waitsFor: 'find-user-benefit',
     operation: 'save-order',
     afterLoss: app => app.see('轨迹起点'),
+  },
+  {
+    name: '运力池的查询',
+    path: POOL,
+    async prepare(app) {
+      await tick(app, '苏E8K216')
+      await app.tap('查询')
+      await app.see('定位/轨迹查询')
+    },
+    send: app => app.tap('确定'),
+    operation: 'location/order',
+    model: { queryFormNo: 'DW1' },
+    async afterLoss(app) {
+      await app.see('未收到处理结果，请稍后核对是否已生效')
+      await app.tap('查询')
+      await app.see('已查询到1辆车的平台位置；1辆车的设备位置')
+    },
   },
 ])

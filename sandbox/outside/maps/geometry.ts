@@ -24,3 +24,21 @@ export function direction([lng, lat]: Point, [toLng, toLat]: Point) {
 
 export const inWords = (metres: number) =>
   metres < 1000 ? `${Math.round(metres)}米` : `${(metres / 1000).toFixed(1)}公里`
+
+/** From 0 to 1, always the same for the same two numbers. */
+export const chance = (x: number, y: number) => Math.abs(Math.sin(x * 12.9898 + y * 78.233) * 43_758.5453) % 1
+
+/** What is left of a ring on one side of a meridian or a parallel. */
+export function cutRing(ring: Point[], axis: 0 | 1, edge: number, side: 1 | -1) {
+  const isInside = (point: Point) => (point[axis] - edge) * side >= 0
+  const kept: Point[] = []
+  for (const [index, to] of ring.entries()) {
+    const from = ring.at(index - 1)!
+    if (isInside(from) !== isInside(to)) {
+      const part = (edge - from[axis]) / (to[axis] - from[axis])
+      kept.push([from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part])
+    }
+    if (isInside(to)) kept.push(to)
+  }
+  return kept
+}

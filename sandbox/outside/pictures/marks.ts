@@ -42,6 +42,19 @@ export const heading =
         `<path d="M18 20 42 32 18 44l5-12z" fill="#FFF" stroke="#FFF" stroke-width="2" stroke-linejoin="round"/>`,
     )
 
+/** A lorry seen from above on its way north; the map turns it. */
+export const lorry =
+  (tint: string): Drawing =>
+  () =>
+    svg(
+      64,
+      64,
+      box(22, 3, 20, 17, 6, `${fill(tint)} stroke="#FFF" stroke-width="2"`) +
+        box(25.5, 8, 13, 4.5, 2, fill(colour.white)) +
+        box(20, 20, 24, 41, 3, `${fill(tint)} stroke="#FFF" stroke-width="2"`) +
+        '<path d="M25 29h14M25 37h14M25 45h14M25 53h14" stroke="#FFF" stroke-opacity=".5" stroke-width="2"/>',
+    )
+
 /** Somebody's place: a pin with an icon. */
 export const place =
   (name: string, tint: string): Drawing =>

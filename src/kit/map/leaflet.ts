@@ -8,7 +8,8 @@ import type { Coordinate, MapAnchor, MapCircle, MapOptions, PhoneMap } from './t
 document.head.prepend(Object.assign(document.createElement('style'), { textContent: styles }))
 
 const ZOOMS = { minZoom: 3, maxZoom: 20 }
-const CLOSEST_FIT = 16
+/** In seconds. */
+const GLIDE = 0.48
 
 const toLatLng = ({ latitude, longitude }: Coordinate) => L.latLng(latitude, longitude)
 
@@ -68,12 +69,13 @@ export function createMap(element: HTMLElement, options: MapOptions): PhoneMap {
 
   return {
     moveTo: (center, zoom) => show(at(toLatLng(center), zoom)),
-    fit: (points, [top, right, bottom, left]) =>
+    glideTo: (center, zoom) => void map.setView(toLatLng(center), zoom, { duration: GLIDE }),
+    fit: (points, [top, right, bottom, left], maxZoom) =>
       show(() =>
         map.fitBounds(L.latLngBounds(points.map(toLatLng)), {
           paddingTopLeft: [left, top],
           paddingBottomRight: [right, bottom],
-          maxZoom: CLOSEST_FIT,
+          maxZoom,
           animate: false,
         }),
       ),

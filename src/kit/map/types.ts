@@ -45,7 +45,9 @@ export interface MapOptions {
 
 export interface PhoneMap {
   moveTo: (center: Coordinate, zoom: number) => void
-  fit: (points: Coordinate[], margins: MapMargins) => void
+  /** It comes to rest as after a move of the user's. */
+  glideTo: (center: Coordinate, zoom: number) => void
+  fit: (points: Coordinate[], margins: MapMargins, maxZoom: number) => void
   zoomBy: (steps: number) => void
   /** Gives the element of each anchor by its id; an anchor keeps its element while it moves. */
   setAnchors: (anchors: MapAnchor[]) => Map<number, HTMLElement>

@@ -1,6 +1,6 @@
 import { badge, icon } from '../icons'
 import { colour } from '../look'
-import { flag, heading, pin, place } from '../marks'
+import { flag, heading, lorry, pin, place } from '../marks'
 import type { Rule } from './rule'
 
 const { blue, brand, green, grey, red, text } = colour
@@ -35,9 +35,8 @@ export const maps: Rule[] = [
   ['location-driver', place('user', driver)],
   ['dirver-marker', place('user', driver)],
   ['dirver-current', place('user', brand)],
-  ['porivate_car2', place('truck', blue)],
-  ['used_car2', place('truck', green)],
-  ['online-icon', icon('access-point', green, 24)],
+  ['porivate_car2', lorry(brand)],
+  ['used_car2', lorry(green)],
 
   ['images/address-icon', icon('map-pin', grey)],
   ['images/map-icon|map-select-icon', icon('map-pin-search', text)],

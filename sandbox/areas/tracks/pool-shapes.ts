@@ -1,0 +1,76 @@
+// A lorry of the pool in the platform's shapes.
+import type { CapacityDriver, CapacityPosition, CapacityVehicle } from '../../../src/api/tracks/pool'
+import { addressOf } from '../../outside/maps/address'
+import { WAYBILL_STATUS_CODES } from '../../trade/codes'
+import { timeText } from '../../trade/entries'
+import { codeOf, type TypeName } from '../cargo/vehicle-types'
+import { fixOf, type Lorry } from './fleet'
+
+const MINUTE = 60_000
+const PROVIDER = 'BD01'
+/** How long ago a device last reported. */
+const SILENCE = { online: 2 * MINUTE, offline: 26 * 60 * MINUTE }
+
+/** Two receivers in one lorry never quite agree: in degrees. */
+const DEVICE_DRIFT = 0.0004
+
+function locationOf(lorry: Lorry, source: 'platform' | 'device', at: Date) {
+  const { point, speed, heading } = fixOf(lorry, at)
+  const [lon, lat] = point.map(degrees => (degrees + (source === 'device' ? DEVICE_DRIFT : 0)).toFixed(6))
+  return {
+    lon,
+    lat,
+    adr: String(addressOf(point, false).formatted_address),
+    utc: +at,
+    drc: heading,
+    spd: speed,
+  }
+}
+
+const plateOf = ({ vehicle }: Lorry) => ({ plateNo: vehicle.plate, plateColor: vehicle.plateColor })
+
+export const asPosition = (lorry: Lorry, source: 'platform' | 'device', at: Date): CapacityPosition => ({
+  ...plateOf(lorry),
+  ...locationOf(lorry, source, at),
+  ...(source === 'device' && { deviceSvcproverCode: PROVIDER }),
+})
+
+const typeCodeOf = (type: string) => codeOf((type === '罐式车' ? type : type.replace(/车$/, '')) as TypeName)
+
+/** With the platform's position as it was when somebody last asked for it. */
+export function asVehicle(lorry: Lorry, locatedAt: Date): CapacityVehicle {
+  const { vehicle, driver, device, waybill, isOwn, isKnownToPlatform } = lorry
+  const deviceCode = `D${vehicle.plate.slice(1)}`
+  return {
+    ...plateOf(lorry),
+    relationType: isOwn ? '10' : '20',
+    carType: typeCodeOf(vehicle.type),
+    carLength: vehicle.length,
+    bindDriverName: driver?.name,
+    bindDriverPhoneNumber: driver?.phone,
+    transitState: waybill ? 'in' : 'out',
+    waybillId: waybill?.id,
+    waybillStatus: waybill && WAYBILL_STATUS_CODES[waybill.status],
+    ...(device && {
+      deviceId: deviceCode,
+      deviceCode,
+      deviceSvcproverCode: PROVIDER,
+      deviceStatus: device === 'online' ? '11' : '21',
+    }),
+    locations: [
+      ...(isKnownToPlatform ? [{ type: 1, ...locationOf(lorry, 'platform', locatedAt) }] : []),
+      ...(device
+        ? [{ type: 2, ...locationOf(lorry, 'device', new Date(Date.now() - SILENCE[device])) }]
+        : []),
+    ],
+  }
+}
+
+export function asDriver(lorry: Lorry): CapacityDriver {
+  const { id, name, phone } = lorry.driver!
+  const who = { driverName: name, driverPhoneNumber: phone, defCarPlateNo: lorry.vehicle.plate }
+  if (!id) return { ...who, loginStatus: '21' }
+  const at = new Date(Date.now() - 5 * MINUTE)
+  const { lon: longitude, lat: latitude, adr } = locationOf(lorry, 'platform', at)
+  return { ...who, driverId: id, loginStatus: '11', longitude, latitude, adr, reportTime: timeText(at) }
+}

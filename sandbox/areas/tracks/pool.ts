@@ -1,0 +1,184 @@
+// The capacity pool. A vehicle's own device tells its position for nothing; the platform's is paid for, once a day.
+import dayjs from 'dayjs'
+import type {
+  calculateLocationPrice,
+  createLocationOrder,
+  getEnterpriseCapacity,
+  getEnterpriseCapacityLocation,
+  getLocationOrderByCondition,
+  queryCapacityDriverCount,
+  queryCapacityDriverLocation,
+} from '../../../src/api/tracks/pool'
+import { ok, page, refuse } from '../../answer'
+import { area, type Call } from '../../area'
+import { ownRows } from '../../own-rows'
+import { openPayment } from '../payments/payments'
+import { LOOKUP_PRICE, refundTrackCounts, spendTrackCounts, trackCountsOf } from '../payments/track-counts'
+import { fleetOf, madeUpSpares, seedSpares, type Lorry } from './fleet'
+import { STARTED_AT } from './journey'
+import { asDriver, asPosition, asVehicle } from './pool-shapes'
+
+interface LocationOrder {
+  queryFormNo: string
+  /** Those that it pays for. */
+  plates: string[]
+  /** Of the benefit; the rest is cash. */
+  counts: number
+  paidAt?: Date
+}
+
+const [BY_CASH, BY_COUNTS] = [10, 20]
+const [UNPAID, PAID] = [10, 20]
+/** Somebody has looked for all of them a while ago. */
+const SEEDED_LOOKUP = new Date(STARTED_AT - 50 * 60_000)
+
+const seed = () => ({
+  spares: seedSpares(),
+  orders: new Map<string, LocationOrder[]>(),
+  /** By plate. */
+  locatedAt: new Map<string, Date>(),
+})
+const pool = area({ seed })
+
+type Asking = Pick<Call<ReturnType<typeof seed>>, 'state' | 'of' | 'user'>
+
+const lorriesOf = (call: Asking) => fleetOf(call, call.state.spares)
+const ordersOf = ({ state, user }: Asking) => ownRows(state.orders, user)
+
+function named(call: Asking, plates: string[]) {
+  const lorries = lorriesOf(call)
+  return plates.map(
+    plate => lorries.find(({ vehicle }) => vehicle.plate === plate) ?? refuse('车辆不在运力池中'),
+  )
+}
+
+const isPaidToday = (call: Asking, { vehicle }: Lorry) =>
+  ordersOf(call).some(
+    ({ paidAt, plates }) => paidAt && dayjs().isSame(paidAt, 'day') && plates.includes(vehicle.plate),
+  )
+
+const unpaidAmong = (call: Asking, targets: { queryTargetValue: string }[]) =>
+  named(
+    call,
+    targets.map(target => target.queryTargetValue),
+  ).filter(lorry => !isPaidToday(call, lorry))
+
+const orderOf = (call: Asking, number: string) =>
+  ordersOf(call).find(({ queryFormNo }) => queryFormNo === number) ?? refuse('定位订单不存在')
+
+const ownDrivers = (call: Asking) =>
+  lorriesOf(call)
+    .filter(({ isOwn, driver }) => isOwn && driver)
+    .map(asDriver)
+
+const POOL = '/gateway/tkv-orch-platform/enterprise-capacity'
+
+pool.on<typeof getEnterpriseCapacity>(`${POOL}/get-enterprise-capacity`, 'capacityPool', call => {
+  const { plateNo, relationType, hasDevice } = call.body.filterModel
+  const matches = lorriesOf(call).filter(
+    ({ vehicle, isOwn, device }) =>
+      vehicle.plate.includes(plateNo.toUpperCase()) &&
+      (!relationType || relationType.split(',').includes(isOwn ? '10' : '20')) &&
+      (hasDevice === undefined || Boolean(hasDevice) === Boolean(device)),
+  )
+  const { model, total } = page<Lorry[], Lorry>(matches, call.body)
+  const locatedAt = ({ vehicle }: Lorry) => call.state.locatedAt.get(vehicle.plate) ?? SEEDED_LOOKUP
+  return ok(
+    model!.map(lorry => asVehicle(lorry, locatedAt(lorry))),
+    total,
+  )
+})
+
+pool.on<typeof queryCapacityDriverCount>(`${POOL}/query-driver-count`, 'capacityPool', call =>
+  ok(ownDrivers(call).length),
+)
+
+pool.on<typeof queryCapacityDriverLocation>(`${POOL}/query-driver-location`, 'capacityPool', call => {
+  const { driverName = '', driverPhoneNumber, loginStatus } = call.body.filterModel
+  const matches = ownDrivers(call).filter(
+    driver =>
+      driver.driverName?.includes(driverName) &&
+      (!driverPhoneNumber || driver.driverPhoneNumber === driverPhoneNumber) &&
+      (!loginStatus || driver.loginStatus === loginStatus),
+  )
+  return page(matches, call.body)
+})
+
+pool.on<typeof calculateLocationPrice>('S /location/order/calculatePrice', 'capacityPool', call => {
+  const { queryPlfLocFlag, gpsOrderBizDetailDTOS: targets } = call.body
+  const needPayCount = queryPlfLocFlag ? unpaidAmong(call, targets).length : 0
+  return ok({
+    needPayCount,
+    totalAmount: needPayCount * LOOKUP_PRICE,
+    totalQuantity: targets.length,
+    fundFeeConfig: { unitPrice: LOOKUP_PRICE },
+  })
+})
+
+pool.on<typeof createLocationOrder>('S /location/order', 'capacityPool', call => {
+  const { payMtd, payableAmount, discountQuantity, gpsOrderBizDetailDTOS: targets } = call.body
+  const plates = unpaidAmong(call, targets).map(({ vehicle }) => vehicle.plate)
+  const counts = payMtd === BY_CASH ? 0 : discountQuantity
+  function requireDue() {
+    if (!plates.length || unpaidAmong(call, targets).length < plates.length)
+      refuse('车辆今日已支付，请勿重复支付')
+    if (trackCountsOf(call) < counts) refuse('权益次数不足')
+  }
+  requireDue()
+  if (payableAmount !== plates.length * LOOKUP_PRICE) refuse('支付金额不正确')
+  if (payMtd === BY_COUNTS ? counts !== plates.length : counts >= plates.length) refuse('抵扣次数不正确')
+
+  const order: LocationOrder = { queryFormNo: `DW${9_200_001 + ordersOf(call).length}`, plates, counts }
+  ordersOf(call).push(order)
+  function onPaid() {
+    spendTrackCounts(call, counts)
+    order.paidAt = new Date()
+  }
+  if (payMtd === BY_COUNTS) onPaid()
+  const amount = (plates.length - counts) * LOOKUP_PRICE
+  const cashier = order.paidAt ? {} : openPayment(call, { uCode: '100', amount, requireDue, onPaid })
+  return ok({ queryFormNo: order.queryFormNo, ...cashier })
+})
+
+pool.on<typeof getLocationOrderByCondition>('S /location/order/getByCondition', 'capacityPool', call =>
+  ok({ orderStatus: orderOf(call, call.body.queryFormNo).paidAt ? PAID : UNPAID }),
+)
+
+/** What was paid for a vehicle that the platform can't find comes back as a count. */
+function refundUnfound(call: Asking, order: LocationOrder) {
+  const found = named(call, order.plates).filter(lorry => lorry.isKnownToPlatform)
+  refundTrackCounts(call, order.plates.length - found.length)
+  order.plates = found.map(({ vehicle }) => vehicle.plate)
+}
+
+pool.on<typeof getEnterpriseCapacityLocation>(
+  `${POOL}/get-enterprise-capacity-location`,
+  'capacityPool',
+  call => {
+    const { queryFormNo, queryPlfLocFlag, plateList } = call.body
+    const lorries = named(
+      call,
+      plateList.map(({ plateNo }) => plateNo),
+    )
+    if (queryPlfLocFlag && !lorries.every(lorry => isPaidToday(call, lorry))) refuse('请先支付定位费用')
+    const order = queryFormNo ? orderOf(call, queryFormNo) : undefined
+    if (order?.paidAt) refundUnfound(call, order)
+
+    const now = new Date()
+    const found = queryPlfLocFlag ? lorries.filter(lorry => lorry.isKnownToPlatform) : []
+    for (const { vehicle } of found) call.state.locatedAt.set(vehicle.plate, now)
+    return ok({
+      platformPosList: found.map(lorry => asPosition(lorry, 'platform', now)),
+      devicePosList: lorries
+        .filter(({ device }) => device === 'online')
+        .map(lorry => asPosition(lorry, 'device', now)),
+    })
+  },
+)
+
+/** `/control/pool?vehicles=500` gives the demo company so many more lorries. */
+pool.control('pool', ({ state, query }) => {
+  state.spares = [...seedSpares(), ...madeUpSpares(Number(query.vehicles ?? 0))]
+})
+
+export default pool

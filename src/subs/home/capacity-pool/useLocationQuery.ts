@@ -1,0 +1,62 @@
+import { askInPopup } from '@/components/floating/ask-in-popup'
+import { payInCashier } from '@/features/tracks/purchase/cashier'
+import { stopWith, type Step } from '@/hooks/command/step'
+import { useCommand } from '@/hooks/command/useCommand'
+import { toast } from '@/kit/toast'
+import { globalTracker } from '@/utils/track'
+import PaymentSheet, { type Agreement } from './components/PaymentSheet.vue'
+import { findPositions, loadOffer, placeOrder, waitUntilSettled, type LocationQuery } from './location-query'
+import { choiceOf, deductionText, LocationPayMethod, type Offer } from './payment'
+import { reportOf } from './report'
+import type { Vehicles } from './useVehicles'
+
+const BUSY = { busy: '加载中' }
+
+async function agree(step: Step, query: LocationQuery, offer: Offer): Promise<Agreement> {
+  if (offer.needPayCount > offer.remainQuantity)
+    return step.ask(askInPopup<Agreement>(PaymentSheet, { offer, reload: () => loadOffer(query) }))
+  await step.confirm({ title: '定位/轨迹查询', msg: deductionText(offer) })
+  return { offer, choice: choiceOf(offer, true) }
+}
+
+/**
+ * Resolves with the number of the order that has paid, '' where nothing is to be paid. An order whose answer was lost
+ * isn't paid twice: each query begins with the price, which leaves out the vehicles that were paid for today.
+ */
+async function pay(step: Step, query: LocationQuery) {
+  const first = await step.wait(loadOffer(query), BUSY)
+  if (!first.needPayCount) return ''
+  const { offer, choice } = await agree(step, query, first)
+  globalTracker.track('tms_capacity_pool_check_confirm_click')
+
+  const { model } = await step.send(() => placeOrder(query, offer, choice), BUSY)
+  const { queryFormNo, url, preId } = model ?? {}
+  await step.ask(step.isOnPage())
+  if (!queryFormNo) stopWith('下单失败，请重试')
+  if (choice.payMtd !== LocationPayMethod.COUNTS) {
+    if (!url || !preId) stopWith('未获取到收银台地址，请重试')
+    await step.ask(payInCashier({ url, preId }))
+  }
+  const isSettled = await step.wait(waitUntilSettled(queryFormNo, step.isOnPage), BUSY)
+  return isSettled ? queryFormNo : stopWith('支付结果尚未确认，请稍后重新查询')
+}
+
+/** Finds out where the ticked vehicles are now, and takes the price for it. */
+export const useLocationQuery = (vehicles: Vehicles, onFound: () => unknown) =>
+  useCommand({
+    async run(step) {
+      globalTracker.track('tms_capacity_pool_check_click')
+      const query = { vehicles: vehicles.selected.value, asksPlatform: vehicles.asksPlatform.value }
+      if (!query.vehicles.length) return toast.warning('请选择运力')
+
+      const queryFormNo = await pay(step, query)
+      const found = await step.wait(findPositions(query, queryFormNo), BUSY)
+      const [platform, device] = [found.platform.length, found.device.length]
+      const { asksPlatform, vehicles: asked } = query
+      const report = reportOf({ total: asked.length, platform, device, asksPlatform, wasPaid: !!queryFormNo })
+      toast[report.kind](report.text, { duration: 3500 })
+      if (!platform && !device) return
+      vehicles.applyLocations(found)
+      onFound()
+    },
+  })

@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from '../app'
+import { POOL, tick } from './pool'
+
+const [TIPPER, TANKER, FLATBED, OFFLINE, VAN] = ['苏E8K216', '苏E3M907', '苏E6P158', '苏E9T342', '苏E2C775']
+
+test('two vehicles are located for two counts, again for nothing, and their markers tell of them', async () => {
+  const app = await openApp({ as: 'owner', path: POOL })
+  const { page, tap, see, gone } = app
+  await see('运力（5）')
+  await see('司机（4）')
+  await tap('查询')
+  await see('请选择运力')
+  await tick(app, TIPPER, TANKER)
+  await tap('查询')
+  await see('本次查询预计扣减「轨迹/定位查看」权益2次（当前剩余2次，扣减后剩0次），已支付车辆当日不再次抵扣')
+  await tap('确定')
+  await see('已查询到2辆车的平台位置；2辆车的设备位置')
+  await see('展开列表')
+  await tap('查询')
+  await see('已查询到2辆车的平台位置；2辆车的设备位置')
+
+  await page.getByRole('button', { name: `${FLATBED} 设备位置` }).press('Enter')
+  await see('设备信息')
+  await tap('关闭')
+  await gone('设备信息')
+  await tick(app)
+  await page.getByRole('article').filter({ hasText: '王建国' }).getByRole('button').tap()
+  await see('车辆信息')
+  await see('自卸/9.6米')
+  await tap('关闭')
+
+  await tap('司机（4）', 'tab')
+  await tap('李海涛/13862594037 位置')
+  await see('司机信息')
+  await tap('关闭')
+  await tap('筛选')
+  await page.getByRole('dialog').getByText('未注册').tap()
+  await tap('确定')
+  await see('司机（2）')
+  await app.fill('请输入司机姓名/完整手机号', '13912730418')
+  await page.keyboard.press('Enter')
+  await see('王建国/13912730418')
+  await see('司机（1）')
+})
+
+test('too few counts are made up by a coupon and cash, and what was not found comes back', async () => {
+  await control('track-counts?counts=1&coupons=2')
+  const app = await openApp({ as: 'owner', path: POOL })
+  const { page, tap, see } = app
+  await tick(app)
+  await see('共5个')
+  await page.getByRole('checkbox', { name: '全选' }).tap()
+  await tap('查询')
+  await see('权益支付确认')
+  await tap('去支付')
+  await see('权益次数不足，请补齐支付方式')
+  await page.getByText('兑换1张').tap()
+  await see('轨迹定位2次券')
+  await page.getByRole('dialog', { name: '优惠券兑换' }).getByRole('checkbox', { name: '全选' }).tap()
+  await tap('确定兑换')
+  await see('次数抵扣（可用3辆）')
+  await tap('现金支付（本次支付 ￥3.00）', 'checkbox')
+  await tap('去支付')
+  await page.frameLocator('iframe').getByRole('button', { name: '确认支付' }).tap()
+  await see(
+    '查询到 4/5 辆车的平台位置；未查到部分对应的权益/优惠券将原路退回，请稍后留意账户；仅查询到 3/5 辆车的设备位置',
+  )
+  await tap('查询')
+  await see('本次查询预计扣减「轨迹/定位查看」权益1次（当前剩余1次，扣减后剩0次），已支付车辆当日不再次抵扣')
+})
+
+test('ticks outlast a search, need a device without the platform, and end at a hundred', async () => {
+  await control('pool?vehicles=120')
+  const app = await openApp({ as: 'owner', path: POOL })
+  const { page, tap, see, gone, fill } = app
+  await tick(app, TIPPER, OFFLINE, VAN)
+  await fill('请输入车牌号', '苏B')
+  await page.keyboard.press('Enter')
+  await tick(app, '苏B6T582')
+  await tap('已选4个')
+  await page.getByRole('dialog').getByRole('checkbox', { name: VAN }).tap()
+  await tap('关闭')
+  await see('已选3个')
+  await tap('查询平台位置', 'switch')
+  await see('已选1个')
+  await tap('查询平台位置', 'switch')
+
+  await tap('筛选')
+  await tap('重置')
+  await tap('确定')
+  await see('共125个')
+  await page.locator('.paged-list').evaluate(async box => {
+    while (!box.textContent.includes('没有更多了')) {
+      box.scrollTop = box.scrollHeight
+      await new Promise(resolve => setTimeout(resolve, 20))
+    }
+  })
+  await page.getByRole('checkbox', { name: '全选' }).tap()
+  await see('最多选择100个运力')
+  await see('已选100个')
+
+  // A drag that ends downwards closes the panel, however high it is let go.
+  const devTools = await page.context().newCDPSession(page)
+  const { y } = (await page.getByRole('tablist').boundingBox())!
+  for (const [type, by] of [
+    ['touchStart', 10],
+    ['touchMove', 40],
+    ['touchMove', 70],
+  ] as const)
+    await devTools.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 100, y: y + by }] })
+  await devTools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await gone('收起列表')
+})
+
+test('a plate stands on the map as the text that it is', async () => {
+  const plateNo = '苏E<img src=x>'
+  const model = encodeURIComponent(JSON.stringify([{ plateNo, lon: 120.3, lat: 31.5 }]))
+  await control(`fail?path=get-enterprise-capacity&model=${model}`)
+  const { page } = await openApp({ as: 'owner', path: POOL })
+  expect(await page.getByRole('button', { name: `${plateNo} 车辆位置` }).textContent()).toContain(
+    '<img src=x>',
+  )
+})
