@@ -24,10 +24,6 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: 'location/order',
     model: { queryFormNo: 'DW1' },
-    async afterLoss(app) {
-      await app.see('未收到处理结果，请稍后核对是否已生效')
-      await app.tap('查询')
-      await app.see('已查询到1辆车的平台位置；1辆车的设备位置')
-    },
+    afterLoss: app => app.see('未收到处理结果，请稍后核对是否已生效'),
   },
 ])

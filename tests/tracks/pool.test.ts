@@ -40,7 +40,7 @@ test('two vehicles are located for two counts, again for nothing, and their mark
   await see('司机（2）')
   await app.fill('请输入司机姓名/完整手机号', '13912730418')
   await page.keyboard.press('Enter')
-  await see('王建国/13912730418')
+  await page.getByRole('heading', { name: '王建国/13912730418' }).waitFor()
   await see('司机（1）')
 })
 
@@ -62,7 +62,7 @@ test('too few counts are made up by a coupon and cash, and what was not found co
   await see('次数抵扣（可用3辆）')
   await tap('现金支付（本次支付 ￥3.00）', 'checkbox')
   await tap('去支付')
-  await page.frameLocator('iframe').getByRole('button', { name: '确认支付' }).tap()
+  await page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).tap()
   await see(
     '查询到 4/5 辆车的平台位置；未查到部分对应的权益/优惠券将原路退回，请稍后留意账户；仅查询到 3/5 辆车的设备位置',
   )
@@ -111,6 +111,18 @@ test('ticks outlast a search, need a device without the platform, and end at a h
     await devTools.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 100, y: y + by }] })
   await devTools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   await gone('收起列表')
+})
+
+test('an order whose answer was lost is not paid for again', async () => {
+  const app = await openApp({ as: 'owner', path: POOL })
+  await tick(app, TIPPER)
+  await app.tap('查询')
+  await app.see('定位/轨迹查询')
+  await control('fail?path=location/order&lose=1')
+  await app.tap('确定')
+  await app.see('未收到处理结果，请稍后核对是否已生效')
+  await app.tap('查询')
+  await app.see('已查询到1辆车的平台位置；1辆车的设备位置')
 })
 
 test('a plate stands on the map as the text that it is', async () => {
