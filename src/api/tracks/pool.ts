@@ -82,22 +82,21 @@ interface DriverQuery {
   driverPhoneNumber?: string
 }
 
-const POOL = '/tkv-orch-platform/enterprise-capacity'
 const UNPREFIXED = { urlPrefix: '' }
 
 export const getEnterpriseCapacity = post<
   Paged<{ orgIds: string; plateNo: string; relationType: string; hasDevice?: number }>,
   CapacityVehicle[] | null
->('shipper', `${POOL}/get-enterprise-capacity`, UNPREFIXED)
+>('shipper', '/tkv-orch-platform/enterprise-capacity/get-enterprise-capacity', UNPREFIXED)
 
 export const queryCapacityDriverLocation = post<Paged<DriverQuery>, CapacityDriver[] | null>(
   'fourPl',
-  `${POOL}/query-driver-location`,
+  '/tkv-orch-platform/enterprise-capacity/query-driver-location',
 )
 
 export const queryCapacityDriverCount = post<DriverQuery, Figure | null>(
   'shipper',
-  `${POOL}/query-driver-count`,
+  '/tkv-orch-platform/enterprise-capacity/query-driver-count',
   UNPREFIXED,
 )
 
@@ -112,7 +111,7 @@ export const getEnterpriseCapacityLocation = post<
     plateList: PlateWithDevice[]
   },
   { devicePosList?: CapacityPosition[]; platformPosList?: CapacityPosition[] } | null
->('shipper', `${POOL}/get-enterprise-capacity-location`, UNPREFIXED)
+>('shipper', '/tkv-orch-platform/enterprise-capacity/get-enterprise-capacity-location', UNPREFIXED)
 
 interface QueryTarget {
   /** The plate and its colour, joined with "_". */
