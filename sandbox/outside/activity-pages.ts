@@ -106,6 +106,10 @@ const pages: Record<string, { title: string; text?: string; messages: Record<str
   '': { title: '页面未找到', messages: { 返回: { type: 'navigateBack' } } },
 }
 
+/** The service that checks faces hears how a check went; the page's script adds which one it was. */
+const faceReportOf = ({ type, data }: Message) =>
+  type.startsWith('live') ? `/h5/face-check/result?${new URLSearchParams({ ...data })}&serialNumber=` : ''
+
 /** A payment that the app opens in a page of its own. */
 const buy = html`<button
   onclick="fetch('/h5/campaign/buy', { method: 'POST' })
@@ -148,7 +152,7 @@ const routes: OutsideRoutes = (app, world) => {
       <section data-route="${route}" hidden>
         <h1>${title}</h1>
         ${text && html`<p>${text}</p>`} ${title === '权益中心' && buy}
-        ${Object.entries(messages).map(([label, message]) => tellApp(label, message))}
+        ${Object.entries(messages).map(([label, message]) => tellApp(label, message, faceReportOf(message)))}
       </section>
     `,
   )
@@ -158,6 +162,8 @@ const routes: OutsideRoutes = (app, world) => {
       : location.hash.slice(1).split('?')[0]
     const section = document.querySelector('[data-route="' + CSS.escape(route) + '"]')
     ;(section ?? document.querySelector('[data-route=""]')).hidden = false
+    for (const { dataset } of document.querySelectorAll('[data-server$="serialNumber="]'))
+      dataset.server += /[?&]serialNumber=([^&#]*)/.exec(location.href)?.[1] ?? ''
     addEventListener('message', ({ data }) => {
       const { permissionType, granted } = data.data ?? {}
       if (data.type === 'permissionResult')

@@ -23,6 +23,7 @@ export const settings = {
   environment: setting('ENVIRONMENT', 'prod'),
 
   appId: setting('APP_ID', 'cargo-owner'),
+  miniProgramId: setting('MINI_PROGRAM_ID', 'sandbox-shipper'),
   driverMiniProgramId: setting('DRIVER_MINI_PROGRAM_ID', 'sandbox-driver'),
   channel: setting('CHANNEL', 'oppo'),
   customerServicePhone: setting('CUSTOMER_SERVICE_PHONE', '400-000-0000'),
@@ -43,6 +44,8 @@ export const settings = {
     'AI_DELIVERY_PAGE',
     `${outside}/h5/campaign/app/index.html#/pages/ai-delivery/index`,
   ),
+  /** The outside service that checks faces. */
+  faceCheckService: setting('FACE_CHECK_SERVICE', `${outside}/h5/face-check`),
   agreements: setting('AGREEMENTS', `${outside}/h5/agreements`),
 
   /** Show Word files in a browser. */

@@ -260,6 +260,28 @@ export const SHARE_SHARE_GOODS_PNG = BASE_URL_BROKER + '/share/share-goods.png'
 // wallet
 export const INVOICE_APPLICATION_TAB_SVG = BASE_URL_WALLET + '/invoice-application-tab.png'
 
+// images/recruit
+export const RECRUIT_DEFAULT_ACTIVE_BG_v2 = BASE_URL + '/recruit/default_active_bg_v2.png'
+export const RECRUIT_POSTER_BG = BASE_URL + '/recruit/poster_bg.png'
+export const RECRUIT_DIALOG_BG = BASE_URL + '/recruit/dialog_bg.png'
+export const RECRUIT_DIALOG_BG2 = BASE_URL + '/recruit/dialog_bg2.png'
+export const RECRUIT_ICON_ENVELOPE_OPEN = BASE_URL + '/recruit/icon_envelope_open.png'
+export const RECRUIT_ICON_ENVELOPE_CLOSED = BASE_URL + '/recruit/icon_envelope_closed.png'
+export const RECRUIT_REWARD_CARD = BASE_URL + '/recruit/reward_card_bg.png'
+export const RECRUIT_RELATE_BG = BASE_URL + '/recruit/relate/bg.png'
+export const RECRUIT_RELATE_BG2 = BASE_URL + '/recruit/relate/bg2.png'
+export const RECRUIT_RELATE_BFXR = BASE_URL + '/recruit/relate/bfxr.png'
+export const RECRUIT_RELATE_TOP = BASE_URL + '/recruit/relate/top.png'
+export const RECRUIT_RELATE_M1 = BASE_URL + '/recruit/relate/m1.png'
+export const RECRUIT_RELATE_NEWC = BASE_URL + '/recruit/relate/newc.png'
+export const RECRUIT_RELATE_TEXT = BASE_URL + '/recruit/relate/text.png'
+export const RECRUIT_RELATE_GIF = BASE_URL + '/recruit/relate/gif.png'
+export const RECRUIT_RELATE_SJWT = BASE_URL + '/recruit/relate/sjwt.png'
+export const RECRUIT_RELATE_WTFH = BASE_URL + '/recruit/relate/wtfh.png'
+export const RECRUIT_RELATE_CL = BASE_URL + '/recruit/relate/cl.png'
+export const RECRUIT_RELATE_YSH = BASE_URL + '/recruit/relate/ysh.png'
+export const NEW_TIP_PNG = BASE_URL + '/tip.png'
+
 // static host: the poster of a goods code
 export const CODE_POSTER_LOGO_PNG = staticAssetHost + '/assets/logo/horizontal@2x.png'
 export const CODE_POSTER_BADGE_PNG = staticAssetHost + '/driver/image/components/qrcode-rt.png'

@@ -37,6 +37,8 @@ const PERSONAL_KEYS = [
   'previousLoginId',
   'live_cert_result',
   'live_market_result',
+  'reward_face_check',
+  'reward_face_result',
 ]
 
 const OVERTAKEN = 'Another login or a logout came first'

@@ -1,9 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import type { bindOperator } from '../../../src/api/account/account'
+import type { bindEmployee } from '../../../src/api/account/companies'
 import type { changeSystem, exchangeOperatorToken, issueSystemTicket } from '../../../src/api/account/login'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { logIn, type Person, plfUserIdOf } from '../../people'
+import { logIn, type Person, personByPhone, plfUserIdOf } from '../../people'
+import login from './login'
 
 /** The ways from one login to another account, or to another system of the platform. */
 const switching = area({
@@ -46,6 +48,23 @@ switching.on<typeof bindOperator>('S /real-name/bind-user', 'anybody', ({ people
   if (account.person && account.person !== user.person) return fail('该员工账号已绑定其他用户')
   account.person = user.person
   return ok(true)
+})
+
+/** The same from the employee's side, for the owner of a phone number that has been sent a code. */
+switching.on<typeof bindEmployee>('S /plf-company-member-plf-usr/employee-bind', 'anybody', call => {
+  const { people, user, text } = call
+  const person = personByPhone(people, text('plfUserMobile'))
+  if (user.employee?.operatorId !== text('operatorId')) return fail('未找到员工账号')
+  if (user.person) return fail('该员工账号已绑定个人用户')
+  if (!person || !call.of(login).sentCodes.has(person.phone)) return fail('请先验证手机号')
+  user.person = person
+  return ok()
+})
+
+/** Takes the person away from an employee's account: `?account=owner`. */
+switching.control('unbind', ({ people, query }) => {
+  const account = people.accounts.find(({ employee }) => employee?.loginName === query.account)
+  if (account) account.person = undefined
 })
 
 export default switching

@@ -3,6 +3,7 @@ import type { LatestStatus, queryLatestStatus } from '../../../src/api/account/a
 import { ok } from '../../answer'
 import { area } from '../../area'
 import { plfUserIdOf, type Account, type Organisation } from '../../people'
+import realNames from './real-names'
 
 const organisationOf = (organisation?: Organisation) => ({
   orgId: organisation?.bizId ?? '',
@@ -11,7 +12,7 @@ const organisationOf = (organisation?: Organisation) => ({
   curOrgStatus: '10',
 })
 
-function userInfo(user: Account) {
+function userInfo(user: Account, authRemark?: string) {
   const { person, company, employee } = user
   const belongOrg = organisationOf(employee?.organisation)
   const userBaseId = person?.userBaseId ?? `7${user.loginId}`
@@ -28,6 +29,7 @@ function userInfo(user: Account) {
       isBindPersonalAccount: Boolean(employee && person),
       platformCode: '40',
       realNameStatus: person?.realNameStatus ?? '10',
+      authRemark,
     },
     memberDTO: { id: userBaseId, realName: person?.name ?? '' },
     companyDTO: company && {
@@ -66,7 +68,9 @@ const noCompany: LatestStatus = {
 
 const users = area()
 
-users.on<typeof queryUserInfo>('S /mt-user/get-user-info', ({ user }) => ok(userInfo(user)))
+users.on<typeof queryUserInfo>('S /mt-user/get-user-info', ({ of, user }) =>
+  ok(userInfo(user, user.person && of(realNames).remarks.get(user.person))),
+)
 
 users.on<typeof queryLatestStatus>('S /mt-user/query-latest-status', ({ user }) => {
   const latestRealNameStatus = user.person?.realNameStatus ?? '10'

@@ -130,6 +130,10 @@ trustees.on<typeof registerEnterpriseAuthorization>(
   'S /central-authorization-letter/enterprise-authorize-register',
   call => {
     const { telephone, idCardNo } = call.body
+    // Without a card it asks only for whoever has the phone number.
+    const known = !idCardNo && personByPhone(call.people, telephone)
+    if (known)
+      return ok({ userBaseId: known.userBaseId, authMode: known.realNameStatus === '30' ? BY_FACE : 0 })
     const refusal = refusalOfPhone(call, telephone, idCardNo)
     if (refusal) return refusal
     const person =

@@ -36,8 +36,10 @@ wallet.on<typeof getAccountAmounts>(
       : fail('无权查看该企业的账户'),
 )
 
-wallet.on<typeof checkAccountRelationStatus>('S /account/relation-status-check', ({ user }) => {
-  const accountAuthTag = user.company?.status.latestOpenStatus ?? '80'
+wallet.on<typeof checkAccountRelationStatus>('S /account/relation-status-check', ({ user, text }) => {
+  // The campaigns ask with this tag, for the wallet that comes with a real name.
+  const hasOwnWallet = text('statusTag') === '10' && user.person?.realNameStatus === '30'
+  const accountAuthTag = user.company?.status.latestOpenStatus ?? (hasOwnWallet ? '51' : '80')
   return ok({ accountAuthTag, enterpriseAuthTag: '30', realNameTag: user.person?.realNameStatus })
 })
 

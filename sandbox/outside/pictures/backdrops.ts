@@ -146,18 +146,16 @@ export const stub =
   () =>
     svg(206, 200, gradient('stub', stops, 30) + stubShape)
 
-/** A strip of tabs whose chosen one rises out of the card below. */
-export const tabStrip =
-  (tabs: number, chosen: number, tint: string, width = 702, height = 88): Drawing =>
+/** One thing in the middle of a gradient, perhaps with its name below. */
+export const emblem =
+  (width: number, height: number, stops: string[], art: Drawing, name = ''): Drawing =>
   () => {
-    const [from, to] = [(width / tabs) * chosen, (width / tabs) * (chosen + 1)]
-    const [left, right] = [
-      chosen ? `M${from - 24} ${height}c16 0 20-8 24-24l8-44q4-20 24-20` : `M0 ${height}V20Q0 0 20 0`,
-      chosen < tabs - 1 ? `H${to - 32}q20 0 24 20l8 44q4 24 24 24Z` : `H${width - 20}q20 0 20 20V${height}Z`,
-    ]
+    const size = height * (name ? 0.5 : 0.66)
     return svg(
       width,
       height,
-      `<path d="M0 ${height}V34q0-18 18-18H${width - 18}q18 0 18 18V${height}Z" fill="${tint}"/><path d="${left}${right}" fill="#FFF"/>`,
+      inset(wash(width, height, stops), 0, 0, width, height) +
+        inset(art, (width - size) / 2, height * (name ? 0.12 : 0.2), size, size) +
+        (name && text(name, width / 2, height * 0.8, { size: 28, tint: colour.ink })),
     )
   }

@@ -23,6 +23,9 @@ export interface PlatformUser {
   platformCode?: string
   /** `RealNameStatus` */
   realNameStatus?: string
+  /** Why the real name was refused. */
+  authRemark?: string
+  idCardNo?: string
 }
 
 export interface Company {
@@ -55,7 +58,7 @@ export interface TokenInfo {
 export interface UserInfoModel {
   mtUserDTO?: PlatformUser
   companyDTO?: Company
-  memberDTO?: { id?: string; realName?: string; avatarUrl?: string }
+  memberDTO?: { id?: string; realName?: string; avatarUrl?: string; idCardNo?: string }
   belongOrg?: Organisation
   currentOrg?: Organisation
   defaultOrg?: Organisation

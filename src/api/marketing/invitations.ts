@@ -71,17 +71,82 @@ export const getInviteFaceVerifyUrl = post<{ userId: string }, { faceVerifyUrl?:
 export const RECRUIT_ACTIVITY_TYPE = 1
 export const SHIPPER_CROWD = 10
 
+/** The campaign has these for all, and an invitation may have its own. */
+export interface ShareMaterial {
+  bgImage?: string
+  /** Behind the code on the poster. */
+  shareImage?: string
+  appletShareImage?: string
+  appletShareDesc?: string
+}
+
+export interface RecruitActivity {
+  id?: string
+  activityTitle?: string
+  activityName?: string
+  /** The rules. */
+  activityIntroduce?: string
+  unActivityExtInfo?: ShareMaterial
+}
+
+/** Cash for so many invited companies that have done the extra task. */
+export interface InviteStepTask {
+  taskId?: string
+  taskThreshold?: number
+  prizeValue?: number
+}
+
+export interface InviteSummary {
+  activityId?: string | number
+  progressSum?: number
+  completeSum?: number
+  expireSum?: number
+  failSum?: number
+  /** The user may not see his rewards. */
+  isBlock?: boolean
+  taskCompletedCount?: number
+  extraTaskType?: number
+  stepTaskList?: InviteStepTask[]
+  wecomEntryIcon?: string
+  wecomLink?: string
+}
+
+export interface InviteShareInfo extends ShareMaterial {
+  identifyCode?: string
+}
+
+export interface InviteTask {
+  taskId?: string
+  triggerEventType?: number
+  taskStatus?: number
+  couponType?: number
+  prizeValue?: number
+  rewardStatus?: number
+  rewardStatusDesc?: string
+}
+
+/** One invited company. */
+export interface InviteRecord {
+  avatar?: string
+  userName?: string
+  companyName?: string
+  expireDays?: number
+  failReason?: string
+  taskList?: InviteTask[]
+}
+
 /** The campaign that runs now, if one does. */
 export const queryValidActivity = post<
   { activityBelongCrowd: number; activityType: number },
-  { id?: string } | null
+  RecruitActivity | null
 >('shipper', '/un-activity/valid-activity', MARKETING)
 
 /** How far the user has come in the running campaign. */
-export const getInviteDetail = get<
-  { activityBelongCrowd: number; employeeId: string },
-  { activityId?: string; stepTaskList?: unknown[]; taskCompletedCount?: number } | null
->('shipper', '/invite/detail', MARKETING)
+export const getInviteDetail = get<{ activityBelongCrowd: number; employeeId: string }, InviteSummary | null>(
+  'shipper',
+  '/invite/detail',
+  MARKETING,
+)
 
 /** The invitation that the user hands to others. */
 export const getInvite = post<
@@ -94,12 +159,12 @@ export const getInvite = post<
     psnUserBaseId: string
     empUserBaseId: string
   },
-  unknown
+  InviteShareInfo | null
 >('shipper', '/invite/getInvite', MARKETING)
 
 export const queryInviteRecords = get<
   { activityBelongCrowd?: number; taskStatus?: number; pageNo?: number; pageSize?: number },
-  unknown[]
+  InviteRecord[]
 >('shipper', '/invite/record', MARKETING)
 
 /** The id of the company that owns an invitation code. */

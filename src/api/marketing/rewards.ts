@@ -23,9 +23,24 @@ export const getRewardOverview = post<
   }
 >('shipper', '/rewardCenter/rewardOverview', MARKETING)
 
-export const getRewardFlow = post<RewardPage, unknown[]>('shipper', '/rewardCenter/rewardFlow', MARKETING)
+export interface RewardEntry {
+  activityTitle?: string
+  rewardTime?: string
+  rewardAmount?: number
+  claimStatus?: number
+}
 
-export const getClaimFlow = post<RewardPage, unknown[]>('shipper', '/rewardCenter/claimFlow', MARKETING)
+export interface ClaimRecord {
+  activityTitle?: string
+  claimTime?: string
+  claimAmount?: number
+  claimStatus?: number
+  failReason?: string
+}
+
+export const getRewardFlow = post<RewardPage, RewardEntry[]>('shipper', '/rewardCenter/rewardFlow', MARKETING)
+
+export const getClaimFlow = post<RewardPage, ClaimRecord[]>('shipper', '/rewardCenter/claimFlow', MARKETING)
 
 /** `resultType` 30: a check of the face follows. */
 export const claimRewardV2 = post<
@@ -33,7 +48,7 @@ export const claimRewardV2 = post<
   { resultType?: number; resultDesc?: string; faceVerifyUrl?: string }
 >('shipper', '/rewardCenter/claimRewardV2', AS_PERSON)
 
-/** `backResult` 1: passed. */
+/** `backResult` 1: passed, 0: failed, else not decided yet. */
 export const faceLivingRecognize = post<
   { callBatchNo: string; userId: string },
   { backResult?: number; statusText?: string }

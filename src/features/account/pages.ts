@@ -6,6 +6,8 @@ interface LoginQuery {
   /** Where the login leads. */
   redirect?: string
   h5Redirect?: string
+  /** The invitation that has brought the user. */
+  inviteCode?: string
 }
 
 export const loginPage = pageLink<LoginQuery>(LOGIN_PAGE)
@@ -21,11 +23,19 @@ interface DocumentQuery {
 /** Agreements, policies, contracts and invoices. */
 export const documentPage = pageLink<DocumentQuery>('/subs/settings/web-view/privacy-web-view')
 
-export const recruitPage = pageLink<{ activityId?: string | number }>(RECRUIT_PAGE)
+interface RecruitQuery {
+  identifyCode?: string
+  activityId?: string | number
+  /** Where the user comes from, or a scanned invitation code. */
+  scene?: string
+}
+
+export const recruitPage = pageLink<RecruitQuery>(RECRUIT_PAGE)
 
 interface IdentityQuery {
   /** It ends on the campaign's page. */
   isRecruit?: 1
+  activityId?: string
   /** It acts for the person behind the company's account. */
   fromRewardRecruit?: 1
 }

@@ -11,21 +11,27 @@ export async function ensureRecruitPersonalToken(): Promise<boolean> {
     personal.clearAll()
     return true
   }
+  const { clearings } = personal
+  const isWanted = () => personal.clearings === clearings
+
   if (!personal.overrideToken) {
-    const token = await fetchPersonalToken().catch(() => undefined)
-    if (!token) return false
+    const token = await fetchPersonalToken(isWanted).catch(() => undefined)
+    if (!token || !isWanted()) return false
     personal.setOverride(token)
   }
   if (!personal.personalMemberId) {
     const memberId = (await getRecruitPersonalUserInfo().catch(() => undefined))?.memberDTO?.id
-    if (memberId) personal.setPersonalMemberId(memberId)
+    if (memberId && isWanted()) personal.setPersonalMemberId(memberId)
   }
-  return true
+  return isWanted()
 }
 
-async function fetchPersonalToken() {
-  const found = await findPlfUser().catch(() => undefined)
-  const userId = asText(found?.model?.plfUserId) || asText(useUserStore().tokenInfoModel?.userId)
+/** The person behind the operator, '' when there is none. It rejects when the platform doesn't say. */
+export const findPersonalUserId = async () => asText((await findPlfUser()).model?.plfUserId)
+
+async function fetchPersonalToken(isWanted: () => boolean) {
+  const userId = (await findPersonalUserId()) || asText(useUserStore().tokenInfoModel?.userId)
+  if (!isWanted()) return undefined
   const token = (await changeSystemByUserId(userId)).model?.targetToken
   if (!token) toast.show('切换个人账号失败，请稍后重试')
   return token

@@ -35,6 +35,9 @@ export function openOutside(url: string) {
   window.open(url, '_blank', 'noopener')
 }
 
+/** Gives the app's own window to another site, which is to send the user back. */
+export const leaveFor = (url: string) => location.replace(url)
+
 export interface PhoneContact {
   name: string
   phoneNumbers: string[]

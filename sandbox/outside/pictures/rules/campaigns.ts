@@ -1,4 +1,4 @@
-import { banner, panel, poster, stub, tabStrip, ticket, wash } from '../backdrops'
+import { banner, emblem, panel, poster, stub, ticket, wash } from '../backdrops'
 import { disc, icon, plate, spot } from '../icons'
 import { colour } from '../look'
 import { crates } from '../scenes'
@@ -13,63 +13,28 @@ const pale = ['#FFF3E6', '#FFDDB8']
 const grey = ['#D5D8DE', '#B9BDC6']
 
 const gift = (name: string) => spot(name, brand, 160)
+const offer = (title: string, name: string) => emblem(320, 200, pale, gift(name), title)
 
 /** Invitations, tasks and coupons. */
 export const campaigns: Rule[] = [
-  ['recruit/bg|recruit/relate/bg', wash(750, 1624, ['#FF8A4C', '#FFB98A', '#FFEBDD', colour.page])],
-  ['recruit/title', headline('邀请好友 一起发货', white, 56)],
-  ['recruit/(title_bg|relate/btbg)', panel(520, 96, festive, '', 48)],
-  ['recruit/card_bg|recruit/relate/bg2', panel(702, 200, pale)],
-  ['recruit/card_bg_red', panel(702, 200, ['#FF8F7A', red])],
-  ['recruit/card_bg_orange', panel(702, 200, orange)],
+  ['recruit/relate/bg', wash(750, 1624, ['#FF8A4C', '#FFB98A', '#FFEBDD', colour.page])],
+  ['recruit/relate/bg2', panel(702, 200, pale, '', 0)],
   ['icon_coupon', icon('ticket', brand)],
-  ['recruit/rule_btn', plate('规则', brand, 70, 70)],
-  ['recruit/tab_bg_1', tabStrip(4, 0, '#FFDDB8')],
-  ['recruit/tab_bg_2', tabStrip(4, 1, '#FFDDB8')],
-  ['recruit/tab_bg_3', tabStrip(4, 2, '#FFDDB8')],
-  ['recruit/tab_bg_4', tabStrip(4, 3, '#FFDDB8')],
-  ['recruit/reward_tab_0', tabStrip(2, 0, '#FFDDB8')],
-  ['recruit/reward_tab_1', tabStrip(2, 1, '#FFDDB8')],
-  ['recruit/reward_card_bg', panel(702, 360, orange, 'moneybag')],
-  ['recruit/reward_details_icon|task-icon-yen', icon('coin-yuan-filled', '#FFB400')],
-  [
-    'recruit/dialog_bg',
-    poster(
-      498,
-      819,
-      [...pale, white],
-      { title: '完成企业认证', line: '认证后即可邀请好友', tint: ink },
-      gift('building'),
-    ),
-  ],
-  [
-    'recruit/dialog_bg2',
-    poster(
-      498,
-      819,
-      [...pale, white],
-      { title: '完成实名认证', line: '认证后即可邀请好友', tint: ink },
-      gift('id'),
-    ),
-  ],
+  ['recruit/wecom', icon('brand-wechat', green)],
+  ['recruit/reward_card_bg', panel(702, 320, pale)],
+  ['task-icon-yen', icon('coin-yuan-filled', '#FFB400')],
+  ['recruit/dialog_bg', emblem(622, 300, ['#FFDDB8', white], gift('building'))],
+  ['recruit/dialog_bg2', emblem(622, 300, ['#FFDDB8', white], gift('id'))],
   [
     'recruit/poster_bg',
     poster(524, 856, festive, { title: '邀您一起发货', line: '扫码加入舟衡货主' }, crates),
   ],
   [
-    'recruit/default_active_bg(_v2)?',
-    poster(
-      750,
-      1000,
-      ['#FF5A3C', '#FF9A2E', '#FFDDB8', colour.page],
-      { title: '邀请好友 一起发货', line: '好友认证发货，奖励到账' },
-      crates,
-    ),
+    'recruit/default_active_bg_v2',
+    banner(750, 400, festive, { title: '邀请好友 一起发货', line: '好友认证发货，奖励到账' }, crates),
   ],
-  ['recruit/milestone_title_bg', panel(702, 96, pale)],
   ['recruit/icon_envelope_open', envelope(true)],
   ['recruit/icon_envelope_closed', envelope(false)],
-  ['reward_detail_btn', plate('奖励明细', brand, 144, 48)],
   ['reward-detail-btn', plate('奖励', brand, 70, 70)],
 
   [
@@ -83,16 +48,10 @@ export const campaigns: Rule[] = [
   ],
   ['relate/text', headline('新客大礼包', red, 44)],
   ['relate/gif', gift('gift')],
-  ['relate/sjwt', gift('steering-wheel')],
-  ['relate/wtfh', gift('truck-delivery')],
-  ['relate/cl', gift('truck')],
-  ['relate/ysh', gift('shield-check')],
-  ['relate/fh', gift('package-export')],
-  ['relate/fw', gift('headset')],
-  ['relate/fx', gift('share')],
-  ['relate/t1', icon('circle-number-1-filled', brand)],
-  ['relate/t2', icon('circle-number-2-filled', brand)],
-  ['relate/t3', icon('circle-number-3-filled', brand)],
+  ['relate/sjwt', offer('司机找车', 'steering-wheel')],
+  ['relate/wtfh', offer('委托发货', 'truck-delivery')],
+  ['relate/cl', offer('车辆定位', 'truck')],
+  ['relate/ysh', offer('运输保障', 'shield-check')],
   ['images/tip', banner(750, 140, pale, { title: '奖励以活动规则为准', tint: ink }, gift('gift'))],
 
   ['market/couponbg|coupon/card-bg', ticket(orange, '#FFF3E6')],

@@ -1,6 +1,5 @@
 import { changeUserTelephone } from '@/api/account/credentials'
 import { checkThreeFactors, getRealNameInfo } from '@/api/account/real-names'
-import { checkVerificationCode, sendSmsVerificationCode } from '@/api/account/verification-codes'
 import { PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
 import { isAppPath, openPath } from '@/features/h5/open-path'
 import type { Step } from '@/hooks/command/step'
@@ -8,18 +7,6 @@ import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
-
-const verificationCodeType = 'change_mobile_verification'
-
-/** A failure has been told, and the user can ask again. */
-export const sendChangeCode = (mobile: string) =>
-  sendSmsVerificationCode({ mobile, verificationCodeType }).catch(() => {})
-
-export async function verifyChangeCode(mobile: string, verificationCode: string) {
-  const { model } = await checkVerificationCode({ mobile, verificationCode, verificationCodeType })
-  if (!model?.checkFlag) toast.error(model?.message || '验证码错误')
-  return Boolean(model?.checkFlag)
-}
 
 /** A personal shipper's number must be registered in his own name. */
 async function findIdentityProblem(mobile: string) {

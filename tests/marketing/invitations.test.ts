@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from '../app'
+
+const CAMPAIGN = '/subs/user/recruit/index'
+const TRANSIT = '/subs/user/recruit/activity-transit'
+
+test('an inviter reads his records and the rules, and saves his poster', async () => {
+  const { page, see, tap, toTab, texts, back } = await openApp({ as: 'owner' })
+  await toTab('我的')
+  await tap('邀请发货')
+  await see('昆山文舟... | 3天后失效')
+  await expect.poll(() => texts('tab')).toEqual(['进行中(2)', '已完成(1)', '已失效(1)', '邀请失败(1)'])
+  await tap('已完成(1)', 'tab')
+  await see('已得50元')
+
+  await tap('规则')
+  await see('已产生运单的用户不能被邀请')
+  await back()
+
+  await tap('面对面扫码')
+  await page.getByRole('img', { name: '邀请海报' }).waitFor()
+  const saved = page.waitForEvent('download')
+  await tap('保存图片')
+  await saved
+  await see('已保存到相册')
+})
+
+test('rules that come as HTML are shown, and run nothing', async () => {
+  const activityIntroduce =
+    '<p>第一条<img src="x" onerror="document.title=1"><a href="javascript:1">详情</a></p>'
+  await control(
+    `fail?path=valid-activity&model=${encodeURIComponent(JSON.stringify({ id: '7001', activityIntroduce }))}`,
+  )
+  const { page, tap } = await openApp({ as: 'owner', path: CAMPAIGN })
+  await tap('规则')
+  expect(await page.locator('.rules').innerHTML()).toBe('<p>第一条<img><a>详情</a></p>')
+})
+
+test('nothing is shared without the inviter’s code', async () => {
+  await control('fail?path=getInvite&status=500&times=2')
+  const { page, see, tap, settled } = await openApp({ as: 'owner', path: CAMPAIGN })
+  await page.evaluate(() => {
+    navigator.share = async shared => void (document.title = shared?.url ?? '')
+  })
+  await settled()
+  await tap('微信分享赚钱')
+  await see('活动信息未加载，请稍后再试')
+  expect(await page.title()).not.toContain(TRANSIT)
+
+  await tap('微信分享赚钱')
+  await expect.poll(() => page.title()).toContain(`${TRANSIT}?identifyCode=YQ82001`)
+})
+
+test('a visitor follows an invitation through the login, and shows in the inviter’s records', async () => {
+  const { tap, fill, route } = await openApp({ path: `${TRANSIT}?identifyCode=abc` })
+  await expect.poll(route).toBe('/subs/login/login/index')
+  await fill('请输入用户名', 'owner')
+  await fill('请输入密码', 'owner123')
+  await tap('登录')
+  await tap('同意并登录')
+  await expect.poll(route).toBe('/subs/user/recruit/relate-h5')
+  await tap('去发货')
+  await expect.poll(route).toBe('/pages/home/index')
+
+  const inviter = await openApp({ as: 'guyuanfan', path: CAMPAIGN })
+  await inviter.tap('邀请失败(1)', 'tab')
+  await inviter.see('赵云川')
+  await inviter.see('该用户已产生运单')
+})
+
+test('a code that holds signs of an address arrives whole', async () => {
+  const code = 'a&redirect=/x#b'
+  const { page, open } = await openApp({ as: '13800000005' })
+  const bound = page.waitForRequest(/invite\/bind/)
+  await open(`${TRANSIT}?identifyCode=other&scene=${encodeURIComponent(code)}`)
+  expect((await bound).postDataJSON().inviteCode).toBe(code)
+})
+
+test('a company without certification is led to it', async () => {
+  const { see, tap, route } = await openApp({ as: 'xuhechuan', path: CAMPAIGN })
+  await tap('微信邀请')
+  await see('完成企业认证')
+  await tap('立即认证')
+  await expect.poll(route).toBe('/subs/user/profile/index')
+})
+
+test('a person shows his face first, which counts for the campaign only', async () => {
+  const { page, tap } = await openApp({ as: '13800000004', path: CAMPAIGN })
+  await tap('面对面扫码')
+  await tap('人脸核验')
+  const proven = page.waitForResponse(/insert-identity-card/)
+  await page.frameLocator('iframe').getByRole('button', { name: '识别成功' }).tap()
+  await proven
+  expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain('live_cert_result')
+
+  await tap('面对面扫码')
+  await page.getByRole('img', { name: '邀请海报' }).waitFor()
+})
