@@ -14,7 +14,7 @@ test('an inviter reads his records and the rules, and saves his poster', async (
   await see('已得50元')
 
   await tap('规则')
-  await see('已产生运单的用户不能被邀请')
+  await page.getByText('已产生运单的用户不能被邀请').waitFor()
   await back()
 
   await tap('面对面扫码')
@@ -62,7 +62,7 @@ test('a visitor follows an invitation through the login, and shows in the invite
   await tap('去发货')
   await expect.poll(route).toBe('/pages/home/index')
 
-  const inviter = await openApp({ as: 'guyuanfan', path: CAMPAIGN })
+  const inviter = await openApp({ as: '13800000008', path: CAMPAIGN })
   await inviter.tap('邀请失败(1)', 'tab')
   await inviter.see('赵云川')
   await inviter.see('该用户已产生运单')
@@ -77,7 +77,7 @@ test('a code that holds signs of an address arrives whole', async () => {
 })
 
 test('a company without certification is led to it', async () => {
-  const { see, tap, route } = await openApp({ as: 'xuhechuan', path: CAMPAIGN })
+  const { see, tap, route } = await openApp({ as: '13800000007', path: CAMPAIGN })
   await tap('微信邀请')
   await see('完成企业认证')
   await tap('立即认证')

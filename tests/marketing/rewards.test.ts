@@ -54,7 +54,7 @@ test('an operator binds his phone number first; a refused consent leaves the amo
 })
 
 test('a wallet that is not open is offered, and a failed lookup binds nobody anew', async () => {
-  await control('company?companyId=62004&latestOpenStatus=52')
+  await control('company?companyId=620004&latestOpenStatus=52')
   const person = await openApp({ as: '13800000004', path: REWARDS })
   await person.tap('我的钱包')
   await person.see('钱包开户失败，请稍后重试或联系客服')

@@ -31,7 +31,7 @@ export const campaigns: Rule[] = [
   ],
   [
     'recruit/default_active_bg_v2',
-    banner(750, 400, festive, { title: '邀请好友 一起发货', line: '好友认证发货，奖励到账' }, crates),
+    banner(750, 400, festive, { title: '邀好友，赚现金', line: '好友认证发货，奖励到账' }, crates),
   ],
   ['recruit/icon_envelope_open', envelope(true)],
   ['recruit/icon_envelope_closed', envelope(false)],
