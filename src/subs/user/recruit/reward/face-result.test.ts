@@ -5,6 +5,7 @@ import { launchRewardFaceVerify, takeFaceResult } from './face-result'
 
 vi.mock('@/api/marketing/rewards')
 vi.mock('@/features/h5/open-web-view')
+vi.mock('@/service/h5')
 vi.mock('@/features/marketing/recruit-personal-token', () => ({
   ensureRecruitPersonalToken: async () => true,
 }))
