@@ -17,7 +17,7 @@ const shortcuts: Record<string, string> = { S: '/gateway/pvx-shipper', P: '/gate
 const servicePath =
   /^\/(gateway|hqzn[\w-]*|rdk-[\w-]+|pvx-[\w-]+|pay-service-[\w-]+|sys-switch|ai-gateway|account-deletion-\w+)(\/|$)/
 /** Called without the app's request client, so without its header and signature. */
-const plainPath = /^\/(hqzn-common-crm|hqzn)\//
+const plainPath = /^\/(hqzn-common-crm|hqzn|rdk-base-promotion\/ad-activation)\//
 
 export async function loadPlatform(): Promise<Platform> {
   const areas = await defaultsOf<Area>('areas')

@@ -3,6 +3,12 @@ import type { ResourcePositionItem } from '../src/api/marketing/resources'
 /** The home tab, the "我的" tab and the account centre. */
 const BANNER_PLACES = [202, 203, 208]
 const HOME = 202
+const START = 200
+
+/** Slots that the ad engine fills. */
+export const HOME_SLOT = 'shipper-home-banner'
+export const SPLASH_SLOT = 'shipper-splash'
+
 const NOTICES = {
   209: '运单签收后请及时确认收货，以便司机尽快收到运费。',
   210: '货源信息越完整，司机报价越快。点击查看发货指南。',
@@ -10,7 +16,7 @@ const NOTICES = {
 }
 
 /** What the platform's marketing has put at the places of the app. */
-export function listResources(outsideUrl: string): ResourcePositionItem[] {
+export function listResources(outsideUrl: string, hasStartAds: boolean): ResourcePositionItem[] {
   const picture = (place: number, name: string) =>
     `${outsideUrl}/assets/banners/${place === HOME ? 'tall-' : ''}${name}.png`
   const site = (route: string) => ({
@@ -37,7 +43,7 @@ export function listResources(outsideUrl: string): ResourcePositionItem[] {
       adBadge: 10,
       remark: '{"needLogin":0}',
     },
-    { resourceFrom: 2, adSlotKey: 'shipper-banner' },
+    { resourceFrom: 2, adSlotKey: place === HOME ? HOME_SLOT : 'shipper-banner' },
   ]
 
   const banners = BANNER_PLACES.flatMap(locationId =>
@@ -59,7 +65,21 @@ export function listResources(outsideUrl: string): ResourcePositionItem[] {
     resourceUrl,
     ...site('shipping-guide'),
   }))
-  return [...banners, ...notices]
+  const startAds = [
+    { resourceTitle: '发货指南', resourceUrl: picture(START, 'start-guide'), ...site('shipping-guide') },
+    { resourceTitle: '货物保障', resourceUrl: picture(START, 'start-guarantee'), ...site('cargo-guarantee') },
+    { resourceFrom: 2, adSlotKey: SPLASH_SLOT },
+  ].map((ad, index) => ({
+    id: START * 10 + index,
+    locationId: START,
+    resourceFrom: 1,
+    resourceType: 10,
+    showSecond: 3,
+    canSkip: 1,
+    adBadge: 10,
+    ...ad,
+  }))
+  return [...banners, ...notices, ...(hasStartAds ? startAds : [])]
 }
 
 const POPUP_PLACE = 201

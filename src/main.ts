@@ -6,7 +6,6 @@ import { APP_NAME } from './configs/app-info'
 import { APP_VERSION } from './configs/app-constants'
 import { HOME_PAGE } from './configs/routes'
 import { registerSensitiveWordDirective } from './directives/sensitive-word'
-import { advertising } from './store/later'
 import { afterFirstPaint } from './kit/first-paint'
 import { interceptRequests } from './kit/network'
 import { startApp } from './kit/start'
@@ -31,7 +30,6 @@ connectServices()
 interceptRequests(platformInterceptor)
 useAppChannelStore().initFromNative()
 initAppTracking()
-advertising.init()
 
 app.mount('#app')
 void startApp({ pages, home: HOME_PAGE })

@@ -80,6 +80,11 @@ export const settings = {
     appSecret: setting(`${mode.toUpperCase()}_AI_APP_SECRET`, 'sandbox-secret'),
     tenantId: setting(`${mode.toUpperCase()}_AI_TENANT_ID`, 'krvo'),
   }),
+  adEngine: {
+    /** In one environment: VITE_UAT_AD_ENGINE, … */
+    host: (environment: string) => setting(`${environment.toUpperCase()}_AD_ENGINE`, outside),
+    appKey: setting('AD_APP_KEY', '00000000000000000000000000000000'),
+  },
   analytics: {
     hinaUrl: setting('HINA_URL', `${outside}/analytics/gather`),
     hinaToken: setting('HINA_TOKEN', 'sandbox1'),

@@ -33,11 +33,14 @@ export const onAppHide = hidden.on
 
 let foreground = false
 let visits = 0
+let isTouched = false
 
 export const isForeground = () => foreground
 
 /** Starts the app's life; `pages` hears of the foreground after the app has. */
 export async function launchApp(options: LaunchOptions, pages: { show: () => void; hide: () => void }) {
+  for (const touch of ['pointerdown', 'keydown', 'wheel'])
+    document.addEventListener(touch, () => (isTouched = true), { capture: true, passive: true, once: true })
   await Promise.all(launched.tell(options))
   foreground = true
   shown.tell()
@@ -67,6 +70,9 @@ export async function whileVisitingPhone<T>(visit: () => Promise<T>): Promise<T>
 
 const HANDED_PATH = 'restartPath'
 let launchPath = ''
+
+/** No link has asked for a page, and the user hasn't touched anything yet. */
+export const isAsLaunched = () => !launchPath && !isTouched
 
 /**
  * What the address bar asks for at the start. It is wiped at once: it may carry tokens.

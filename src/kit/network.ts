@@ -35,6 +35,8 @@ export interface RequestInterceptor {
 const DEFAULT_TIMEOUT = 60_000
 const interceptors: RequestInterceptor[] = []
 
+export const isOnline = () => navigator.onLine !== false
+
 export const interceptRequests = (interceptor: RequestInterceptor) => void interceptors.push(interceptor)
 
 /**
@@ -67,7 +69,7 @@ async function run<T>(options: RequestOptions, abortion: AbortController): Promi
       : send<T>(options, abortion.signal))
   } catch (cause) {
     if (abortion.signal.aborted) throw abortion.signal.reason
-    throw new Error(navigator.onLine === false ? 'network offline' : 'network error', { cause })
+    throw new Error(isOnline() ? 'network error' : 'network offline', { cause })
   } finally {
     clearTimeout(clock)
   }

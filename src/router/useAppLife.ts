@@ -1,7 +1,7 @@
 import { SELECT_ACCOUNT_PAGE } from '@/configs/routes'
 import { returnToPreviousAccount } from '@/features/account/login/previous-account'
 import { platformWebViewPage } from '@/features/h5/pages'
-import { advertising, checkAppVersion, push } from '@/store/later'
+import { checkAppVersion, push } from '@/store/later'
 import { onAppHide, onAppLaunch, onAppShow } from '@/kit/app'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { redirectTo, reLaunch, topPage } from '@/kit/pages'
@@ -35,8 +35,6 @@ export function useAppLife() {
 
   onAppShow(async () => {
     if (await leaveUnfinishedCompany()) return
-    advertising.reportActivation()
-    advertising.scheduleStoreAttribution()
     checkAppVersion()
     if (token.isLogin) push.onAppForeground()
     else push.clearBindOnLogout()

@@ -13,15 +13,4 @@ export const push = {
   onAppForeground: () => {},
 }
 
-export const advertising = {
-  init: () => {},
-  setUser: (_userBaseId: string) => {},
-  /** Readies today's start advertisement. */
-  prepareStartup: () => {},
-  /** Asks the engine to fill a slot. */
-  loadAd: async (_adSlotKey?: string) => ({ hasAd: false }),
-  reportActivation: () => {},
-  scheduleStoreAttribution: () => {},
-}
-
 export const checkAppVersion = () => {}

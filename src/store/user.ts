@@ -4,7 +4,7 @@ import { findPlfUser, getUserInfo, type UserInfoModel } from '@/api/account/acco
 import { countUnreadMessages } from '@/api/platform/messages'
 import { getWalletOverview, type WalletModel } from '@/api/payments/wallet'
 import { AccountType, PlatformCode, RealNameStatus, CompanyRealnameStatus } from '@/configs/business-enums'
-import { advertising, push } from './later'
+import { push } from './later'
 import { sharedLoad } from '@/async/shared-load'
 import { setTrackPlfUserId, setUserTrack } from '@/utils/track'
 import { useTokenStore } from './token'
@@ -106,7 +106,6 @@ export const useUserStore = defineStore('user', () => {
     userInfoModel.value = model
     rememberPersonalAccount()
     setUserTrack(userBaseId)
-    advertising.setUser(userBaseId)
     if (before && before !== userBaseId) push.prepareAccountSwitch()
     void trackPlatformUser(userBaseId)
   }
@@ -159,7 +158,6 @@ export const useUserStore = defineStore('user', () => {
     useVerificationStatusStore().companyEnter = []
     setUserTrack()
     setTrackPlfUserId()
-    advertising.setUser('')
     accepted = undefined
     load.forget()
     lastPushBindKey = ''

@@ -16,13 +16,16 @@ const GUIDES_SEEN = ['82001', '82002', '82003', '82004', '82006', '82011'].flatM
 /** What the platform shows at places in the app. */
 const resources = area({
   /** "user/resource" of what somebody has seen. */
-  seed: () => ({ shownResources: new Set(GUIDES_SEEN), hasPopups: false }),
+  seed: () => ({ shownResources: new Set(GUIDES_SEEN), hasPopups: false, hasStartAds: false }),
 })
 
 resources.onOpen<typeof listValidPositions>(
   '/rdk-marketing-resource/resource/position/list/valid/unauth/v2',
   ({ state, body, outsideUrl }) => {
-    const all = [...listResources(outsideUrl), ...(state.hasPopups ? listPopups(outsideUrl) : [])]
+    const all = [
+      ...listResources(outsideUrl, state.hasStartAds),
+      ...(state.hasPopups ? listPopups(outsideUrl) : []),
+    ]
     return ok({ data: all.filter(({ locationId }) => body.locationId.includes(locationId)) })
   },
 )
@@ -45,5 +48,8 @@ resources.control('forget-guides', ({ state }) => state.shownResources.clear())
 
 /** `/control/home-popups` gives the classic home an urgent notice and two marketing pictures, one for each start. */
 resources.control('home-popups', ({ state }) => (state.hasPopups = true))
+
+/** `/control/start-ads` books the start advertisement: two pictures and an ad of the engine, one at each start. */
+resources.control('start-ads', ({ state }) => void (state.hasStartAds = true))
 
 export default resources

@@ -7,8 +7,21 @@ import { useTokenStore } from '@/store/token'
 import { parseRecord } from '@/utils/json'
 import { trackAdVisible } from './impressions'
 
+/** How an advertisement asks why it is unwelcome. */
+export interface AdFeedback {
+  question: string
+  reasons: { code: string; name: string }[]
+  /** In a sheet with room for a remark, and not in a bubble at its mark. */
+  isSheet?: boolean
+}
+
 /** A resource with the fields of its remark laid over its own, numbered from 1 in the order of showing. */
-export type AdResource = ResourcePositionItem & { sortNo: number }
+export type AdResource = ResourcePositionItem & {
+  sortNo: number
+  /** These two come with an ad of the engine. The cover shows until its video plays. */
+  coverUrl?: string
+  feedback?: AdFeedback
+}
 
 const remarkOf = (item: ResourcePositionItem) =>
   parseRecord<ResourcePositionItem & { needLogin: number }>(item.remark)

@@ -1,20 +1,22 @@
-import { banner, hero } from '../backdrops'
+import { banner, hero, poster } from '../backdrops'
 import { icon } from '../icons'
 import { colour, type Drawing } from '../look'
 import { crates } from '../scenes'
 import { truck } from '../vehicles'
 import type { Rule } from './rule'
 
-/** Each slide is drawn flat, and tall for the head of the home. */
+/** Each slide is drawn flat, tall for the head of the home, and upright for the start. */
 const slide = (name: string, stops: string[], title: string, line: string, art: Drawing): Rule[] => [
   [`banners/${name}`, banner(702, 176, stops, { title, line }, art)],
   [`banners/tall-${name}`, hero(stops, { title, line }, art)],
+  [`banners/start-${name}`, poster(750, 1624, stops, { title, line }, art)],
 ]
 
 /** The slides of the banners. */
 export const banners: Rule[] = [
   ...slide('guide', ['#165DFF', '#6AA1FF'], '三步发货，好车秒应', '新手发货指南', truck('container')),
   ...slide('guarantee', ['#0A8F6A', '#4CCB9A'], '货物保障，全程安心', '货损货差，按约赔付', crates),
+  ...slide('fuel', ['#5B2BC4', '#A27BF0'], '车队加油，每升立减', '沿途油站通用', truck('box')),
   ...slide(
     'benefits',
     ['#F2600C', '#FFA940'],

@@ -1,8 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
-import { ResourceOrigin } from '@/api/marketing/resources'
 import { latest } from '@/async/latest'
-import { advertising } from '@/store/later'
 import { fetchAdResources, type AdResource } from '../ad-resources'
+import { isEngineSlot, loadEngineAds } from '../engine-slots'
 
 /** The home tab, the "我的" tab and the account centre. */
 const LOCATIONS = { 10: 202, 20: 203, 30: 208 }
@@ -10,33 +9,48 @@ export type BannerPosition = keyof typeof LOCATIONS
 
 const DEFAULT_SECONDS = 3
 
-const canShow = async ({ resourceFrom, adSlotKey }: AdResource) =>
-  resourceFrom !== ResourceOrigin.AD_ENGINE || (await advertising.loadAd(adSlotKey)).hasAd
-
-async function loadSlides(position: BannerPosition) {
+async function loadResources(position: BannerPosition) {
   try {
-    const resources = await fetchAdResources({ locationId: [LOCATIONS[position]] })
-    const shows = await Promise.all(resources.map(canShow))
-    return resources.filter((_resource, index) => shows[index])
+    return await fetchAdResources({ locationId: [LOCATIONS[position]] })
   } catch (error) {
     console.error('[Banner] 加载失败:', error)
     return []
   }
 }
 
-/** The slides of a banner. They are loaded once; after that only the user's feedback changes them. */
+const isSameAd = (one: AdResource, other: AdResource) =>
+  isEngineSlot(one) ? one.adSlotKey === other.adSlotKey : one.id === other.id
+
+/**
+ * The slides of a banner. They are loaded once; after that only the user's feedback changes them. The platform's own
+ * don't wait for the engine's, so `onComplete` hears again when those have joined.
+ */
 export function useBanner(position: BannerPosition, onComplete: (slides: AdResource[]) => void) {
   const slides = shallowRef<AdResource[]>([])
   const index = ref(0)
-  const current = computed(() => slides.value[index.value])
+  const current = computed<AdResource | undefined>(() => slides.value[index.value])
   /** How long the current slide stays, in ms. */
   const interval = computed(() => (Number(current.value?.showSecond) || DEFAULT_SECONDS) * 1000)
 
-  const load = latest(loadSlides, loaded => onComplete((slides.value = loaded)))
+  function add(more: AdResource[]) {
+    const shown = current.value
+    slides.value = [...slides.value, ...more].sort((one, other) => one.sortNo - other.sortNo)
+    index.value = shown ? slides.value.indexOf(shown) : 0
+    onComplete(slides.value)
+  }
+
+  const fillSlots = latest(
+    async (slots: AdResource[]) => (await Promise.all(slots.map(loadEngineAds))).flat(),
+    ads => ads.length && add(ads),
+  )
+  const load = latest(loadResources, resources => {
+    add(resources.filter(resource => !isEngineSlot(resource)))
+    void fillSlots.run(resources.filter(isEngineSlot))
+  })
   void load.run(position)
 
-  function drop({ id }: AdResource) {
-    slides.value = slides.value.filter(slide => slide.id !== id)
+  function drop(unwanted: AdResource) {
+    slides.value = slides.value.filter(slide => !isSameAd(unwanted, slide))
     index.value = Math.max(0, Math.min(index.value, slides.value.length - 1))
   }
 

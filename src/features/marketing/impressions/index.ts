@@ -65,10 +65,11 @@ export function trackAdClick(item: ResourcePositionItem, tap?: { x: number; y: n
 }
 
 /** The user doesn't want to see a resource. */
-export const trackAdClose = (item: ResourcePositionItem, reason: string) =>
+export const trackAdClose = (item: ResourcePositionItem, reason: string, remark?: string) =>
   globalTracker.track('ad_close_qz', {
     ad_id: item.id,
     close_type: reason,
+    ...(remark && { remark }),
     ad_position: item.locationId,
     resource_id: item.id,
     sort_no: item.sortNo ?? 1,
