@@ -8,6 +8,7 @@ import { ORDERS, SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'pages/share-redirect/index': { code: '73104826' },
   'pages/web-view/index': { url: '{outside}/h5/campaign/app/index.html#/pages/message/list/index', title: '消息' },
+  'subs/activity/premium-line/signup-success': { routes: '["无锡-上海","合肥-芜湖"]', identity: 'owner' },
   'subs/common/ai-web-view/index': { url: '{outside}/h5/campaign/app/index.html#/pages/customer-service/center/index', title: '小衡' },
   'subs/common/preview-address/index': { data: '{"latitude":31.5231,"longitude":120.3601,"shortName":"南方不锈钢市场","regionText":"江苏省无锡市新吴区"}' },
   'subs/common/preview-route/index': { data: '{"load":{"latitude":31.5231,"longitude":120.3601,"shortName":"南方不锈钢市场"},"unload":{"latitude":31.362,"longitude":121.58,"shortName":"外高桥港区"}}' },

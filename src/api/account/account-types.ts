@@ -8,6 +8,7 @@ export interface TokenModel {
 }
 
 export interface PlatformUser {
+  userId?: string
   userBaseId: string
   loginId: string
   userName?: string

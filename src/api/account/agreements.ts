@@ -32,6 +32,8 @@ export const AgreementDisplayLocation = {
   S27: 'S27',
   /** One that is added to a waybill. */
   S28: 'S28',
+  /** The sign-up for premium lines. */
+  S30: 'S30',
   /** One that is published with a shipment. */
   P15: 'P15',
 } as const

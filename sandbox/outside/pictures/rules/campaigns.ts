@@ -93,7 +93,7 @@ export const campaigns: Rule[] = [
     'premium-line/bg(-mp[123])?',
     poster(
       750,
-      1624,
+      750,
       ['#0E42D2', '#6AA1FF', '#E8F3FF'],
       { title: '精品专线招募', line: '固定线路，稳定货源，点击报名' },
       truck('container'),

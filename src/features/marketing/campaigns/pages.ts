@@ -1,6 +1,8 @@
 import { pageLink } from '@/hooks/page-link'
 
 /** `from` "recruit": a campaign's page has opened it. */
-export const rewardDetailPage = pageLink<{ from?: 'recruit' | 'face-result' }>(
-  '/subs/user/recruit/reward-detail',
-)
+export const rewardDetailPage = pageLink<{
+  from?: 'recruit' | 'face-result'
+  activityId?: string
+  activityType?: number
+}>('/subs/user/recruit/reward-detail')
