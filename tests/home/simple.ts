@@ -8,6 +8,8 @@ export const PERSON = '13800000004'
 
 /** One vehicle for 2000 yuan, of which a deposit would have to cover 100. */
 export async function fillInSimpleHome(app: App, { from = '西站货场', to = '崇贤港' } = {}) {
+  // Before that, a stand-in shows the same places.
+  await app.see('最近发货')
   for (const [side, name] of Object.entries({ 装货地址: from, 卸货地址: to })) {
     await app.page.getByRole('group', { name: side }).getByRole('button', { name: '地址薄' }).tap()
     await expect.poll(app.route).not.toBe(HOME)

@@ -16,7 +16,7 @@ const PROFESSIONAL = '70'
 const FAILED = '升级失败，请稍后重试'
 
 /** The way out of the deposit: an enterprise may become a professional one with a tap, all others create one. */
-export function useEnterpriseUpgrade(closeGuide: () => void) {
+export function useEnterpriseUpgrade(closeGuide: () => void, refreshQuota: () => void) {
   const user = useUserStore()
   const isOneTap = computed(() => shipperKind() === 'enterprise' && may(HomeRights.upgrade))
 
@@ -26,6 +26,7 @@ export function useEnterpriseUpgrade(closeGuide: () => void) {
       clearTrackOpenedScope()
       await user.saveUserInfo(true)
       await Promise.all([useLatestStatusStore().queryLatestStatusInfo(true), loadRights({ force: true })])
+      refreshQuota()
     },
     async run(step) {
       const [companyId, userBaseId] = [user.companyModel?.companyId, user.userModel?.userBaseId]
