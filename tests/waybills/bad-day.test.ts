@@ -3,6 +3,7 @@ import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control } from '../app'
 import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
 import { commandsOf } from './open-waybill'
+import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
 
 const detailOf = (waybillId: string) => `/subs/waybill/waybill-detail/index?waybillId=${waybillId}`
 
@@ -161,6 +162,33 @@ holdOnABadDay([
     operation: '/bss/waybill-address/change-apply',
     success: '提交成功',
     afterLoss: app => app.see('提交成功'),
+  },
+  {
+    name: '创建TMS运单',
+    path: FIRST_STEP,
+    async prepare(app) {
+      await tmsFormOf(app).fillFirstStep()
+      await tmsFormOf(app).pick('司机信息', /王建国/)
+    },
+    send: app => app.tap('确定下单'),
+    operation: 'common-create',
+    success: '运单创建成功',
+    afterLoss: app => app.see('运单创建成功'),
+  },
+  {
+    name: '修改TMS运单',
+    path: `${FIRST_STEP}?waybillId=${WAYBILLS.tmsLoaded}`,
+    prepare: app => tmsFormOf(app).goOn(),
+    send: app => app.tap('确定下单'),
+    operation: 'tms-modify',
+    success: '运单修改成功',
+    isRepeatable: true,
+    async afterLoss(app) {
+      await app.see('未收到处理结果，请再次提交，不会重复生效')
+      await control('heal')
+      await app.tap('确定下单')
+      await app.see('运单修改成功')
+    },
   },
   {
     name: '签署合同',

@@ -1,5 +1,6 @@
 // The company's customers, carriers and employees, as a waybill names them.
 import { listAvailableEmployees, queryCompanyCustomers } from '@/api/waybills/tms/parties'
+import { currentUserAsHandler } from '@/features/shipment/people/handlers'
 import { rowsOf } from '@/service/paging'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
@@ -54,6 +55,6 @@ export async function loadHandlers() {
 }
 
 export function userAsHandler() {
-  const { userBaseId, userName, phoneNum } = useUserStore().userModel ?? {}
-  return userBaseId ? named(userBaseId, userName || phoneNum || '当前用户') : undefined
+  const { handlerId, handlerName } = currentUserAsHandler()
+  return handlerId ? named(handlerId, handlerName || '当前用户') : undefined
 }

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import { SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
+import { control, openApp } from '../app'
+import { openWaybill } from './open-waybill'
+import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
+
+test.each([WAYBILLS.tmsUnloaded, WAYBILLS.tmsStopsUnloaded])(
+  '%s is edited once all of it has come; a corrected weight stays, and so do the photos',
+  async waybillId => {
+    const app = await openWaybill('detail', waybillId)
+    const { page, tap, see, command, route } = app
+    const { input, goOn, submit } = tmsFormOf(app)
+    const next = waybillId === WAYBILLS.tmsUnloaded ? '下一步' : '保存'
+    const photos = () => page.locator('.image-upload img').count()
+    await control('fail?path=tms-waybill-detail&status=500')
+    await command('修改运单')
+    await see('获取运单详情失败')
+    expect(await page.getByRole('button', { name: next }).count()).toBe(0)
+    await control('heal')
+    await page.getByRole('button', { name: /重试|重新加载/ }).tap()
+    await see('运单始发节点已装货，不允许新增、修改、删除货物。')
+
+    await goOn(next)
+    const [unloaded, stored] = [await input('卸货重量').inputValue(), await photos()]
+    expect(stored).toBeGreaterThan(0)
+    await input('装货重量').fill('31.25')
+    await tap('上一步')
+    await goOn(next)
+    expect((await submit()).bizParam.tmsWaybillTransport.loadWeight).toBe(31_250)
+    await see('运单修改成功')
+    expect(await route()).toBe('/subs/waybill/waybill-detail/index')
+
+    await command('修改运单')
+    await goOn(next)
+    expect([
+      await input('装货重量').inputValue(),
+      await input('卸货重量').inputValue(),
+      await photos(),
+    ]).toEqual(['31.25', unloaded, stored])
+  },
+)
+
+test('再发一单 takes stops, goods and driver over, and nothing of the old transport', async () => {
+  const app = await openWaybill('card', WAYBILLS.tmsStopsUnloaded)
+  const { goOn, submit } = tmsFormOf(app)
+  await app.command('再发一单')
+  await app.see('创建TMS运单')
+  await app.see('三装二卸')
+  await goOn('保存')
+  const { waybillId, bizParam } = await submit()
+  expect(waybillId).toBeUndefined()
+  expect(bizParam.tmsWaybillGoodsList).toMatchObject([
+    { goodsName: '镀锌钢管', goodsTotalWeight: '18' },
+    { goodsName: '螺纹钢', goodsTotalWeight: '12' },
+  ])
+  expect(bizParam.tmsWaybillTransport).toMatchObject({ loadTime: '', loadWeight: '', loadAttachmentList: [] })
+  await app.see('运单创建成功')
+})
+
+test('a waybill takes no more of a carrier order than is left, also for who may have many stops', async () => {
+  await control('several-stops')
+  const path = `${FIRST_STEP}?fromCarrierOrder=1&goodsId=${SOURCES.takenDispatching}`
+  const app = await openApp({ as: 'owner', path })
+  const { tap, fill, see, settled, route } = app
+  const { pick, chooseOrg, input, settleAtOnce, goOn, submit } = tmsFormOf(app)
+  await chooseOrg()
+  // Of its 1200 tonnes, 776 have been passed on.
+  await fill('请输入总重量', '424.1')
+  await tap('下一步')
+  await see('总重量大于货源剩余总量')
+  expect(Number(await input('线路里程').inputValue())).toBeGreaterThan(0)
+  await fill('请输入总重量', '424')
+  await settled()
+  await settleAtOnce()
+  await goOn()
+  await pick('司机信息', /张永强/)
+  expect(await submit()).toMatchObject({
+    sceneType: '40',
+    bizParam: { dispatchQuantity: 424, weightUnit: '20' },
+  })
+  await expect.poll(route).toBe('/pages/home/index')
+
+  await app.open(path)
+  await see('货源剩余数量不足')
+  expect(await route()).not.toBe(FIRST_STEP)
+})
