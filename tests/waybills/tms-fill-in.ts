@@ -5,7 +5,7 @@ import type { TmsWaybillSubmitPayload } from '../../src/api/waybills/tms/waybill
 import type { App } from '../bad-day'
 
 export const FIRST_STEP = '/subs/waybill/tms-create-waybill/step1/index'
-export const SECOND_STEP = '/subs/waybill/tms-create-waybill/step2/index'
+const SECOND_STEP = '/subs/waybill/tms-create-waybill/step2/index'
 
 export function tmsFormOf({ page, tap, fill, route, settled }: App) {
   const top = page.locator(TOP_PAGE)
