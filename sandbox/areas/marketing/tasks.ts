@@ -7,6 +7,7 @@ import type {
 import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { sourcesOf, trade, waybillsOf } from '../../trade/book'
+import { grantReward } from './reward-book'
 import { ACTIVITIES, CASH, TRIGGER_CODES, type Activity, type Step } from './task-activities'
 
 interface Participation {
@@ -43,13 +44,14 @@ function isDone({ user, of }: TaskCall, { trigger, times }: Step) {
 }
 
 /** Pays for what has been done since the last look. Nothing for a user who hasn't joined. */
-function settle(call: TaskCall, _activity: Activity) {
+function settle(call: TaskCall, { activityId, activityTitle, steps }: Activity) {
   const mine = call.state.get(keyOf(call))
   if (!mine) return undefined
   const done = mine.open.filter(step => isDone(call, step))
   mine.open = mine.open.filter(step => !done.includes(step))
   for (const step of done.filter(({ prize }) => prize.prizeType === CASH)) {
     const amount = step.prize.prizeValue!
+    grantReward(call, call.user, { key: `${activityId}/${steps.indexOf(step)}`, activityTitle, amount })
     mine.untold.push(amount)
   }
   return mine

@@ -109,6 +109,7 @@ export const poster =
     stops: string[],
     { title, line, tint = colour.white }: Words,
     art: Drawing,
+    top = 0,
   ): Drawing =>
   () =>
     svg(
@@ -118,10 +119,12 @@ export const poster =
         `<path d="M0 0H${width}V${height}H0Z" fill="url(#poster)"/>` +
         circle(width * 0.85, width * 0.1, width * 0.4, fill(colour.white, 0.1)) +
         circle(width * 0.08, width * 0.62, width * 0.22, fill(colour.white, 0.08)) +
+        `<g transform="translate(0 ${top})">` +
         text(title, width / 2, width * 0.24, { size: width * 0.088, tint, bold: true }) +
         (line ? text(line, width / 2, width * 0.35, { size: width * 0.042, tint }) : '') +
         circle(width / 2, width * 0.66, width * 0.22, fill(colour.white, 0.92)) +
-        inset(art, width * 0.33, width * 0.52, width * 0.34, width * 0.28),
+        inset(art, width * 0.33, width * 0.52, width * 0.34, width * 0.28) +
+        '</g>',
     )
 
 const stubShape =

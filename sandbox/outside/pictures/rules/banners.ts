@@ -9,7 +9,7 @@ import type { Rule } from './rule'
 const slide = (name: string, stops: string[], title: string, line: string, art: Drawing): Rule[] => [
   [`banners/${name}`, banner(702, 176, stops, { title, line }, art)],
   [`banners/tall-${name}`, hero(stops, { title, line }, art)],
-  [`banners/start-${name}`, poster(750, 1624, stops, { title, line }, art)],
+  [`banners/start-${name}`, poster(750, 1624, stops, { title, line }, art, 340)],
 ]
 
 /** The slides of the banners. */
