@@ -94,11 +94,23 @@ export function createMap(element: HTMLElement, options: MapOptions): PhoneMap {
   }
 }
 
+/** Leaflet places a marker in three dimensions, which makes each a layer that the browser must move by itself. */
+class FlatMarker extends L.Marker {
+  _setPos({ x, y }: L.Point) {
+    const { style } = this.getElement()!
+    style.transform = `translate(${x}px, ${y}px)`
+    style.zIndex = `${Math.round(y) + (this.options.zIndexOffset ?? 0)}`
+  }
+}
+
 function anchorsOn(map: L.Map, onTap: (id: number) => void) {
   let markers = new Map<number, L.Marker>()
 
   const create = (anchor: MapAnchor) =>
-    L.marker(toLatLng(anchor), { icon: L.divIcon({ className: '', iconSize: [0, 0] }), keyboard: false })
+    new FlatMarker(toLatLng(anchor), {
+      icon: L.divIcon({ className: '', iconSize: [0, 0] }),
+      keyboard: false,
+    })
       .on('click', () => onTap(anchor.id))
       .addTo(map)
 
