@@ -72,7 +72,7 @@ export const RECRUIT_ACTIVITY_TYPE = 1
 export const SHIPPER_CROWD = 10
 
 /** The campaign has these for all, and an invitation may have its own. */
-export interface ShareMaterial {
+interface ShareMaterial {
   bgImage?: string
   /** Behind the code on the poster. */
   shareImage?: string
@@ -90,7 +90,7 @@ export interface RecruitActivity {
 }
 
 /** Cash for so many invited companies that have done the extra task. */
-export interface InviteStepTask {
+interface InviteStepTask {
   taskId?: string
   taskThreshold?: number
   prizeValue?: number
