@@ -1,7 +1,7 @@
 import { refuse } from '../answer'
 import { area } from '../area'
 import type { Account } from '../people'
-import { parentOrderIdOf, subOrderIdOf } from './orders'
+import { parentOrderIdOf, subOrderIdOf, waybillsOfOrder } from './orders'
 import type { Trade } from './records'
 import { seedTrade } from './seed'
 import { isOfferedTo } from './sources'
@@ -27,6 +27,18 @@ export const ordersOf = ({ orders }: Trade, { company }: Account) =>
 
 export const waybillsOf = ({ waybills }: Trade, { company }: Account) =>
   waybills.filter(waybill => waybill.companyId === company?.companyId)
+
+/** What carriers drive for the orders that the company has given. */
+export const consignmentsOf = (book: Trade, { company }: Account) =>
+  book.orders
+    .filter(order => order.shipperId === company?.companyId)
+    .flatMap(order => waybillsOfOrder(book, order).map(waybill => ({ waybill, order })))
+
+/** Its own, and those. */
+export const waybillsSeenBy = (book: Trade, user: Account) => [
+  ...waybillsOf(book, user),
+  ...consignmentsOf(book, user).map(({ waybill }) => waybill),
+]
 
 const withId = <Row extends { id: string }>(rows: Row[], id: unknown) =>
   rows.find(row => row.id === String(id))
@@ -73,3 +85,16 @@ export const anyWaybill = ({ of }: Pick<Asking, 'of'>, id: unknown) =>
 
 export const ownWaybill = ({ of, user }: Asking, id: unknown) =>
   withId(waybillsOf(of(trade), user), id) ?? refuse('运单不存在')
+
+export const consignedWaybill = ({ of, user }: Asking, id: unknown) =>
+  consignmentsOf(of(trade), user).find(({ waybill }) => waybill.id === String(id)) ?? refuse('运单不存在')
+
+export const visibleWaybill = ({ of, user }: Asking, id: unknown) =>
+  withId(waybillsSeenBy(of(trade), user), id) ?? refuse('运单不存在')
+
+/** The company's own, or one that is carried for it with the whole process in its hands. */
+export function correctableWaybill(call: Asking, id: unknown) {
+  const waybill = visibleWaybill(call, id)
+  const isOwn = waybill.companyId === call.user.company?.companyId
+  return isOwn || waybill.consignor?.isFullProcess ? waybill : refuse('非全流程运单，请联系承运商修改')
+}

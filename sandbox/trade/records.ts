@@ -124,6 +124,16 @@ export interface Waybill {
   freight: Freight
   /** What the transport management books beside the driver's freight. */
   fees?: WaybillFee[]
+  /** Of one that is driven for an order: what concerns only the company that gave the order. */
+  consignor?: {
+    /** It may correct the waybill like its own. */
+    isFullProcess?: boolean
+    /** What the carrier keeps from it. */
+    hiddenFields?: string[]
+    /** What its own transport management books. */
+    fees?: WaybillFee[]
+    isReconciled?: boolean
+  }
   /** The transport management has had its driver found on the platform. */
   isMatched?: boolean
   /** The oldest first. */

@@ -58,6 +58,7 @@ export const SAMPLE_QUERIES: Record<string, Record<string, string | number>> = {
   'subs/waybill/edit-destination/index': { waybillId: WAYBILLS.matchLoaded },
   'subs/waybill/modify-alias/index': { query: JSON.stringify({ waybillId: WAYBILLS.matchLoaded }) },
   'subs/waybill/phone-auth/index': { bizId: WAYBILLS.matchLoaded, bizType: 'M100', telB: '13912730418' },
+  'subs/waybill/shipper-waybill/waybill-detail/index': { waybillId: WAYBILLS.consignedUnloaded },
   'subs/waybill/tms-modify-freight/index': { waybillId: WAYBILLS.tmsMatched },
   'subs/waybill/trajectory-view/index': { waybillId: WAYBILLS.matchLoaded, invokeType: 20 },
   'subs/waybill/trajectory-view/index-n': { waybillId: WAYBILLS.matchSigned, invokeType: 10 },

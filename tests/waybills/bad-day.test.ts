@@ -1,7 +1,7 @@
 import { TOP_PAGE } from '../../scripts/phone'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control } from '../app'
-import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
+import { holdOnABadDay, REFRESHED, type App, type CommandRow } from '../bad-day'
 import { commandsOf } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
 
@@ -22,7 +22,28 @@ const correctLoad = (editor: string) => async (app: App) => {
   await app.page.getByRole('textbox', { name: '装货净重(吨)' }).fill('30.5')
 }
 
+const changeFreight = (name: string, query: string, operation: string): CommandRow => ({
+  name,
+  path: `/subs/waybill/tms-modify-freight/index?${query}`,
+  prepare: app => app.page.getByRole('textbox', { name: '应收运费' }).fill('2600'),
+  send: app => app.tap('提交'),
+  operation,
+  success: '修改运费成功',
+  isRepeatable: true,
+  async afterLoss(app) {
+    await app.see('未收到处理结果，请再次提交，不会重复生效')
+    await app.tap('提交')
+    await app.see('修改运费成功')
+  },
+})
+
 holdOnABadDay([
+  changeFreight('修改TMS运费', `waybillId=${WAYBILLS.tmsMatched}`, '/modify-mtms-waybill'),
+  changeFreight(
+    '修改托运人运费',
+    `waybillId=${WAYBILLS.consignedWithFees}&from=shipper`,
+    '/modify-mtms-shipper-waybill',
+  ),
   {
     name: '确认收货',
     path: detailOf(WAYBILLS.matchUnloaded),

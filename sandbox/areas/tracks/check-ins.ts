@@ -8,7 +8,7 @@ import type {
 import { ok } from '../../answer'
 import { area } from '../../area'
 import { distance, type Point } from '../../outside/maps/geometry'
-import { ownWaybill } from '../../trade/book'
+import { visibleWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import type { Waybill, WaybillStop } from '../../trade/records'
 import { book, entriesOf } from '../places/book'
@@ -43,12 +43,12 @@ const Q = '/gateway/rdk-wbquery'
 const checkIns = area()
 
 checkIns.on<typeof queryWaybillLoadUnload>(`${Q}/shipper/waybill-query/waybill-load-unload`, call => {
-  const [loading, unloading] = endsOf(ownWaybill(call, call.body.waybillId)).map(asCheckIn)
+  const [loading, unloading] = endsOf(visibleWaybill(call, call.body.waybillId)).map(asCheckIn)
   return ok({ 20: loading, 40: unloading })
 })
 
 checkIns.on<typeof getWaybillTraceDeviation>(`${Q}/waybill-query/get-waybill-trace-deviation`, call => {
-  const [start, end] = endsOf(ownWaybill(call, call.body.waybillId)).map(
+  const [start, end] = endsOf(visibleWaybill(call, call.body.waybillId)).map(
     stop => stop.weighing && Math.round(distance(pointOfStop(stop), checkInPoint(stop))) / 1000,
   )
   return ok({
@@ -62,7 +62,7 @@ checkIns.on<typeof getWaybillTraceDeviation>(`${Q}/waybill-query/get-waybill-tra
 /** Here the stops are counted through both sides. */
 checkIns.on<typeof queryLoadNodeAddrList>(`${Q}/shipper/waybill-query/load-node/addr-list`, call =>
   ok(
-    asLoadNodes(ownWaybill(call, call.body.waybillId))
+    asLoadNodes(visibleWaybill(call, call.body.waybillId))
       .map((node, index) => ({ ...node, createSeqNo: index + 1 }))
       .filter(({ addrType }) => call.body.addrTypeList.includes(addrType)),
   ),
@@ -74,7 +74,7 @@ checkIns.on<typeof queryWaybillFence>(
   LOCATING,
   call => {
     const known = entriesOf(call.of(book), call.user).flatMap(entry => entry.stops)
-    const [load, unload] = endsOf(ownWaybill(call, call.body.waybillId)).map(stop => ({
+    const [load, unload] = endsOf(visibleWaybill(call, call.body.waybillId)).map(stop => ({
       ...stop,
       fence: known.find(({ shortName, fence }) => shortName === stop.shortName && fence?.isOn)?.fence,
     }))

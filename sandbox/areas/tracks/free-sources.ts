@@ -8,7 +8,7 @@ import type {
 } from '../../../src/api/tracks/locations'
 import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownWaybill } from '../../trade/book'
+import { visibleWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import type { Waybill } from '../../trade/records'
 import { positionOf, type Fix } from './journey'
@@ -21,7 +21,7 @@ const [REPORTING, TAKEN_OFF] = [10, 21]
 const hasDevice = ({ kind, driver }: Waybill) => kind === 'tms' && driver.relation === 'own'
 
 function withDevice(call: Call<undefined, { waybillId: string; plateNumber: string }>) {
-  const waybill = ownWaybill(call, call.body.waybillId)
+  const waybill = visibleWaybill(call, call.body.waybillId)
   const isMeant = hasDevice(waybill) && waybill.driver.vehicle.plate === call.body.plateNumber
   return isMeant ? waybill : refuse('该车辆未绑定定位设备')
 }
@@ -46,7 +46,7 @@ sources.on<typeof queryDeviceServiceProvider>(
   `${GPS}/device-track/query-device-svcprovider`,
   'waybills.deviceTrack',
   call => {
-    const waybill = ownWaybill(call, call.body.waybillId)
+    const waybill = visibleWaybill(call, call.body.waybillId)
     const status = waybill.payment?.status === 'paid' ? TAKEN_OFF : REPORTING
     return ok(hasDevice(waybill) ? { deviceSvcproverName: PROVIDER, status } : null)
   },
@@ -71,13 +71,13 @@ sources.on<typeof queryDeviceTrack>(
 )
 
 sources.on<typeof queryDriverLocation>(`${GPS}/driver-track/query-driver-location`, LOCATING, call => {
-  const fix = positionOf(ownWaybill(call, call.body.waybillId))
+  const fix = positionOf(visibleWaybill(call, call.body.waybillId))
   return ok(fix && byPhone(fix))
 })
 
 sources.on<typeof queryDriverHistoryTrack>(`${GPS}/driver-track/his-track`, LOCATING, call => {
   const { waybillId, driverId, startDate: from, endDate: until } = call.body
-  const waybill = ownWaybill(call, waybillId)
+  const waybill = visibleWaybill(call, waybillId)
   if (waybill.driver.id !== driverId) refuse('司机与运单不符')
   return ok(reportedTrack(call, waybill, { from, until, every: 4 }).map(byPhone))
 })

@@ -9,7 +9,7 @@ import type {
 import type { LookupOrder, saveTrackQueryOrder } from '../../../src/api/tracks/lookup-orders'
 import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownWaybill } from '../../trade/book'
+import { visibleWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import type { Waybill, WaybillStatus } from '../../trade/records'
 import { requireStatus } from '../../trade/waybills'
@@ -75,7 +75,7 @@ function positionResult(waybill: Waybill, at: Date) {
 }
 
 function historyOf(call: Asking, waybillId: string, type: QueryType) {
-  const waybill = ownWaybill(call, waybillId)
+  const waybill = visibleWaybill(call, waybillId)
   const lookup = lastLookup(call, waybill, type)
   return {
     waybill,
@@ -88,7 +88,7 @@ function historyOf(call: Asking, waybillId: string, type: QueryType) {
 function redeem(call: Asking, queryNo: string, type: QueryType) {
   const lookup = call.state.find(one => one.queryNo === queryNo && one.queryType === type)
   if (!lookup || !isValid(lookup)) refuse('查询凭证不存在或已过期')
-  const waybill = ownWaybill(call, lookup.waybillId)
+  const waybill = visibleWaybill(call, lookup.waybillId)
   lookup.madeAt = new Date()
   return waybill
 }
@@ -119,7 +119,7 @@ lookups.on<typeof queryLocation>(`${GPS}/track-loc-order/query-location`, LOCATI
 /** Each order costs its count, however many were bought before. */
 lookups.on<typeof saveTrackQueryOrder>('S /track-loc-order/save-order', LOCATING, call => {
   const { waybillId, queryType, paymentMethod, payableAmount, startDate, endDate } = call.body
-  const waybill = ownWaybill(call, waybillId)
+  const waybill = visibleWaybill(call, waybillId)
   const requireOnTheRoad = () =>
     requireStatus(waybill, queryType === TRACK ? ON_THE_ROAD : [...ON_THE_ROAD, 'unloaded'], '查询')
   requireOnTheRoad()

@@ -5,7 +5,7 @@ import type {
 } from '../../../src/api/waybills/waybill-addresses'
 import { fail, ok, refuse } from '../../answer'
 import { area } from '../../area'
-import { ownWaybill, trade } from '../../trade/book'
+import { correctableWaybill, trade } from '../../trade/book'
 import { requireStatus } from '../../trade/waybills'
 import { book, findEntry } from '../places/book'
 import type { Entry } from '../places/entry'
@@ -26,7 +26,7 @@ changes.on<typeof applyWaybillAddressChange>(
   'waybills.changeAddresses',
   call => {
     const { waybillId, applyReason, urlList, startAddressId, endAddressId } = call.body
-    const waybill = ownWaybill(call, waybillId)
+    const waybill = correctableWaybill(call, waybillId)
     requireStatus(waybill, ['created', 'accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '修改地址')
     if (call.state.get(waybill.id)?.status === 'inReview') return fail('已有地址变更正在审核')
     const [start, end] = [startAddressId, endAddressId].map(id =>
@@ -39,7 +39,7 @@ changes.on<typeof applyWaybillAddressChange>(
 )
 
 changes.on<typeof getLatestAddressChangeRecord>('/gateway/bss/waybill-address/latest-change-record', call => {
-  const change = call.state.get(ownWaybill(call, call.body.waybillId).id)
+  const change = call.state.get(correctableWaybill(call, call.body.waybillId).id)
   if (!change) return ok([])
   const { start, end, status } = change
   return ok([

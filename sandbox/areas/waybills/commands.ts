@@ -12,7 +12,7 @@ import { area, type Call } from '../../area'
 import { removeRow } from '../../own-rows'
 import { nameOf } from '../../people'
 import type { FunctionName } from '../../rights/functions'
-import { ownWaybill, trade } from '../../trade/book'
+import { correctableWaybill, ownWaybill, trade, visibleWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { requireUnpaid } from '../../trade/payments'
 import { bothPrices, reprice } from '../../trade/prices'
@@ -83,7 +83,7 @@ commands.on<typeof deleteWaybill>(
 
 function rename(call: Call<unknown, Parameters<typeof modifyWaybillAlias>[0]>) {
   const { waybillId, alias = '', waybillAlias = '', remark = '' } = call.body
-  const waybill = ownWaybill(call, waybillId)
+  const waybill = correctableWaybill(call, waybillId)
   const isOver = waybill.status === 'signed' && waybill.kind === 'match'
   if (waybill.cancellation || isOver) refuse('当前状态的运单不能修改')
   Object.assign(waybill, { sourceAlias: alias, alias: waybillAlias, remark })
@@ -115,11 +115,13 @@ commands.on<typeof modifyWaybillNameFee>(
 /** The drivers here agree to every price. */
 commands.on<typeof queryFreightRecords>('S /waybill/freight-record', call =>
   ok(
-    [...(ownWaybill(call, call.body.waybillId).priceChanges ?? [])].reverse().map(({ from, to, at, by }) => ({
-      operateStatus: AGREED,
-      createTime: timeText(at),
-      remark: `${by}将运费单价由${from}元修改为${to}元`,
-    })),
+    [...(visibleWaybill(call, call.body.waybillId).priceChanges ?? [])]
+      .reverse()
+      .map(({ from, to, at, by }) => ({
+        operateStatus: AGREED,
+        createTime: timeText(at),
+        remark: `${by}将运费单价由${from}元修改为${to}元`,
+      })),
   ),
 )
 

@@ -9,7 +9,7 @@ import type {
 import type { NodeAttachment } from '../../../src/api/waybills/waybill-nodes'
 import { ok, Refusal, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownWaybill, trade, waybillsOf } from '../../trade/book'
+import { correctableWaybill, trade, waybillsSeenBy } from '../../trade/book'
 import { PHOTO_KIND_CODES } from '../../trade/codes'
 import { addPhotos, removePhotos, retime, reweigh, stopOf } from '../../trade/corrections'
 import type { Photo, Waybill, WaybillStop } from '../../trade/records'
@@ -75,7 +75,7 @@ for (const path of [
 ])
   corrections.on<typeof modifyLoadUnloadInfo>(path, 'waybills.changeWeights', call => {
     const { waybillId, loadCommand, unloadCommand } = call.body
-    const waybill = ownWaybill(call, waybillId)
+    const waybill = correctableWaybill(call, waybillId)
     const command = loadCommand ?? unloadCommand ?? refuse('缺少装卸货信息')
     return correctStop(call, waybill, stopsAt(waybill, loadCommand ? 'load' : 'unload')[0], {
       net: command.weight,
@@ -90,7 +90,7 @@ corrections.on<typeof multiModifyLoadUnloadInfo>(
   'waybills.changeWeights',
   call => {
     const { body } = call
-    const waybill = ownWaybill(call, body.waybillId)
+    const waybill = correctableWaybill(call, body.waybillId)
     const stop = stopsAt(waybill, body.oprtType === '10' ? 'load' : 'unload').find(
       ({ id }) => id === body.loadNodeId,
     )
@@ -106,7 +106,7 @@ corrections.on<typeof updateHighwayBillByStatus>(
   '/gateway/tms/tmsWaybill/updateHighwayBillByStatusUpd',
   'waybills.changeWeights',
   call => {
-    const waybill = ownWaybill(call, call.body.waybillId)
+    const waybill = correctableWaybill(call, call.body.waybillId)
     return politely(() => {
       requireStatus(waybill, ['loaded', 'unloaded', 'signed'], '修改重量')
       if (waybill.stops.length > 2) refuse('多装多卸运单请在各装卸地修改')
@@ -127,7 +127,7 @@ corrections.on<typeof updateTmsWaybillNode>(
   '/gateway/tms/tmsWaybill/tmsWaybillNodeUpdate',
   'waybills.changeTimes',
   call => {
-    const waybill = ownWaybill(call, call.body.waybillId)
+    const waybill = correctableWaybill(call, call.body.waybillId)
     return politely(() =>
       retime(waybill, stepWith(waybill, call.text('wabillStatusId')), new Date(call.body.operatorTime)),
     )
@@ -139,7 +139,7 @@ corrections.on<typeof addTmsAttachments>(
   'waybills.addPhotos',
   call => {
     const { waybillId, busId, attachmentType, attachmentList } = call.body
-    const waybill = ownWaybill(call, waybillId)
+    const waybill = correctableWaybill(call, waybillId)
     return politely(() => {
       const photos = attachmentList.map(({ url }) => asPhoto(call, { attachmentUrl: url, attachmentType }))
       addPhotos(call.of(trade), waybill, stepWith(waybill, busId), photos)
@@ -149,7 +149,7 @@ corrections.on<typeof addTmsAttachments>(
 
 corrections.on<typeof deleteAttachmentById>('/gateway/tms/attr/delAttById', 'waybills.deletePhotos', call => {
   const id = call.text('attachmentId')
-  const waybill = waybillsOf(call.of(trade), call.user).find(({ photos }) =>
+  const waybill = waybillsSeenBy(call.of(trade), call.user).find(({ photos }) =>
     photos.some(photo => photo.id === id),
   )
   removePhotos(waybill ?? refuse('附件不存在'), [id])

@@ -9,10 +9,10 @@ import type {
 import { ok } from '../../answer'
 import { area, type Call } from '../../area'
 import { RECEIVING } from '../../rights/receiving'
-import { ownWaybill, trade } from '../../trade/book'
+import { visibleWaybill, trade } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { bothPrices, weightIn } from '../../trade/prices'
-import type { GoodsSource, Waybill } from '../../trade/records'
+import type { Waybill } from '../../trade/records'
 import { freightOf, settle } from '../../trade/settlement'
 import { createdAtOf, stepTo, stopsAt, weighedAt } from '../../trade/waybills'
 import { goodsPictureAddresses } from '../pictures/goods-pictures'
@@ -87,12 +87,9 @@ const asTmsBlocks = (waybill: Waybill) => ({
   tmsWaybillFeeItemBOList: asFeeItems(waybill),
 })
 
-function asDetail(
-  waybill: Waybill,
-  source: GoodsSource | undefined,
-  call: Pick<Call<unknown>, 'people' | 'outsideUrl'>,
-) {
+export function asDetail(waybill: Waybill, call: Pick<Call<unknown>, 'of' | 'people' | 'outsideUrl'>) {
   const { people } = call
+  const source = call.of(trade).sources.find(({ id }) => id === waybill.sourceId)
   const [row, [goods], { terms }] = [asRow(waybill), waybill.goods, waybill.freight]
   const handler = people.persons.find(({ userBaseId }) => userBaseId === waybill.handlerId)
   const company = people.companies.find(({ companyId }) => companyId === waybill.companyId)
@@ -174,18 +171,14 @@ const detail = area()
 detail.on<typeof queryShipperWaybillDetail>(
   '/gateway/rdk-wbquery/shipper/waybill-query/detail',
   SEEING,
-  call => {
-    const waybill = ownWaybill(call, call.body.waybillId)
-    const source = call.of(trade).sources.find(({ id }) => id === waybill.sourceId)
-    return ok(asDetail(waybill, source, call))
-  },
+  call => ok(asDetail(visibleWaybill(call, call.body.waybillId), call)),
 )
 
 /** With `oprtType` only the stops where loading (10), or unloading (20), has been done. */
 detail.on<typeof queryWaybillLoadNodeList>(
   '/gateway/rdk-wbquery/waybill-attr-query/waybill-load-node-list',
   call => {
-    const waybill = ownWaybill(call, call.body.waybillId)
+    const waybill = visibleWaybill(call, call.body.waybillId)
     if (!('oprtType' in call.body)) return ok(asLoadNodes(waybill))
     const done = stopsAt(waybill, call.body.oprtType === 10 ? 'load' : 'unload').filter(stop => stop.weighing)
     return ok(asLoadNodes(waybill).filter(node => done.some(({ id }) => id === node.loadNodeId)))
@@ -196,7 +189,7 @@ detail.on<typeof queryWaybillGoodsDetailList>(
   '/gateway/rdk-wbquery/waybill-attr-query/waybill-goods-detl-list',
   call =>
     ok(
-      ownWaybill(call, call.body.waybillId).goods.map((goods, index) => ({
+      visibleWaybill(call, call.body.waybillId).goods.map((goods, index) => ({
         goodsName: goods.name,
         goodsType: goods.category,
         packType: goods.pack,

@@ -5,12 +5,16 @@ import type {
 } from '../../../src/api/guarantee/guarantee-registrations'
 import type { queryDriverCostInvoice } from '../../../src/api/waybills/driver-cost-invoice'
 import type { queryWaybillSettlementResult } from '../../../src/api/waybills/settlement-checks'
-import type { queryFreightFlow, updateTmsWaybillFreight } from '../../../src/api/waybills/waybill-operations'
+import type {
+  modifyWaybillFreight,
+  queryFreightFlow,
+  updateTmsWaybillFreight,
+} from '../../../src/api/waybills/waybill-operations'
 import type { queryOilQuotaByWaybillIds } from '../../../src/api/waybills/waybills'
 import { fail, ok } from '../../answer'
-import { area } from '../../area'
+import { area, type Call } from '../../area'
 import { nameOf } from '../../people'
-import { ownWaybill } from '../../trade/book'
+import { correctableWaybill, visibleWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { requireUnpaid } from '../../trade/payments'
 import { amountOf, bothPrices, reprice } from '../../trade/prices'
@@ -37,7 +41,7 @@ function flowOf(waybill: Waybill) {
 
 freight.on<typeof queryFreightFlow>('S /waybill/freight-flow', call =>
   ok(
-    flowOf(ownWaybill(call, call.body.waybillId)).map(({ at, by, remark }) => ({
+    flowOf(visibleWaybill(call, call.body.waybillId)).map(({ at, by, remark }) => ({
       createTime: timeText(at),
       creatorName: by,
       remark,
@@ -45,24 +49,30 @@ freight.on<typeof queryFreightFlow>('S /waybill/freight-flow', call =>
   ),
 )
 
+function changePrice(call: Call<unknown, { waybillId: string }>, price: number) {
+  const waybill = correctableWaybill(call, call.body.waybillId)
+  requireStatus(waybill, ['accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '修改运费')
+  requireUnpaid(waybill)
+  if (!(price > 0)) return fail('运费单价应大于0')
+  reprice(waybill, String(price), nameOf(call.user))
+  return ok()
+}
+
 freight.on<typeof updateTmsWaybillFreight>(
   '/gateway/tms/tmsWaybill/updateWaybillInfo',
   'waybills.changePrice',
-  call => {
-    const waybill = ownWaybill(call, call.body.waybillId)
-    requireStatus(waybill, ['accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '修改运费')
-    requireUnpaid(waybill)
-    const price = Number(call.text('price'))
-    if (!(price > 0)) return fail('运费单价应大于0')
-    reprice(waybill, String(price), nameOf(call.user))
-    return ok()
-  },
+  call => changePrice(call, Number(call.body.price)),
+)
+
+/** The drivers here agree at once. */
+freight.on<typeof modifyWaybillFreight>('S /waybill/pay-modify', 'waybills.changePrice', call =>
+  changePrice(call, Number(call.body.unitPrice)),
 )
 
 freight.on<typeof queryWaybillSettlementResult>(
   '/gateway/bms/bmsTerminationPay/queryWaybillSettlementResult',
   call => {
-    const at = call.state.ended.get(ownWaybill(call, call.body.busBillId).id)
+    const at = call.state.ended.get(visibleWaybill(call, call.body.busBillId).id)
     if (!at) return ok([])
     return ok([
       { settlementFlag: 2, terminSettlementTime: timeText(at), terminSettReason: '运输轨迹与装卸地不符' },
@@ -74,7 +84,7 @@ freight.on<typeof queryWaybillSettlementResult>(
 freight.control('end-settlement', ({ state, query }) => void state.ended.set(query.waybillId, new Date()))
 
 freight.on<typeof fetchGuaranteeOrderList>('/gateway/ims/guaranteeOrder/getOrderList', call => {
-  const { guaranteeScene, guaranteeFee } = ownWaybill(call, call.body.filterModel.businessOrderId).freight
+  const { guaranteeScene, guaranteeFee } = visibleWaybill(call, call.body.filterModel.businessOrderId).freight
   if (!guaranteeScene) return ok([])
   return ok([
     {

@@ -12,7 +12,7 @@ import type {
 import type { fetchBmsWaybillPoolInfo, queryWaybillWeightInfo } from '../../../src/api/waybills/waybills'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { ownWaybill } from '../../trade/book'
+import { visibleWaybill } from '../../trade/book'
 import { PHOTO_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { SIDE_OF, stopOf } from '../../trade/corrections'
 import { timeText } from '../../trade/entries'
@@ -129,11 +129,11 @@ const Q = '/gateway/rdk-wbquery'
 
 history.on<typeof queryWaybillStatusList>(
   `${Q}/waybill-attr-query/get-waybill-status-list-by-waybill-id`,
-  call => ok(ownWaybill(call, call.body.waybillId).history.map(asNode).reverse()),
+  call => ok(visibleWaybill(call, call.body.waybillId).history.map(asNode).reverse()),
 )
 
 history.on<typeof queryWaybillStatusSingle>(`${Q}/waybill-query/get-waybill-status-single`, call => {
-  const waybill = ownWaybill(call, call.body.waybillId)
+  const waybill = visibleWaybill(call, call.body.waybillId)
   const step = waybill.history
     .filter(({ status }) => WAYBILL_STATUS_CODES[status] === call.text('waybillStatus'))
     .at(-1)
@@ -144,20 +144,20 @@ history.on<typeof queryWaybillStatusSingle>(`${Q}/waybill-query/get-waybill-stat
 history.on<typeof queryWaybillAttachmentList>(
   `${Q}/waybill-attachment-query/get-waybill-attachment-list-by-waybill-id`,
   call => {
-    const waybill = ownWaybill(call, call.body.waybillId)
+    const waybill = visibleWaybill(call, call.body.waybillId)
     return ok(waybill.history.flatMap(step => photosOf(waybill, step)))
   },
 )
 
 history.on<typeof queryStatusReverseRecords>(`${Q}/reverse/status-revs-rec-list`, call => {
-  const { id, reversals = [] } = ownWaybill(call, call.body.waybillId)
+  const { id, reversals = [] } = visibleWaybill(call, call.body.waybillId)
   return ok(reversals.flatMap(reversal => asReverseRecords(id, reversal)))
 })
 
 history.on<typeof queryWaybillOperateNodeTrace>(
   `${Q}/waybill-attr-query/waybill-operate-node-trace`,
   call => {
-    const waybill = ownWaybill(call, call.body.waybillId)
+    const waybill = visibleWaybill(call, call.body.waybillId)
     const takenBack = (waybill.reversals ?? []).map(reversal => ({
       oprtAct: takingBack(reversal).act,
       oprtTime: timeText(reversal.at),
@@ -170,13 +170,13 @@ history.on<typeof queryWaybillOperateNodeTrace>(
 )
 
 history.on<typeof queryWaybillWeightInfo>(`${Q}/shipper/waybill-query/waybill-weight-info-query`, call =>
-  ok(asWeights(ownWaybill(call, call.body.waybillId))),
+  ok(asWeights(visibleWaybill(call, call.body.waybillId))),
 )
 
 history.on<typeof getWaybillAddrByWaybillId>(
   `${Q}/waybill-attr-query/get-waybill-addr-by-waybill-id`,
   call => {
-    const { stops } = ownWaybill(call, call.body.waybillId)
+    const { stops } = visibleWaybill(call, call.body.waybillId)
     const asEnd = (end: string, stop: WaybillStop) =>
       Object.fromEntries(END_FIELDS.map(([name, field]) => [end + name, stop[field]]))
     return { ...ok(), model: { ...asEnd('departure', stops[0]), ...asEnd('destination', stops.at(-1)!) } }
@@ -187,7 +187,7 @@ history.on<typeof getWaybillAddrByWaybillId>(
 history.on<typeof fetchBmsWaybillPoolInfo>(
   '/gateway/tms/tmsWaybill/getbmswayBillPoolInfoBywayBillId',
   call => {
-    const { payment } = ownWaybill(call, call.body.waybillId)
+    const { payment } = visibleWaybill(call, call.body.waybillId)
     return ok({ busStatus: payment && payment.status !== 'failed' ? '400' : '300' })
   },
 )

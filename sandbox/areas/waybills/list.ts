@@ -73,6 +73,13 @@ function fitsCodes(waybill: Waybill, asked: WaybillFilter) {
 const fitsPeriod = (time: Date | undefined, from?: string, until?: string) =>
   (!from && !until) || (time !== undefined && isWithin(time, from, until))
 
+export const fitsFilter = (book: Trade, waybill: Waybill, asked: WaybillFilter) =>
+  fitsTab(waybill, asked.tabFlag) &&
+  fitsTexts(book, waybill, asked) &&
+  fitsCodes(waybill, asked) &&
+  fitsPeriod(createdAtOf(waybill), asked.createTimeStart, asked.createTimeEnd) &&
+  fitsPeriod(stepTo(waybill, 'accepted')?.at, asked.acceptTimeStart, asked.acceptTimeEnd)
+
 /** The list of waybills, and the words that its cards need. */
 const list = area({
   tables: {
@@ -90,13 +97,7 @@ list.on<typeof pageQueryShipperWaybills>(
     const { filterModel: asked = {} } = body
     const isShown = organisationFilter(user, asked.carrierBelongOrgIdList)
     const found = waybillsOf(of(trade), user).filter(
-      waybill =>
-        isShown(waybill.orgId) &&
-        fitsTab(waybill, asked.tabFlag) &&
-        fitsTexts(of(trade), waybill, asked) &&
-        fitsCodes(waybill, asked) &&
-        fitsPeriod(createdAtOf(waybill), asked.createTimeStart, asked.createTimeEnd) &&
-        fitsPeriod(stepTo(waybill, 'accepted')?.at, asked.acceptTimeStart, asked.acceptTimeEnd),
+      waybill => isShown(waybill.orgId) && fitsFilter(of(trade), waybill, asked),
     )
     if (asked.sortStatus === OLDEST_FIRST) found.reverse()
     // Only the page's rows are shaped: thousands would take longer than the app may wait.

@@ -7,7 +7,7 @@ import type {
 import type { fetchPicWatermark } from '../../../src/api/waybills/waybill-corrections'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { ownWaybill, trade, waybillsOf } from '../../trade/book'
+import { visibleWaybill, trade, waybillsOf } from '../../trade/book'
 import { stopOf } from '../../trade/corrections'
 import { timeText } from '../../trade/entries'
 import files, { addressOf, fileAt } from '../pictures/files'
@@ -24,7 +24,7 @@ const checks = area({
 })
 
 checks.on<typeof classifyImage>('/gateway/rdk-rms/img/verify/classify', call => {
-  ownWaybill(call, call.body.waybillId)
+  visibleWaybill(call, call.body.waybillId)
   return ok({ ...VERDICTS[call.state.verdict], verifyType: 'ai' })
 })
 
@@ -33,7 +33,7 @@ checks.on<typeof getFileUrlByUrl>('/hqzn-orch-platform/file/get-by-url', ({ of, 
 )
 
 checks.on<typeof queryTmsWaybillBizExt>('/gateway/rdk-waybill/waybill-query/tms-waybill-bizext', call => {
-  const hasInvoice = ownWaybill(call, call.body.waybillId).freight.terms.invoiceType === 20
+  const hasInvoice = visibleWaybill(call, call.body.waybillId).freight.terms.invoiceType === 20
   return ok({
     cargoImageWatermarkSwitch: call.state.hasWatermark ? '1' : '0',
     cargoPhotoSwitch: Number(hasInvoice),

@@ -72,8 +72,7 @@ export function asState(waybill: Waybill) {
     cgoCnt: waybill.goods.length,
     goodsSourceService: isAssigned ? 20 : 10,
     freightPaymentStatus: PAYMENT_STATUS_CODES[waybill.payment?.status ?? 'unpaid'],
-    // Nobody here has an agent for the whole process.
-    fullProcessFlag: 20,
+    fullProcessFlag: waybill.consignor?.isFullProcess ? 10 : 20,
     carrierType: 10,
     clctInvoiceFlag: waybill.tms && Number(waybill.tms.invoicesDriverCosts),
     carryCntrStatus: waybill.hasCarryContract ? 3 : 0,

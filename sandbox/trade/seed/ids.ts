@@ -1,4 +1,5 @@
 // The seeded records by name, for walks: `SOURCES.twoQuotes`, `WAYBILLS.matchLoaded`, `ORDERS.wonByUs`.
+import { CONSIGNED_WAYBILLS } from './consigned-rows'
 import { ORDER_ROWS, SUB_ORDER_ROWS } from './order-rows'
 import { SOURCE_ROWS, TMS_WAYBILLS, type SourceRow } from './rows'
 
@@ -10,6 +11,7 @@ export type SourceName = keyof Rows
 export type WaybillName =
   | { [Name in SourceName]: Rows[Name] extends { waybills: infer Named } ? keyof Named : never }[SourceName]
   | keyof typeof TMS_WAYBILLS
+  | keyof typeof CONSIGNED_WAYBILLS
 
 const numbered = <Name extends string>(names: string[], prefix: string, first: number) =>
   Object.fromEntries(names.map((name, index) => [name, prefix + (first + index)])) as Record<Name, string>
@@ -19,7 +21,7 @@ const waybillNames = Object.values<SourceRow>(ALL_ROWS).flatMap(row => Object.ke
 export const SOURCES = numbered<SourceName>(Object.keys(ALL_ROWS), '', 8_500_001)
 
 export const WAYBILLS = numbered<WaybillName>(
-  [...waybillNames, ...Object.keys(TMS_WAYBILLS)],
+  [...waybillNames, ...Object.keys(TMS_WAYBILLS), ...Object.keys(CONSIGNED_WAYBILLS)],
   'YD',
   8_510_001,
 )

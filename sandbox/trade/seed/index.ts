@@ -9,6 +9,7 @@ import { holdForRisk } from '../risks'
 import { addSource, close, deadlineOf, designate, publish } from '../sources'
 import { addWaybill, createdAtOf, draftWaybill } from '../waybills'
 import { clockOfWaybill } from './clock'
+import { seedConsignedWaybills } from './consigned'
 import { ALL_ROWS, ORDERS, SOURCES, WAYBILLS, type SourceName, type WaybillName } from './ids'
 import { DEMO, TMS_FEES, TMS_SKETCH, TMS_WAYBILLS, type SourceRow } from './rows'
 import { makePartOf, seedOrder } from './orders'
@@ -130,6 +131,7 @@ export function seedTrade(): Trade {
   const trade: Trade = { sources: [], orders: [], waybills: [], lastId: 8_530_000 }
   for (const [name, row] of Object.entries(ALL_ROWS)) seedSource(trade, name, row)
   seedTmsWaybills(trade)
+  seedConsignedWaybills(trade)
   seedChecks(trade)
 
   for (const record of [...trade.sources, ...trade.orders, ...trade.waybills]) record.isSeeded = true

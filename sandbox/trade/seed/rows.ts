@@ -61,7 +61,7 @@ export const FACTORY = {
 export const US = [{ companyId: DEMO.companyId, companyName: '苏州云栈建材有限公司' }]
 
 export const FIXED = { enquiryType: '20' } as const
-const INVOICED = {
+export const INVOICED = {
   invoiceType: 20,
   networkMainBodyId: '71001',
   networkMainBodyName: '江苏岚岳网络货运有限公司',

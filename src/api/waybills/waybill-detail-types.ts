@@ -1,7 +1,7 @@
 import type { FixedDeduction, Instalments, LossDeductible } from '@/api/pricing/settlement-types'
 import type { TmsPlace } from './tms/blocks'
 import type { SettlementMethods, WaybillFeeLists } from './tms/fees'
-import type { DownstreamWaybillRow, WaybillDriver, WaybillRow, WaybillState } from './waybill-types'
+import type { ViewLimits, WaybillDriver, WaybillRow, WaybillState } from './waybill-types'
 
 interface WaybillGoods {
   goodsName?: string
@@ -135,8 +135,4 @@ export interface WaybillDetail extends WaybillRow, LossDeductible, WaybillFeeLis
 }
 
 /** The same for a waybill that others carry. */
-export interface DownstreamWaybillDetail
-  extends WaybillDetail, Omit<DownstreamWaybillRow, 'transportInfoDTO' | 'tmsWaybillSettlement'> {
-  /** 1: the waybill's steps may be seen. */
-  viewWaybillTrackFlag?: number
-}
+export interface DownstreamWaybillDetail extends WaybillDetail, ViewLimits {}

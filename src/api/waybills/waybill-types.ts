@@ -147,9 +147,14 @@ export interface WaybillRow extends WaybillState {
   currentShipperTmsFlag?: number | string
 }
 
-/** A waybill that others carry. The user may see the fields that `allowViewFields` joins with ",". */
-export interface DownstreamWaybillRow extends WaybillRow, WaybillDriver {
+/** What the company may see of a waybill that others carry for it. */
+export interface ViewLimits {
+  /** Names of fields, joined with ",". */
   allowViewFields?: string
-  /** 1: the vehicle's track may be seen. */
+  /** 1: the vehicle's track. */
   viewTrajectoryFlag?: number
+  /** 1: the waybill's steps. Only a detail tells. */
+  viewWaybillTrackFlag?: number
 }
+
+export interface DownstreamWaybillRow extends WaybillRow, WaybillDriver, ViewLimits {}

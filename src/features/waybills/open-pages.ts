@@ -4,6 +4,7 @@ import { once } from '@/async/once'
 import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
+import { isConsigned } from './model/consigned'
 import { isTmsWaybill } from './model/kinds'
 import {
   getInvoiceType,
@@ -16,17 +17,23 @@ import {
   driverHomePage,
   freightRecordsPage,
   modifyAliasPage,
+  shipperWaybillDetailPage,
   tmsModifyFreightPage,
   waybillDetailPage,
 } from './pages'
 
-export const openWaybillDetail = (waybill: WaybillRecord) =>
-  waybillDetailPage.open({
-    waybillId: waybill.waybillId,
-    invoiceType: getInvoiceType(waybill),
+export function openWaybillDetail(waybill: WaybillRecord) {
+  const { waybillId, orderId, currentShipperTmsFlag } = waybill
+  const invoiceType = getInvoiceType(waybill)
+  if (isConsigned(waybill))
+    return shipperWaybillDetailPage.open({ waybillId, orderId, invoiceType, currentShipperTmsFlag })
+  return waybillDetailPage.open({
+    waybillId,
+    invoiceType,
     bizType: resolveWaybillBizType(waybill),
     waybillStmtStatus: getWaybillStmtStatus(waybill),
   })
+}
 
 export const openFreightModifyRecords = ({ waybillId }: WaybillRecord) =>
   freightRecordsPage.open({ waybillId })

@@ -10,6 +10,10 @@ export const waybillDetailPage = pageLink<
   Partial<OfWaybill> & { invoiceType?: number | string; bizType?: number; waybillStmtStatus?: string }
 >('/subs/waybill/waybill-detail/index')
 
+export const shipperWaybillDetailPage = pageLink<
+  Partial<OfWaybill> & { orderId?: string; invoiceType?: number; currentShipperTmsFlag?: number | string }
+>('/subs/waybill/shipper-waybill/waybill-detail/index')
+
 export const waybillListPage = pageLink<{
   goodsId?: string
   orderCascadeCode?: string

@@ -38,6 +38,9 @@ export const WaybillRights = {
   cancelUnloading: right('971941968820847', 'either'),
   cancelSigning: right('971945920547259', 'either'),
 
+  editAsShipper: right('103365407486142', 'either'),
+  modifyFreightAsShipper: right('791268043625193', 'either'),
+
   addNodePhotos: right('976657695782989'),
   deleteNodePhotos: right('976664653413077'),
   changeNodeTime: right('976668228974880'),

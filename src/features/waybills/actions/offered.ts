@@ -8,6 +8,7 @@ import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
 import { getEvaluateActionText } from '../evaluation-texts'
 import { BizType } from '../model/codes'
+import { isConsigned, mayView } from '../model/consigned'
 import { isTmsWaybill, isWaybillUnloadedOrSigned } from '../model/kinds'
 import { getBizType, hasStatus, type WaybillRecord } from '../model/readers'
 import * as rules from '../model/rules'
@@ -59,6 +60,15 @@ const canDeleteWaybill: Condition = (waybill, { permissions, companyId }) => {
   )
 }
 
+/** To the consignor the carrier grants it, not the user's own company. */
+export const mayViewTrack = (waybill: WaybillRecord, permissions?: PermissionItem[]) =>
+  isConsigned(waybill) ? isSameCode(waybill.viewTrajectoryFlag, 1) : may(WaybillRights.track, permissions)
+
+const canViewTrack: Condition = (waybill, { permissions }) =>
+  rules.canViewTrack(waybill) &&
+  mayViewTrack(waybill, permissions) &&
+  !(isConsigned(waybill) && hasStatus(waybill, WaybillStatus.LOADING, WaybillStatus.UNLOADING))
+
 // prettier-ignore
 const OFFERS = {
   confirmReceipt: { text: '确认收货', when: rules.canConfirmReceipt },
@@ -71,10 +81,12 @@ const OFFERS = {
   delete: { text: '删除运单', when: canDeleteWaybill },
   edit: { text: '修改运单', when: canEdit },
   modifyFreight: { text: '修改运费', when: granted(WaybillRights.modifyTmsFreight, rules.canModifyTmsFreight) },
+  editAsShipper: { text: '修改运单', when: granted(WaybillRights.editAsShipper, rules.canEditShipperWaybill) },
+  modifyFreightAsShipper: { text: '修改运费', when: granted(WaybillRights.modifyFreightAsShipper, rules.canEditShipperTmsWaybill) },
   resend: { text: '再发一单', when: granted(WaybillRights.resendTms, rules.canResendTmsWaybill) },
   locate: { text: '查看定位', when: rules.canViewLocation },
-  track: { text: '查看轨迹', when: granted(WaybillRights.track, rules.canViewTrack) },
-  callDriver: { text: '联系司机', when: waybill => !isTmsWaybill(waybill) },
+  track: { text: '查看轨迹', when: canViewTrack },
+  callDriver: { text: '联系司机', when: waybill => !isTmsWaybill(waybill) && mayView(waybill, 'driverMobile') },
   evaluate: { text: waybill => getEvaluateActionText(waybill.senderEvalStatus), when: isWaybillUnloadedOrSigned },
   signContract: { text: '签署合同', when: rules.canSignClctInvoiceContract },
   viewContract: { text: '查看合同', when: rules.canViewClctInvoiceContract },

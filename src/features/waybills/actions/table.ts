@@ -70,6 +70,16 @@ export const WAYBILL_ACTIONS: Record<WaybillActionType, WaybillAction> = {
     needs: WaybillRights.modifyTmsFreight,
     run: ({ waybill }) => openTmsModifyFreight(waybill.waybillId, getBizType(waybill)),
   },
+  editAsShipper: {
+    run({ waybill, trackOnward }) {
+      trackOnward('cargo_btn_edit_waybill')
+      return openModifyAlias(waybill, { shipper: true })
+    },
+  },
+  modifyFreightAsShipper: {
+    needs: WaybillRights.modifyFreightAsShipper,
+    run: ({ waybill }) => openTmsModifyFreight(waybill.waybillId, getBizType(waybill), waybill),
+  },
   resend: {
     needs: WaybillRights.resendTms,
     run: ({ waybill }) => tmsWaybillPage.open({ resendFromWaybillId: waybill.waybillId }),
@@ -93,7 +103,7 @@ export const WAYBILL_ACTIONS: Record<WaybillActionType, WaybillAction> = {
       callDriver({
         waybillId: waybill.waybillId,
         goodsId: waybill.goodsId,
-        driverMobile: driverOf(waybill).driverMobile,
+        driverMobile: driverOf(waybill).rawDriverMobile || driverOf(waybill).driverMobile,
       }),
   },
   evaluate: { needs: WaybillRights.evaluate, run: ({ waybill }) => openEvaluation(waybill) },

@@ -1,12 +1,13 @@
 import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
-import { TRACK_PAGE_NAMES } from '@/features/goods/tracking'
 import { perform, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { promptDriverCancelDecision } from '../cancel/driver-request'
 import { isAwaitingDriverCancelDecision } from '../model/kinds'
+import type { WaybillSide } from '../model/readers'
 import { asPaidWaybill, payReviewedFreight } from '../payment/pay-freight'
+import { WAYBILL_SIDES } from '../sides'
 import type { ActedWaybill, WaybillStep } from '../step'
 import { buildWaybillTrackProps, saveWaybillTrackContext, trackWaybillEvent } from '../tracking'
 import { useViewer, type WaybillActionType } from './offered'
@@ -15,18 +16,22 @@ import { WAYBILL_ACTIONS, type WaybillAction } from './table'
 
 export interface WaybillActionOptions {
   scene: WaybillStep['scene']
+  side?: WaybillSide
   /** A waybill isn't what it was. No other action starts until what it returns has settled; false: it couldn't load. */
   onChanged: () => unknown
   /** In place of `onChanged`. The good news waits for it. */
   onDeleted?: () => unknown
 }
 
-const PAGE_NAMES = { list: TRACK_PAGE_NAMES.WAYBILL_LIST, detail: TRACK_PAGE_NAMES.WAYBILL_DETAIL }
-
 /** Runs the actions of all waybills on a page, one at a time. `WaybillActionHosts` draws what they ask. */
-export function useWaybillActions({ scene, onChanged: catchUp, onDeleted }: WaybillActionOptions) {
+export function useWaybillActions({
+  scene,
+  side = 'own',
+  onChanged: catchUp,
+  onDeleted,
+}: WaybillActionOptions) {
   const page = usePage()
-  const pageName = PAGE_NAMES[scene]
+  const pageName = WAYBILL_SIDES[side].pageNames[scene]
   const sheets = makeSheets()
 
   const stepFor = (step: Step, waybill: ActedWaybill): WaybillStep => ({
@@ -64,7 +69,8 @@ export function useWaybillActions({ scene, onChanged: catchUp, onDeleted }: Wayb
       act({ run: step => payReviewedFreight(step, sheets, row) }, asPaidWaybill(row)),
     /** Puts a driver's wish to cancel to the user, if the waybill has one. */
     async answerDriver(waybill: ActedWaybill) {
-      if (page.onTop && isAwaitingDriverCancelDecision(waybill)) await askForDecision(waybill)
+      if (side === 'own' && page.onTop && isAwaitingDriverCancelDecision(waybill))
+        await askForDecision(waybill)
     },
     viewer: useViewer(),
     sheets,

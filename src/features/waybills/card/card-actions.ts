@@ -1,8 +1,9 @@
 // Where a card's actions stand, the most important first.
 import { offeredAmong, type Viewer, type WaybillActionType } from '../actions/offered'
+import { isConsigned } from '../model/consigned'
 import { isMatchOrTmsBizWaybill, isNetworkFreightWaybill } from '../model/kinds'
 import type { WaybillRecord } from '../model/readers'
-import { canCancelBeforeLoading } from '../model/rules'
+import { canCancelBeforeLoading, hasWaybillActionOverflow } from '../model/rules'
 
 interface Layout {
   /** Buttons of which the first stands out. */
@@ -18,6 +19,10 @@ const CHANGES: WaybillActionType[] = ['edit', 'modifyFreight', 'resend']
 const PAPERS: WaybillActionType[] = ['evaluate', 'carriageContract', 'freightContract']
 
 function layoutOf(waybill: WaybillRecord): Layout | undefined {
+  if (isConsigned(waybill)) {
+    const locate = hasWaybillActionOverflow(waybill) ? [] : ['locate' as const]
+    return { main: [], plain: [...locate, 'modifyFreightAsShipper', 'editAsShipper'], more: [], room: 3 }
+  }
   if (isNetworkFreightWaybill(waybill))
     return {
       main: ['delete', 'payReconciled', 'settle'],

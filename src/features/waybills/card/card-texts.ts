@@ -6,7 +6,8 @@ import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { DAY_AND_CLOCK, formatDate } from '@/utils/dates'
 import { formatFigure, kgToTonnes, mmToMetres } from '@/utils/figures'
 import { asText, truncateText } from '@/utils/text'
-import { getCarTypeLabel } from '../model/dictionaries'
+import { isConsigned, mayView, viewableFieldText, viewed, type ViewField } from '../model/consigned'
+import { getCarTypeLabel, getWaybillStatusLabel } from '../model/dictionaries'
 import {
   isActualCarrierType,
   isClctInvoiceWaybill,
@@ -22,24 +23,54 @@ import {
   getGoodsSourceScopeLabel,
   getInvoiceTypeLabel,
   getTmsFlagLabel,
+  getWaybillStatusTone,
 } from '../model/labels'
-import { getGoodsSourceService, hasStatus, type WaybillRecord } from '../model/readers'
+import { getGoodsSourceService, getWaybillStatusCode, hasStatus, type WaybillRecord } from '../model/readers'
 
 const LONGEST_PLACE = 6
 
+const END_FIELDS = {
+  load: { place: ['departureAddress', 'departureShortName'], time: 'loadTime' },
+  unload: { place: ['destinationAddressDetail', 'destinationShortName'], time: 'unloadTime' },
+} as const
+
 export function routeEnds(waybill: WaybillRecord) {
-  const end = (place?: WaybillPlace, time?: string, kilograms?: number) => {
+  const end = (side: keyof typeof END_FIELDS, place?: WaybillPlace, time?: string, kilograms?: number) => {
     const region = [place?.cityName, place?.areaName].filter(Boolean).join(' ')
+    const name = truncateText(
+      region || (isTmsWaybill(waybill) ? asText(place?.shortName) : ''),
+      LONGEST_PLACE,
+    )
     return {
-      place: truncateText(region || (isTmsWaybill(waybill) ? asText(place?.shortName) : ''), LONGEST_PLACE),
-      time: formatDate(time, DAY_AND_CLOCK),
-      tonnes: kilograms ? kgToTonnes(kilograms) : undefined,
+      place: END_FIELDS[side].place.every(field => mayView(waybill, field)) ? name : '-',
+      time: viewed(waybill, END_FIELDS[side].time, formatDate(time, DAY_AND_CLOCK)),
+      tonnes: kilograms && !isConsigned(waybill) ? kgToTonnes(kilograms) : undefined,
     }
   }
   return [
-    end(waybill.departureAddress, waybill.loadShowTime, waybill.loadWeight),
-    end(waybill.destinationAddress, waybill.unLoadShowTime, waybill.unloadWeight),
+    end('load', waybill.departureAddress, waybill.loadShowTime, waybill.loadWeight),
+    end('unload', waybill.destinationAddress, waybill.unLoadShowTime, waybill.unloadWeight),
   ]
+}
+
+/** A hidden status doesn't give itself away by its colour. */
+export const statusOf = (waybill: WaybillRecord) => {
+  const status = viewed(waybill, 'waybillStatus', getWaybillStatusCode(waybill))
+  return { title: getWaybillStatusLabel(status), tone: getWaybillStatusTone(status) }
+}
+
+/** As much of driver and vehicle as may be seen. */
+export function viewedDriver(waybill: WaybillRecord): WaybillDriver {
+  const driver = waybill.transportInfoDTO ?? {}
+  const ifViewed = <Field extends ViewField & keyof WaybillDriver>(field: Field) =>
+    mayView(waybill, field) ? driver[field] : undefined
+  return {
+    ...driver,
+    driverName: viewableFieldText(waybill, 'driverName', driver.driverName),
+    plateNo: ifViewed('plateNo'),
+    vehicleLength: ifViewed('vehicleLength'),
+    vehicleType: ifViewed('vehicleType'),
+  }
 }
 
 export const waybillTags = (waybill: WaybillRecord): { text: string | false; tone?: Tone }[] => [
@@ -47,14 +78,14 @@ export const waybillTags = (waybill: WaybillRecord): { text: string | false; ton
     text: asText(waybill.enquiryType) && getEnquiryTypeLabel(waybill.enquiryType),
     tone: enquiryTone(waybill.enquiryType),
   },
-  { text: getInvoiceTypeLabel(waybill.invoiceType) },
-  { text: getEntrustTypeLabel(waybill.entrustType) },
+  { text: mayView(waybill, 'invoiceType') && getInvoiceTypeLabel(waybill.invoiceType) },
+  { text: mayView(waybill, 'entrustType') && getEntrustTypeLabel(waybill.entrustType) },
   { text: getGoodsSourceScopeLabel(getGoodsSourceService(waybill)) },
-  { text: getTmsFlagLabel(waybill.tmsFlag) },
+  { text: getTmsFlagLabel(isConsigned(waybill) ? waybill.currentShipperTmsFlag : waybill.tmsFlag) },
   { text: isClctInvoiceWaybill(waybill) && '司机成本票' },
   { text: isFullProcessWaybill(waybill) && '全流程' },
   { text: isActualCarrierType(waybill.carrierType) && '实际承运' },
-  { text: isInsured(waybill) && '货物投保' },
+  { text: isInsured(waybill) && mayView(waybill, 'guaranteeLabel') && '货物投保' },
 ]
 
 export const driverBadge = ({ driverType }: WaybillDriver) =>
@@ -64,7 +95,9 @@ export const vehicleLine = ({ vehicleLength, vehicleType }: WaybillDriver) =>
   [vehicleLength && `${mmToMetres(vehicleLength)}米`, getCarTypeLabel(vehicleType)].filter(Boolean).join('/')
 
 export const arrivalLine = (waybill: WaybillRecord) =>
-  isSpecialInvoiceWaybill(waybill) && hasStatus(waybill, WaybillStatus.LOADED)
+  isSpecialInvoiceWaybill(waybill) &&
+  hasStatus(waybill, WaybillStatus.LOADED) &&
+  mayView(waybill, 'estArriveDate')
     ? formatEstimatedArrival(waybill.estArriveDate)
     : ''
 

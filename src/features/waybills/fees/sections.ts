@@ -2,6 +2,8 @@
 import type { SettlementMethods, WaybillFeeItem, WaybillFeeLists } from '@/api/waybills/tms/fees'
 import type { Info } from '@/components/card/info'
 import { asText } from '@/utils/text'
+import { isConsigned } from '../model/consigned'
+import type { WaybillRecord } from '../model/readers'
 import {
   CostType,
   feeAmountOf,
@@ -124,3 +126,14 @@ export const buildShipperPayableSection = (detail: Detail, config?: CostConfig) 
       codes: new Set([...config.codes].filter(code => code !== 'payableDriverFreight')),
     },
   )
+
+export const buildFeeSections = (waybill: Detail & WaybillRecord, config?: CostConfig) =>
+  isConsigned(waybill)
+    ? {
+        receivable: buildShipperReceivableSection(waybill, config),
+        payable: buildShipperPayableSection(waybill, config),
+      }
+    : {
+        receivable: buildWaybillReceivableSection(waybill, config),
+        payable: buildWaybillPayableSection(waybill, config),
+      }

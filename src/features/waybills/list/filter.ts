@@ -9,6 +9,7 @@ import { FULL_PROCESS } from '@/features/goods/list/filter'
 import { dictionaryChips } from '@/features/platform/dictionary-chips'
 import { asText } from '@/utils/text'
 import { GOODS_SOURCE_ASSIGN_CODE, GOODS_SOURCE_PUBLIC_CODES, TmsFlag } from '../model/codes'
+import type { WaybillSide } from '../model/readers'
 
 /** What a keyword is looked for in. */
 const WAYBILL_KEYWORD_SCOPES = {
@@ -44,9 +45,15 @@ const SOURCE_SERVICES: Partial<Record<string, number[]>> = {
 }
 
 const SCOPES = Object.keys(WAYBILL_KEYWORD_SCOPES) as KeywordScope[]
-export const SCOPE_CHIPS = SCOPES.map(value => ({ value, label: WAYBILL_KEYWORD_SCOPES[value] }))
+const OWN_SCOPES: KeywordScope[] = ['goodsId', 'orderCascadeCode']
 
-export const waybillFilterRows = ({ isRegionalCompany = false } = {}) =>
+export const scopeChipsOf = (side: WaybillSide) =>
+  SCOPES.filter(scope => side === 'own' || !OWN_SCOPES.includes(scope)).map(value => ({
+    value,
+    label: WAYBILL_KEYWORD_SCOPES[value],
+  }))
+
+export const waybillFilterRows = ({ isRegionalCompany = false, isOwn = true } = {}) =>
   [
     slot('scope', '筛选范围', {
       blank: { scope: 'waybillId' as KeywordScope },
@@ -69,25 +76,43 @@ export const waybillFilterRows = ({ isRegionalCompany = false } = {}) =>
       ask: ({ start, end }) => ({ acceptTimeStart: start, acceptTimeEnd: end }),
     }),
     choices('waybillStatusList', '运单状态', dictionaryChips('mt_waybill_status')),
-    choice('tmsFlag', '运单类型', chips({ 线上运单: TmsFlag.ONLINE, TMS运单: TmsFlag.TMS })),
+    ...shownIf(
+      isOwn,
+      choice('tmsFlag', '运单类型', chips({ 线上运单: TmsFlag.ONLINE, TMS运单: TmsFlag.TMS })),
+    ),
     choice('fullProcessFlag', '是否全流程', FULL_PROCESS),
     ...shownIf(isRegionalCompany, choice('carrierType', '实际承运', chips({ 是: '20', 否: '10' }))),
-    choices('invoiceTypeList', '业务类型', InvoiceType.options),
+    ...shownIf(isOwn, choices('invoiceTypeList', '业务类型', InvoiceType.options)),
     choice('findCarType', '找车类型', chips({ 公开: 'public', 指定: 'assign' }), {
       ask: chosen => ({ goodsSourceServiceList: SOURCE_SERVICES[chosen] }),
     }),
     choices('previewStatusList', '预审状态', dictionaryChips('preview_status_enum')),
     choices('freightPaymentStatusList', '支付状态', dictionaryChips('freight_payment_status')),
     choices('invoiceStatusList', '开票状态', dictionaryChips('invoice_status_enum')),
-    choices('guaranteeServiceTypeList', '货物保障服务', chips({ 已购买: '1', 未购买: '2' })),
-    choice('sortStatus', '排序方式', chips({ 创建时间倒序: 1, 创建时间正序: 2 }), { blank: NEWEST_FIRST }),
-    orgRow(ids => ({ carrierBelongOrgIdList: ids.length ? ids : undefined })),
-    handlersRow(ids => ({ handlerIdList: ids.length ? ids : undefined })),
+    ...shownIf(
+      isOwn,
+      choices('guaranteeServiceTypeList', '货物保障服务', chips({ 已购买: '1', 未购买: '2' })),
+    ),
+    ...shownIf(
+      isOwn,
+      choice('sortStatus', '排序方式', chips({ 创建时间倒序: 1, 创建时间正序: 2 }), { blank: NEWEST_FIRST }),
+    ),
+    orgRow(ids => ({ carrierBelongOrgIdList: isOwn && ids.length ? ids : undefined })),
+    ...shownIf(
+      isOwn,
+      handlersRow(ids => ({ handlerIdList: ids.length ? ids : undefined })),
+    ),
   ] satisfies FilterRow<WaybillFilter>[]
 
 export const newWaybillFilter = () => blankOf(waybillFilterRows())
 export type WaybillListFilter = ReturnType<typeof newWaybillFilter>
 
-export const countCriteria = (filter: WaybillListFilter) => countOf(waybillFilterRows(), filter)
-export const toFilterModel = (filter: WaybillListFilter): WaybillFilter =>
-  requestOf(waybillFilterRows(), filter)
+/** The consignor's badge leaves out who drives what, the organisation and the whole process. */
+export function countCriteria(filter: WaybillListFilter, side: WaybillSide = 'own') {
+  const keywords = { ...filter.keywords, driverName: '', driverMobile: '', plateNo: '', goodsName: '' }
+  const uncounted = side === 'consignor' && { keywords, orgId: '', orgShortName: '', fullProcessFlag: '' }
+  return countOf(waybillFilterRows(), { ...filter, ...uncounted })
+}
+
+export const toFilterModel = (filter: WaybillListFilter, side: WaybillSide = 'own'): WaybillFilter =>
+  requestOf(waybillFilterRows({ isOwn: side === 'own' }), filter)

@@ -1,24 +1,31 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { pageQueryShipperWaybills } from '@/api/waybills/waybills'
+import type { WaybillRow } from '@/api/waybills/waybill-types'
 import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
 import { usePagedList } from '@/hooks/usePagedList'
 import { onShow } from '@/kit/pages'
-import { listPageOf } from '@/service/paging'
 import { accountKey } from '@/store/account-key'
 import { loadRights, may } from '@/store/rights'
 import { loadWaybillDicts } from '../model/dictionaries'
+import type { WaybillSide } from '../model/readers'
 import { waybillListPage } from '../pages'
 import { WaybillRights } from '../rights'
+import { WAYBILL_SIDES } from '../sides'
 import { toFilterModel } from './filter'
 import { newSearch, searchFor, takeHandedSearch, WAYBILL_LIST_TABS, type Search } from './search'
 
-export function useWaybillList() {
-  const search = shallowRef(searchFor(waybillListPage.useQuery()) ?? newSearch())
+export function useWaybillList(side: WaybillSide) {
+  const { orgIdsKey, loadPage } = WAYBILL_SIDES[side]
+  // Other pages send the user only to the company's own.
+  const isOwn = side === 'own'
+  const search = shallowRef((isOwn && searchFor(waybillListPage.useQuery())) || newSearch())
   const isDenied = ref(false)
   /** Of the newest answer, and only good for the search that it answered. */
   const counted = shallowRef<{ search: Search; total?: number }>()
 
-  async function load(currentPage: number, pageLength: number) {
+  async function load(
+    currentPage: number,
+    pageLength: number,
+  ): Promise<{ list: WaybillRow[]; total?: number }> {
     if (!accountKey()) return { list: [] }
     const asked = search.value
     const [permissions, orgIds] = await Promise.all([
@@ -27,17 +34,17 @@ export function useWaybillList() {
       // With the rows, so that no card shows a code before its name.
       loadWaybillDicts(),
     ])
-    isDenied.value = !may(WaybillRights.detail, permissions)
+    isDenied.value = isOwn && !may(WaybillRights.detail, permissions)
     if (isDenied.value) return { list: [] }
 
     const filterModel = {
-      ...toFilterModel(asked.filter),
-      carrierBelongOrgIdList: orgIds.length ? orgIds : undefined,
+      ...toFilterModel(asked.filter, side),
+      [orgIdsKey]: orgIds.length ? orgIds : undefined,
       tabFlag: asked.tab,
       tabVersion: '1.0' as const,
     }
-    const page = listPageOf(await pageQueryShipperWaybills({ currentPage, pageLength, filterModel }))
-    if (asked === search.value) counted.value = { search: asked, total: page.total }
+    const page = await loadPage({ currentPage, pageLength, filterModel })
+    if (isOwn && asked === search.value) counted.value = { search: asked, total: page.total }
     return page
   }
 
@@ -63,7 +70,7 @@ export function useWaybillList() {
 
   watch(accountKey, () => change({ filter: newSearch().filter }))
   onShow(() => {
-    const handed = takeHandedSearch()
+    const handed = isOwn && takeHandedSearch()
     if (!handed) return
     search.value = handed
     // The list asks at each show by itself.

@@ -11,6 +11,7 @@ import {
   TmsFlag,
   WaybillStmtStatus,
 } from './codes'
+import { isConsigned } from './consigned'
 import {
   getBizType,
   getClctInvoiceFlag,
@@ -35,6 +36,10 @@ export type WaybillTest = (waybill: WaybillRecord) => boolean
 
 /** Made in the transport management, whatever its business; the others are "online". */
 export const isTmsWaybill: WaybillTest = waybill => getTmsFlag(waybill) === TmsFlag.TMS
+
+/** The transport management keeps its fees, for the side that looks at it. */
+export const hasFeeItems: WaybillTest = waybill =>
+  isConsigned(waybill) ? isSameCode(waybill.currentShipperTmsFlag, TmsFlag.TMS) : isTmsWaybill(waybill)
 
 export const isNetworkFreightWaybill: WaybillTest = waybill => getBizType(waybill) === BizType.NETWORK_FREIGHT
 export const isTmsBizRecord: WaybillTest = waybill => isSameCode(waybill.bizType, BizType.TMS)

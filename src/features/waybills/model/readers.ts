@@ -1,14 +1,18 @@
 // A waybill comes flat or in the blocks of the transport management, its codes as numbers or as texts.
 // Rules read it through these functions only.
-import type { WaybillRow, WaybillState } from '@/api/waybills/waybill-types'
+import type { ViewLimits, WaybillRow, WaybillState } from '@/api/waybills/waybill-types'
 import type { CodeOf } from '@/configs/codes'
 import { InvoiceType, type WaybillStatus } from '@/configs/trade-codes'
 import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
 import { BizType, TmsFlag } from './codes'
 
-/** A row of a list, a detail, or a part of one. */
-export type WaybillRecord = Partial<WaybillRow> & { tmsWaybillCapacity?: object }
+/** The company carries a waybill itself, or has given the order that another carries it for. */
+export type WaybillSide = 'own' | 'consignor'
+
+/** A row of a list, a detail, or a part of one. Without a side it is the company's own. */
+export type WaybillRecord = Partial<WaybillRow> &
+  ViewLimits & { tmsWaybillCapacity?: object; side?: WaybillSide }
 
 const firstText = (...values: unknown[]) => values.flat().map(asText).find(Boolean) ?? ''
 

@@ -3,6 +3,7 @@ import { InvoiceType, WaybillStatus } from '@/configs/trade-codes'
 import { isSameCode } from '@/utils/text'
 import { WaybillRights } from '../rights'
 import { BizType, CancelProcessStatus, FreightPaymentStatus, ReverseOperateType, TmsFlag } from './codes'
+import { isConsigned } from './consigned'
 import * as kinds from './kinds'
 import type { WaybillTest } from './kinds'
 import {
@@ -10,6 +11,7 @@ import {
   getFreightPaymentStatus,
   getInvoiceType,
   getTmsFlag,
+  getWaybillStatusCode,
   hasStatus,
   resolveWaybillBizType,
   type WaybillRecord,
@@ -80,6 +82,15 @@ export const canEditShipperTmsWaybill: WaybillTest = waybill =>
   !kinds.isWaybillReconciledOrSettled(waybill)
 export const canEditShipperWaybill: WaybillTest = waybill =>
   kinds.isFullProcessWaybill(waybill) && !kinds.isCancellingOrCancelled(waybill)
+
+export const canChangeAddresses: WaybillTest = waybill =>
+  kinds.isSpecialInvoiceWaybill(waybill) &&
+  (!isConsigned(waybill) ||
+    (kinds.isFullProcessWaybill(waybill) &&
+      ![UNLOADED, SIGNED, CANCELLED, '110'].includes(getWaybillStatusCode(waybill))))
+/** With a payment to make as well, there are more actions than a row has room for. */
+export const hasWaybillActionOverflow: WaybillTest = waybill =>
+  canPayReconciledWaybill(waybill) && hasStatus(waybill, ...BEFORE_LOADING, LOADED, SIGNED)
 
 export const canSupplementInsurance: WaybillTest = waybill =>
   kinds.isUnconfirmedSpecialInvoiceWaybill(waybill) && !kinds.isInsured(waybill)

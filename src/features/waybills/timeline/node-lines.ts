@@ -4,6 +4,7 @@ import { WaybillStatus } from '@/configs/trade-codes'
 import type { QuantityRule } from '@/features/pricing/price-types'
 import { kgToTonnes } from '@/utils/figures'
 import { asText } from '@/utils/text'
+import type { ViewField } from '../model/consigned'
 import { isExternalSyncNode } from '../model/node-titles'
 import { categoryOf, deedAt, NodeAttachmentCategory, VEHICLE_PHOTO_TITLE } from '../photos/kinds'
 import { weighingOf, type TrackingNode } from './nodes'
@@ -21,6 +22,7 @@ export interface NodeContext {
   ratedLoad?: number
   /** What stands before a node's `trackingContent`. */
   contentLabel?: string
+  isHidden?: (field: ViewField) => boolean
 }
 
 /** Only an acceptance has a remark of the driver's before its reason. */
@@ -33,12 +35,13 @@ function splitWaybillRemark(remark: string | undefined, waybillStatus?: string) 
 
 const labelled = (label: string, value: unknown) => asText(value) && label + asText(value)
 
-function buildTrackingPricingLines(node: TrackingNode, { quantityRule, ratedLoad }: NodeContext) {
-  if (!quantityRule.source) return []
+function buildTrackingPricingLines(node: TrackingNode, { quantityRule, ratedLoad, isHidden }: NodeContext) {
+  if (!quantityRule.source || (isHidden?.('loadWeight') && isHidden('unloadWeight'))) return []
+  const isWeightHidden = isHidden?.(node.waybillStatus === LOADED ? 'loadWeight' : 'unloadWeight')
   const deed = deedAt(node.waybillStatus)
   const { weight, quantity } = weighingOf(node)
   return [
-    `${deed}净重(吨):${kgToTonnes(weight) ?? '--'}`,
+    isWeightHidden ? '' : `${deed}净重(吨):${kgToTonnes(weight) ?? '--'}`,
     quantityRule.source === 'weight' ? '' : `${deed}数量(${quantityRule.unit || '车'}):${quantity ?? '--'}`,
     `核定载重(吨):${kgToTonnes(ratedLoad) ?? 0}`,
   ]
@@ -71,8 +74,12 @@ function statusLines(node: TrackingNode, context: NodeContext): Line[] {
       return [driver, labelled('司机备注：', driverRemark), labelled('原因：', reason), content]
     }
     case LOADED:
-    case UNLOADED:
-      return [remark, buildTrackingPricingLines(node, context), node.address, content]
+    case UNLOADED: {
+      const isHidden = context.isHidden?.(
+        node.waybillStatus === LOADED ? 'departureAddress' : 'destinationAddress',
+      )
+      return [remark, buildTrackingPricingLines(node, context), isHidden ? '' : node.address, content]
+    }
     case SIGNED:
       return [remark, content]
     case CANCELLING:

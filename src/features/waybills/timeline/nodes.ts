@@ -36,24 +36,6 @@ export interface TrackingNode extends WaybillWeights {
   attachments: NodeAttachment[]
 }
 
-/** "downstream": the detail of a waybill that others carry for the company. */
-export type DetailSource = 'standard' | 'downstream'
-
-/** What the history takes from the detail. */
-export function readTrackingBase(detail: WaybillDetail, source: DetailSource = 'standard') {
-  const { transportInfoDTO: transport, accountInfoDTO: account } = detail
-  const [driver, vehicle, terms] =
-    source === 'downstream'
-      ? [transport, transport, account]
-      : [detail.driverInfoDTO, detail.vehicleInfoDTO, detail]
-  return {
-    driverName: driver?.driverName,
-    plateNo: vehicle?.plateNo,
-    pricingMethod: terms?.pricingMethod,
-    weights: { ...detail, loadQuantity: terms?.loadQuantity, unloadQuantity: terms?.unloadQuantity },
-  }
-}
-
 const modelOrNothing = async <Model>(request: Promise<{ model?: Model }>, failure: string) =>
   (await orNothing(request, failure))?.model
 
@@ -123,18 +105,14 @@ export async function loadStatusNodes(waybillId: string) {
 const timeOf = ({ operatorTime }: TrackingNode) => toTimestamp(operatorTime)
 
 /** The newest first. */
-export async function loadWaybillTrackingNodes(
-  waybillId: string,
-  detail: WaybillDetail,
-  source?: DetailSource,
-) {
+export async function loadWaybillTrackingNodes(waybillId: string, detail: WaybillDetail) {
   const [statuses, ends, weights, reversals] = await Promise.all([
     loadStatusNodes(waybillId),
     modelOrNothing(
       getWaybillAddrByWaybillId({ waybillId }, { hideBusinessErrorToast: true }),
       '获取运单计划装卸地址失败',
     ),
-    loadWeights(waybillId, readTrackingBase(detail, source).weights),
+    loadWeights(waybillId, detail),
     isTmsBizRecord(detail)
       ? modelOrNothing(queryStatusReverseRecords({ waybillId }), '获取运单状态逆向记录失败')
       : [],

@@ -5,8 +5,9 @@ import { loadQuantityRule } from '@/features/pricing/price-types'
 import { useLoaded } from '@/hooks/useLoaded'
 import { bus } from '@/kit/bus'
 import { REFRESH_TRACKING } from '../corrections/editors'
+import { mayView, viewableFieldText, type ViewField } from '../model/consigned'
 import { loadWaybillDicts } from '../model/dictionaries'
-import { loadWaybillTrackingNodes, readTrackingBase, type DetailSource } from './nodes'
+import { loadWaybillTrackingNodes } from './nodes'
 
 export interface TrackingTabProps {
   waybillId: string
@@ -39,14 +40,22 @@ export async function loadRatedLoad({ vehicleInfoDTO }: WaybillDetail) {
 }
 
 /** The nodes, and all that it takes to tell of them. */
-export async function loadTracking({ waybillId, detailData }: TrackingTabProps, source?: DetailSource) {
-  const { driverName, plateNo, pricingMethod } = readTrackingBase(detailData, source)
+export async function loadTracking({ waybillId, detailData }: TrackingTabProps) {
+  const { driverInfoDTO, vehicleInfoDTO, pricingMethod, cancelReason } = detailData
   const [nodes, quantityRule, ratedLoad] = await Promise.all([
-    loadWaybillTrackingNodes(waybillId, detailData, source),
+    loadWaybillTrackingNodes(waybillId, detailData),
     loadQuantityRule(pricingMethod),
     loadRatedLoad(detailData),
     loadWaybillDicts(),
   ])
-  const { cancelReason } = detailData
-  return { nodes, driverName, plateNo, cancelReason, pricingMethod, quantityRule, ratedLoad }
+  return {
+    nodes,
+    driverName: viewableFieldText(detailData, 'driverName', driverInfoDTO?.driverName),
+    plateNo: viewableFieldText(detailData, 'plateNo', vehicleInfoDTO?.plateNo),
+    isHidden: (field: ViewField) => !mayView(detailData, field),
+    cancelReason,
+    pricingMethod,
+    quantityRule,
+    ratedLoad,
+  }
 }

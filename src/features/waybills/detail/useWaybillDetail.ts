@@ -1,23 +1,26 @@
 import { computed, shallowRef, watch } from 'vue'
-import { queryShipperWaybillDetail, type WaybillDetail } from '@/api/waybills/waybills'
+import type { WaybillDetail } from '@/api/waybills/waybills'
 import { latest } from '@/async/latest'
 import { InvoiceType } from '@/configs/trade-codes'
 import { loadPriceTypeName, loadPriceTypeList } from '@/features/pricing/price-types'
-import { loadCostConfig } from '@/features/waybills/fees/cost-config'
-import { loadAbnormalRecord } from '@/features/waybills/freight/abnormal-record'
-import { loadOil } from '@/features/waybills/freight/oil'
-import { BizType } from '@/features/waybills/model/codes'
-import { loadWaybillDicts } from '@/features/waybills/model/dictionaries'
-import { isClctInvoiceWaybill, isSpecialInvoiceWaybill, isTmsWaybill } from '@/features/waybills/model/kinds'
-import { getBizType, getInvoiceType, getWaybillStmtStatus } from '@/features/waybills/model/readers'
-import { loadGoodsRows, type GoodsRow } from '@/features/waybills/route/goods-rows'
-import { loadRouteNodes, type RouteNode } from '@/features/waybills/route/route-nodes'
 import { onReturn } from '@/hooks/on-return'
 import { refreshParts, useLoaded } from '@/hooks/useLoaded'
 import { isSameCode } from '@/utils/text'
+import { loadCostConfig } from '../fees/cost-config'
+import { loadAbnormalRecord } from '../freight/abnormal-record'
+import { loadOil } from '../freight/oil'
+import { BizType } from '../model/codes'
+import { loadWaybillDicts } from '../model/dictionaries'
+import { hasFeeItems, isClctInvoiceWaybill, isSpecialInvoiceWaybill } from '../model/kinds'
+import { getBizType, getInvoiceType, getWaybillStmtStatus, type WaybillSide } from '../model/readers'
+import { loadGoodsRows, type GoodsRow } from '../route/goods-rows'
+import { loadRouteNodes, type RouteNode } from '../route/route-nodes'
+import { WAYBILL_SIDES } from '../sides'
 import * as loads from './loads'
 
-export type EntryQuery = Partial<Record<'invoiceType' | 'bizType' | 'waybillStmtStatus', string>>
+export type EntryQuery = Partial<
+  Record<'invoiceType' | 'bizType' | 'waybillStmtStatus' | 'orderId' | 'currentShipperTmsFlag', string>
+>
 
 /** What the detail doesn't tell of itself, the list that opened it may have known. */
 function completed(waybill: WaybillDetail, entry: EntryQuery): WaybillDetail {
@@ -28,6 +31,8 @@ function completed(waybill: WaybillDetail, entry: EntryQuery): WaybillDetail {
     bizType: getBizType(waybill) || bizType,
     invoiceType: getInvoiceType(waybill) || Number(entry.invoiceType) || implied,
     waybillStmtStatus: getWaybillStmtStatus(waybill) || entry.waybillStmtStatus,
+    orderId: entry.orderId || waybill.orderId,
+    currentShipperTmsFlag: Number(entry.currentShipperTmsFlag) || waybill.currentShipperTmsFlag,
   }
 }
 
@@ -40,9 +45,13 @@ export interface LoadedDetail {
 }
 
 /** With all that would make the page jump if it came later. Null where there is no such waybill. */
-async function loadDetail(waybillId: string, entry: EntryQuery): Promise<LoadedDetail | null> {
-  const [{ model }] = await Promise.all([
-    queryShipperWaybillDetail({ waybillId }),
+async function loadDetail(
+  side: WaybillSide,
+  waybillId: string,
+  entry: EntryQuery,
+): Promise<LoadedDetail | null> {
+  const [model] = await Promise.all([
+    WAYBILL_SIDES[side].loadDetail(waybillId, entry.orderId),
     loadWaybillDicts(),
     loadPriceTypeList(),
   ])
@@ -57,12 +66,13 @@ async function loadDetail(waybillId: string, entry: EntryQuery): Promise<LoadedD
 }
 
 /** What one page knows of its waybill. The parts load side by side, and again at each return. */
-export function useWaybillDetail(waybillId: string, entry: EntryQuery) {
-  const detail = useLoaded(() => loadDetail(waybillId, entry))
+export function useWaybillDetail(side: WaybillSide, waybillId: string, entry: EntryQuery) {
+  const isOwn = side === 'own'
+  const detail = useLoaded(() => loadDetail(side, waybillId, entry))
   const parts = {
     guaranteeOrder: useLoaded(() => loads.loadGuaranteeOrder(waybillId)),
-    policy: useLoaded(() => loads.loadPolicy(waybillId)),
-    oil: useLoaded(async () => (await loadOil(waybillId)) ?? {}),
+    policy: useLoaded(async () => (isOwn ? loads.loadPolicy(waybillId) : undefined)),
+    oil: useLoaded(async () => (isOwn && (await loadOil(waybillId))) || {}),
   }
   const refresh = () => refreshParts([detail], Object.values(parts))
   onReturn(refresh)
@@ -85,9 +95,15 @@ export function useWaybillDetail(waybillId: string, entry: EntryQuery) {
     detail,
     waybill,
     refresh,
-    costConfig: askedIf(isTmsWaybill, () => loadCostConfig()),
-    driverCostInvoice: askedIf(isClctInvoiceWaybill, () => loads.loadDriverCostInvoice(waybillId)),
-    abnormalRecord: askedIf(isSpecialInvoiceWaybill, () => loadAbnormalRecord(waybillId, { isQuiet: true })),
+    costConfig: askedIf(hasFeeItems, () => loadCostConfig()),
+    driverCostInvoice: askedIf(
+      loaded => isOwn && isClctInvoiceWaybill(loaded),
+      () => loads.loadDriverCostInvoice(waybillId),
+    ),
+    abnormalRecord: askedIf(
+      loaded => isOwn && isSpecialInvoiceWaybill(loaded),
+      () => loadAbnormalRecord(waybillId, { isQuiet: true }),
+    ),
     vouchers: askedIf(
       ({ invoiceType }) => isSameCode(invoiceType, InvoiceType.NONE),
       () => loads.loadOfflineVouchers(waybillId),

@@ -2,13 +2,14 @@
 import type { OilQuota, WaybillDetail } from '@/api/waybills/waybills'
 import { shownRows } from '@/components/card/info'
 import { WaybillStatus } from '@/configs/trade-codes'
-import { lacksOilQuota } from '@/features/waybills/freight/oil'
-import { isTmsWaybill } from '@/features/waybills/model/kinds'
-import { hasStatus } from '@/features/waybills/model/readers'
-import { canOpenFreightModify } from '@/features/waybills/model/rules'
-import type { WaybillField } from '@/features/waybills/rights'
 import { AS_SENT, decimalOf, yuan } from '@/utils/figures'
 import { asText } from '@/utils/text'
+import { lacksOilQuota } from '../../freight/oil'
+import { isConsigned, mayView, viewed } from '../../model/consigned'
+import { isTmsWaybill } from '../../model/kinds'
+import { hasStatus } from '../../model/readers'
+import { canOpenFreightModify } from '../../model/rules'
+import type { WaybillField } from '../../rights'
 import type { GuaranteeView } from './guarantee'
 import { rateText } from './words'
 
@@ -20,7 +21,7 @@ export interface Shown {
 }
 
 /** Where the rows lead. */
-type Ways = Record<'flow' | 'price' | 'settlement', () => unknown>
+export type Ways = Record<'flow' | 'price' | 'settlement', () => unknown>
 
 const isDiscounted = (waybill: WaybillDetail) => Boolean(Number(waybill.freightDiscountAmount))
 
@@ -30,24 +31,28 @@ const amountToPay = (waybill: WaybillDetail) =>
     ? waybill.freightActualAmount
     : waybill.freightAmount
 
-/** No money has moved before the driver has accepted. */
-const flowOf = (waybill: WaybillDetail, ways: Ways) =>
-  hasStatus(waybill, WaybillStatus.CREATED) ? undefined : ways.flow
+const toPayText = (waybill: WaybillDetail) =>
+  viewed(waybill, 'freightAmount', yuan(amountToPay(waybill), AS_SENT))
+
+/** No money has moved before the driver has accepted. The flow names the freight. */
+export const flowOf = (waybill: WaybillDetail, ways: Ways) =>
+  hasStatus(waybill, WaybillStatus.CREATED) || !mayView(waybill, 'freightAmount') ? undefined : ways.flow
 
 export const noInvoiceRows = ({ waybill, unit, isFieldVisible }: Shown, payableTotal: string, ways: Ways) =>
   shownRows([
-    { label: `单价/${unit}`, value: yuan(waybill.unitPrice, AS_SENT) },
+    { label: `单价/${unit}`, value: viewed(waybill, 'unitPrice', yuan(waybill.unitPrice, AS_SENT)) },
     isDiscounted(waybill) && {
       label: '优惠券',
       value: `${asText(waybill.couponName)} -${yuan(waybill.freightDiscountAmount, AS_SENT)}`,
     },
-    { label: '运费(不含差价)', value: yuan(amountToPay(waybill), AS_SENT), onOpen: flowOf(waybill, ways) },
-    { label: '需支付', value: yuan(amountToPay(waybill), AS_SENT), isStrong: true },
-    isTmsWaybill(waybill) &&
+    { label: '运费(不含差价)', value: toPayText(waybill), onOpen: flowOf(waybill, ways) },
+    { label: '需支付', value: toPayText(waybill), isStrong: true },
+    !isConsigned(waybill) &&
+      isTmsWaybill(waybill) &&
       isFieldVisible('handleTotalAmount') && { label: '应付总运费', value: payableTotal },
   ])
 
-const POOL_ROWS = [
+export const POOL_ROWS = [
   ['应付总运费', 'shipperTotalAmount'],
   ['申请总金额', 'applyAmount'],
   ['已申请司机总金额', 'driverApplyAmount'],

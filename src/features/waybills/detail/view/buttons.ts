@@ -1,8 +1,10 @@
 // Where a waybill's actions stand in its detail.
-import { offeredAmong, type Viewer, type WaybillActionType } from '@/features/waybills/actions/offered'
-import { isMatchOrTmsBizWaybill, isNetworkFreightWaybill } from '@/features/waybills/model/kinds'
-import type { WaybillRecord } from '@/features/waybills/model/readers'
-import { canCancelBeforeLoading } from '@/features/waybills/model/rules'
+import { InvoiceType } from '@/configs/trade-codes'
+import { offeredAmong, type Viewer, type WaybillActionType } from '../../actions/offered'
+import { isConsigned } from '../../model/consigned'
+import { isMatchOrTmsBizWaybill, isNetworkFreightWaybill, isSpecialInvoiceWaybill } from '../../model/kinds'
+import { getInvoiceType, type WaybillRecord } from '../../model/readers'
+import { canCancelBeforeLoading, hasWaybillActionOverflow } from '../../model/rules'
 
 interface Bar {
   /** From the right to the left; the first of `main` stands out. */
@@ -44,11 +46,23 @@ function matchBar(waybill: WaybillRecord): Bar {
   }
 }
 
-/** Undefined for a waybill of neither kind. */
+function consignedBar(waybill: WaybillRecord): Bar | undefined {
+  const invoiceType = getInvoiceType(waybill)
+  if (invoiceType && !InvoiceType.wordOf(invoiceType)) return undefined
+  const locate = isSpecialInvoiceWaybill(waybill) ? ['locate' as const] : []
+  const [plain, menu] = hasWaybillActionOverflow(waybill) ? [[], locate] : [locate, []]
+  return { main: [], plain: [...plain, 'modifyFreightAsShipper', 'editAsShipper'], menu, maxVisible: 3 }
+}
+
+function layoutOf(waybill: WaybillRecord) {
+  if (isConsigned(waybill)) return consignedBar(waybill)
+  if (isMatchOrTmsBizWaybill(waybill)) return matchBar(waybill)
+  return isNetworkFreightWaybill(waybill) ? NETWORK_BAR : undefined
+}
+
+/** Undefined for a waybill of no known kind. */
 export function barOf(waybill: WaybillRecord, viewer: Viewer) {
-  const bar = isMatchOrTmsBizWaybill(waybill)
-    ? matchBar(waybill)
-    : isNetworkFreightWaybill(waybill) && NETWORK_BAR
+  const bar = layoutOf(waybill)
   if (!bar) return undefined
   const wanted = offeredAmong([...bar.main, ...bar.plain], waybill, viewer)
   const moved = bar.menu

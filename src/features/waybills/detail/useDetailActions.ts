@@ -1,15 +1,16 @@
 import { computed, onScopeDispose, watch } from 'vue'
-import type { WaybillActionType } from '@/features/waybills/actions/offered'
-import { useWaybillActions } from '@/features/waybills/actions/useWaybillActions'
-import { openTrajectory, TrajectoryView } from '@/features/waybills/open-trajectory'
 import { useLeave } from '@/hooks/useLeave'
 import { bus } from '@/kit/bus'
+import type { WaybillActionType } from '../actions/offered'
+import { useWaybillActions } from '../actions/useWaybillActions'
+import type { WaybillSide } from '../model/readers'
+import { openTrajectory, TrajectoryView } from '../open-trajectory'
 import type { WaybillLoads } from './useWaybillDetail'
 import { barOf } from './view/buttons'
 
 /** What can be done with the waybill on this page, and what it asks by itself. */
-export function useDetailActions({ waybill, refresh }: WaybillLoads) {
-  const actions = useWaybillActions({ scene: 'detail', onChanged: refresh, onDeleted: useLeave() })
+export function useDetailActions(side: WaybillSide, { waybill, refresh }: WaybillLoads) {
+  const actions = useWaybillActions({ scene: 'detail', side, onChanged: refresh, onDeleted: useLeave() })
 
   // Each return loads anew, so a driver is asked about only while he still waits.
   watch(waybill, loaded => loaded && actions.answerDriver(loaded))

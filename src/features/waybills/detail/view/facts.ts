@@ -2,17 +2,17 @@
 import { shownRows } from '@/components/card/info'
 import { distanceText } from '@/features/places/route/stops'
 import { deductionRows } from '@/features/pricing/terms/rows'
-import { TmsFlag } from '@/features/waybills/model/codes'
-import { getAutoRoundTypeLabel, getSettlementWeightLabel } from '@/features/waybills/model/dictionaries'
+import { AS_SENT, yuan } from '@/utils/figures'
+import { asText } from '@/utils/text'
+import { TmsFlag } from '../../model/codes'
+import { getAutoRoundTypeLabel, getSettlementWeightLabel } from '../../model/dictionaries'
 import {
   isClctInvoiceWaybill,
   isHiddenFromDriver,
   isSpecialInvoiceWaybill,
   isTmsWaybill,
-} from '@/features/waybills/model/kinds'
-import { getTmsFlag } from '@/features/waybills/model/readers'
-import { AS_SENT, yuan } from '@/utils/figures'
-import { asText } from '@/utils/text'
+} from '../../model/kinds'
+import { getTmsFlag } from '../../model/readers'
 import type { Shown } from './payment'
 import { arrivalText, rateText, vehicleText } from './words'
 
@@ -62,7 +62,7 @@ function transportRows(
       label: '司机成本票状态',
       value: DRIVER_COST_INVOICE_STATUSES[asText(invoice?.status)],
     },
-    { label: '车辆信息', value: `${vehicle?.plateNo || '-'} ${vehicleText(vehicle)}` },
+    { label: '车辆信息', value: `${vehicle?.plateNo || '-'} ${vehicleText(waybill)}` },
     { label: '里程信息', value: `${distanceText(waybill.transportMileage)}（发货时预估，仅供参考）` },
   ]
 }

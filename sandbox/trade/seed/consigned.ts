@@ -1,0 +1,33 @@
+import { nextId } from '../entries'
+import { subOrdersOf } from '../orders'
+import { advance, bid } from '../other-side/steps'
+import type { Trade } from '../records'
+import { clockOfWaybill } from './clock'
+import { CONSIGNED_WAYBILLS, type ConsignedRow } from './consigned-rows'
+import { ORDERS, WAYBILLS, type WaybillName } from './ids'
+import { INVOICED } from './rows'
+import { ADDRESS_BOOK } from './shipments'
+
+const HOUR = 3_600_000
+const WEIGHED = { load: 31_000, unload: 30_950 }
+
+export function seedConsignedWaybills(trade: Trade) {
+  const [source] = subOrdersOf(
+    trade,
+    trade.orders.find(({ id }) => id === ORDERS.givenDispatching)!,
+  )
+  const rows = Object.entries<ConsignedRow>(CONSIGNED_WAYBILLS)
+  for (const [index, [name, { goal, hasInvoice, unloadsTwice, ...consignor }]] of rows.entries()) {
+    const waybill = bid(trade, source, {}, new Date(+source.createdAt + (index + 1) * 13 * HOUR)).waybill!
+    Object.assign(waybill, { id: WAYBILLS[name as WaybillName], consignor: structuredClone(consignor) })
+    if (hasInvoice) {
+      waybill.kind = 'networkFreight'
+      Object.assign(waybill.freight.terms, structuredClone(INVOICED))
+    }
+    if (unloadsTwice) {
+      const [stop] = ADDRESS_BOOK.find(entry => entry.name === '无锡西站仓')!.stops
+      waybill.stops.splice(1, 0, { ...stop, side: 'unload', id: nextId(trade) })
+    }
+    advance(trade, waybill, goal, WEIGHED, clockOfWaybill(waybill, 140))
+  }
+}
