@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
-import { openApp } from '../app'
+import { control, openApp } from '../app'
 import { commandsOf } from './open-waybill'
+import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
 
 test('the freight of a matched waybill is changed, its total following each key', async () => {
   const app = await openApp({
@@ -28,4 +29,47 @@ test('the freight of a matched waybill is changed, its total following each key'
   await see('修改运费成功')
   await see('1300.5元')
   await see('到付')
+})
+
+test('the trial prices what is typed, and leaves alone what was cleared; its failure changes nothing', async () => {
+  const app = await openApp({ as: 'owner', path: FIRST_STEP, size: { width: 360, height: 640 } })
+  const { see, tap, fill, page } = app
+  const form = tmsFormOf(app)
+  const amounts = () =>
+    Promise.all(['应收运费', '吊装费'].map(name => page.getByRole('textbox', { name }).inputValue()))
+  async function weigh(tonnes: string) {
+    const answered = page.waitForResponse(/trial-calc/)
+    await fill('请输入总重量', tonnes)
+    await answered
+  }
+
+  await weigh('100')
+  await expect.poll(amounts).toEqual(['2000.00', '600.00'])
+  await tap('应收运费计算详情')
+  await see('2,000.00元')
+  await tap('我知道了')
+  await page.getByRole('textbox', { name: '过路费' }).scrollIntoViewIfNeeded()
+
+  await tap('清除吊装费')
+  await weigh('30')
+  await expect.poll(amounts).toEqual(['600.00', ''])
+  await control('fail?path=trial-calc&status=500')
+  await weigh('20')
+  await app.settled()
+  expect(await amounts()).toEqual(['600.00', ''])
+
+  const failed = {
+    feeItemList: [{ feeItemCode: 'A10', calcType: 2, calcStatus: 2, errorInfo: '缺少线路里程' }],
+  }
+  await control(`fail?path=trial-calc&model=${encodeURIComponent(JSON.stringify(failed))}`)
+  await weigh('25')
+  await tap('应收运费计算错误')
+  await see('缺少线路里程')
+  await tap('我知道了')
+
+  await form.chooseOrg()
+  await form.pick('线路简称', '太仓至杭州钢材线')
+  await form.pick('货物信息', '螺纹钢')
+  await tap('下一步')
+  await see('已填写应收运费，请选择结算方式')
 })
