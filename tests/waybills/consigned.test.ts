@@ -47,8 +47,8 @@ test('without a login the list invites to one', async () => {
 test('with the whole process in its hands the consignor changes price, names and photos', async () => {
   const app = await openApp({ as: 'owner', path: detailOf(WAYBILLS.consignedUnloaded) })
   const { see, tap, fill, page } = app
-  await tap('单价/吨 51.85元')
-  for (const _ of '51.85') await tap('删除')
+  await page.getByRole('button', { name: /^单价\/吨/ }).tap()
+  for (const _ of '49.50') await tap('删除')
   for (const key of '55') await tap(key)
   await tap('完成')
   await see('修改运费成功')

@@ -62,6 +62,7 @@ export const updateTmsWaybillFreight = post<{ waybillId: string; price: string }
 export const modifyWaybillFreight = post<{ waybillId: string; unitPrice: string }, unknown>(
   'shipper',
   '/waybill/pay-modify',
+  { refusalText: '修改运费失败' },
 )
 
 export const queryFreightRecords = post<
