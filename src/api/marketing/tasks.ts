@@ -13,7 +13,7 @@ export interface TaskPrize {
   prizeName?: string
 }
 
-export interface TaskCondition {
+interface TaskCondition {
   /** `TaskTriggerEvent` */
   triggerEvent?: number
   /** How many goods sources or waybills it asks for. */
