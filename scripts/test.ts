@@ -21,7 +21,7 @@ const tests = { passed: 0, failed: 0 }
 try {
   // Unit tests and walks each take every core, so they take turns; the checks run beside both.
   const walks = Promise.all([check('build'), test('unit')]).then(() => test('walk'))
-  await Promise.all([check('types'), check('lint'), check('format'), walks])
+  await Promise.all([check('types'), check('lint'), check('format'), check('unused'), walks])
   if (tests.passed === 0) throw new Error(`No tests for: ${subjects.join(', ')}`)
 } catch (error) {
   stopped.abort()
@@ -34,7 +34,7 @@ rmSync(reports, { recursive: true })
 console.log(`${tests.passed} passed, ${tests.failed} failed`)
 
 /** What a check says is shown when it fails. */
-function check(name: 'types' | 'lint' | 'format' | 'build') {
+function check(name: 'types' | 'lint' | 'format' | 'unused' | 'build') {
   return run(name, [], 'pipe')
 }
 

@@ -1,12 +1,5 @@
 import { version } from '../../package.json'
 
-export const BUILD_PLATFORM = 'app'
-export const IS_APP = true
-export const IS_H5 = false
-export const IS_MINI_PROGRAM = false
-export const IS_MP_WEIXIN = false
-export const IS_HARMONY = false
-
 export const APP_VERSION = version
 
 export const APP_CONSTANTS = {

@@ -28,11 +28,6 @@ export type AccountType = (typeof AccountType)[keyof typeof AccountType]
 export const CompanyRealnameStatus = { UNCERTIFIED: '1', AUTH_SUCCESS: '2' } as const
 export type CompanyRealnameStatus = (typeof CompanyRealnameStatus)[keyof typeof CompanyRealnameStatus]
 
-export const COMPANY_REALNAME_LABELS: Record<CompanyRealnameStatus, string> = {
-  [CompanyRealnameStatus.UNCERTIFIED]: '认证审核中',
-  [CompanyRealnameStatus.AUTH_SUCCESS]: '企业已认证',
-}
-
 export const WalletOpenStatus = {
   UNCERTIFIED: '0',
   UNACCOUNT: '80',

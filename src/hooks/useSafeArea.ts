@@ -25,12 +25,6 @@ export function useSafeArea() {
   }
 }
 
-export function useSafeAreaTop() {
-  const top = ref(getSafeAreaTop())
-  onMounted(() => (top.value = getSafeAreaTop()))
-  return readonly(top)
-}
-
 /** 0 until mounted. */
 export function useSafeAreaBottom() {
   const bottom = ref(0)

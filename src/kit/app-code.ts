@@ -15,6 +15,7 @@ for (const name of ['src', 'href', 'data-href'])
 /**
  * The build sends every `import()` through here, with the files it needs. A browser remembers a failed import until
  * the next reload, and a failed fetch it doesn't: so the import waits until all its files lie in the browser's cache.
+ * @public
  */
 export async function importWhenFetched<Module>(load: () => Promise<Module>, names: string[] = []) {
   const fetched = await Promise.all(names.map(name => fetchOnce(import.meta.env.BASE_URL + name)))

@@ -53,7 +53,6 @@ export const tonnesToKg = scaled('1000', 3)
 export const metresToKm = scaled('0.001', 2)
 export const kmToMetres = scaled('1000', 0)
 export const mmToMetres = scaled('0.001', 2)
-export const metresToMm = scaled('1000', 0)
 
 /** The size of a difference in tonnes, cut after four decimals; '' for none. */
 export function truncateTon4(tonnes: unknown) {

@@ -66,12 +66,6 @@ export const cancelMtOrder = post<{ orderId: string; carryMethod: number; operat
 
 export const completeOrder = post<{ orderId: string }, unknown>('shipper', '/mt-order/complete-order')
 
-/** The order's waybills, for the one to evaluate. */
-export const pageQueryWaybillsByOrderCascade = post<
-  PageQuery<{ orderCascadeCode: string }>,
-  { waybillId: string }[]
->('shipper', '/waybill/page-query-by-order-cascade')
-
 /** How many waybills the order has, by status. */
 export const queryOrderCascadeWaybillStatus = post<
   { orderCascadeCode: string },

@@ -17,7 +17,7 @@ export const maps: Rule[] = [
   ['load-map-pin', pin(blue, '装')],
   ['unload-map-pin', pin(red, '卸')],
   ['new-shipment/loc', pin(brand)],
-  ['new-map-pin|address-preview-pin|home/location-icon|map-marker-anchor', pin(brand, 'dot')],
+  ['new-map-pin|address-preview-pin|home/location-icon', pin(brand, 'dot')],
   ['marker-start', pin(blue, '起')],
   ['marker-end', pin(red, '终')],
   ['marker-now', place('truck', vehicle)],
