@@ -145,17 +145,6 @@ export const COMPANY_IDENTITY_MULTIMODAL_PNG = BASE_URL + '/company-identity/mul
 export const COMPANY_IDENTITY_WATER_PNG = BASE_URL + '/company-identity/water.png'
 export const COMPANY_IDENTITY_RAIL_PNG = BASE_URL + '/company-identity/rail.png'
 
-// profile
-export const HAND_COIN_FILL_PNG = BASE_URL + '/profile/hand-coin-fill.png'
-export const TRUCK_FILL_PNG = BASE_URL + '/profile/truck-fill.png'
-export const USER_SEARCH_FILL_PNG = BASE_URL + '/profile/user-search-fill.png'
-export const PROFILE_TIP_1_1_PNG = BASE_URL + '/profile/tip-1-1.png'
-export const PROFILE_TIP_2_2_PNG = BASE_URL + '/profile/tip-2-2.png'
-export const PROFILE_TIP_3_3_PNG = BASE_URL + '/profile/tip-3-3.png'
-export const PROFILE_TIP_4_4_PNG = BASE_URL + '/profile/tip-4-4.png'
-export const PROFILE_TIP_5_5_PNG = BASE_URL + '/profile/tip-5-5.png'
-export const PROFILE_TIP_6_6_PNG = BASE_URL + '/profile/tip-6-6.png'
-
 // waybill
 export const WAYBILL_PHONE_AUTH_ILLUSTRATION_PNG = BASE_URL + '/waybill/phone-auth-illustration.png'
 export const WAYBILL_PHONE_AUTH_SHIELD_PNG = BASE_URL + '/waybill/phone-auth-shield.png'

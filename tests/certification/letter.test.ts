@@ -98,6 +98,7 @@ test('a shipper who signs online opens the company’s account, sends the link, 
   await tapOutside(app, '确认开通')
 
   await see('将签署文件链接发送至法人手机号（请您确保手机号是法人手机号，防止无法签约）')
+  expect(await app.page.locator(`[data-route="${LETTER.slice(1)}"]`).count()).toBe(1)
   await fill('请输入法人手机号', '13912345678')
   await control('fail?path=send-message&refuse=短信发送失败')
   await tap('发送')

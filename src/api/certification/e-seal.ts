@@ -2,8 +2,12 @@ import { post } from '@/service'
 
 const QUIET = { hideBusinessErrorToast: true }
 
+/** The e-seals of shippers are applied for on one channel; a person's certificate is looked up on another. */
+export const ESEAL_CHANNEL = '151'
+export const PERSONAL_CERT_CHANNEL = '150'
+
 interface ForShipper {
-  channel: '151'
+  channel: typeof ESEAL_CHANNEL
 }
 
 interface ForFlow extends ForShipper {
@@ -139,7 +143,7 @@ export type CertResult =
   CertStatus | Partial<Record<'certStatus' | 'signStatus' | 'resultCertStatus', CertStatus>>
 
 export const queryPersonalEsignCert = post<
-  { memberId: string; channel: '150' },
+  { memberId: string; channel: typeof PERSONAL_CERT_CHANNEL },
   {
     /** The last application. `certMethod`: 1 by face, 2 by text message. */
     latestResult?: { signStatus?: CertStatus; certMethod?: number; failReason?: string }
@@ -168,7 +172,7 @@ export interface EsealApplication {
 }
 
 export const queryCompanyEsignStatus = post<
-  { companyId: string; certChannel: '151' },
+  { companyId: string; certChannel: typeof ESEAL_CHANNEL },
   {
     lastApplyRecord?: EsealApplication
     /** The certificate that is in force. */

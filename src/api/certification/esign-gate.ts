@@ -10,6 +10,10 @@ export const checkAdminFuncPermission = post<undefined, boolean>(
   QUIET,
 )
 
+/** The switches of the whole configuration say "on" in one way, the flags of a channel in another. */
+export const SWITCH_ON = '10'
+export const CHANNEL_FLAG_ON = '1'
+
 export interface EsignChannelConfig {
   platformCertChannel?: string
   /** "151": the e-seal of shippers. */

@@ -22,7 +22,8 @@ export function validityOf(end: string | number | undefined, longTerm: unknown):
   return { isLongTerm, validEndDate: isLongTerm ? '' : dayOf(end) }
 }
 
-export const toLongTermCode = ({ isLongTerm }: Validity) => (isLongTerm ? LONG_TERM : FIXED_TERM)
+export const toLongTermCode = ({ isLongTerm }: Pick<Validity, 'isLongTerm'>) =>
+  isLongTerm ? LONG_TERM : FIXED_TERM
 
 const EXPIRING_DAYS = 31
 

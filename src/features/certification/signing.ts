@@ -1,13 +1,17 @@
 // The outside service at which people and companies sign.
 import { getOrgAuthUrl, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/certification/esign'
+import { until } from '@/async/until'
 import { openWebView, type WebViewOpenOptions } from '@/features/h5/open-web-view'
 import type { Step } from '@/hooks/command/step'
+import { topPage } from '@/kit/pages'
 import { getOsPlatform } from '@/utils/phone/os-platform'
-import { Stopped } from '@/utils/stopped'
 import { globalTracker } from '@/utils/track'
 import type { Certification } from './form/certification'
 
 export const SIGNING_CHANNEL = '111'
+
+/** How far the signing of a paper has come. */
+export const Signing = { UNDER_WAY: '100', SIGNED: '200', FAILED: '300' } as const
 
 /** Where the service's pages return to. */
 export const appScheme = () =>
@@ -19,9 +23,7 @@ type Marks = WebViewOpenOptions['otherParams']
 export const openSigningPage = (url: string, { mode, form }: Certification, marks: Marks) =>
   openWebView({ url, otherParams: { isOnlineSign: true, companyId: form.companyId, type: mode, ...marks } })
 
-/** The user and the company both need an account there. Without one the command ends, at the page that opens it. */
-export async function ensureEsignAccountsOpened(step: Step, certification: Certification, marks: Marks = {}) {
-  const { companyId } = certification.form
+export async function hasEsignAccounts(step: Step, companyId: string) {
   const channel = SIGNING_CHANNEL
   const answers = await step.wait(
     Promise.all([getPsnIdentityInfo({ channel }), getOrgIdentityInfo({ channel, companyId })]),
@@ -29,7 +31,18 @@ export async function ensureEsignAccountsOpened(step: Step, certification: Certi
   const [hasPerson, hasCompany] = answers.map(({ model }) => Boolean(model?.thirdPartyId))
   globalTracker.track('cg_getPsnIdentityInfo', { ch_channel: channel, has_account: hasPerson })
   globalTracker.track('cg_getOrgIdentityInfo', { ch_channel: channel, companyId, has_account: hasCompany })
-  if (hasPerson && hasCompany) return
+  return hasPerson && hasCompany
+}
+
+/**
+ * The user and the company both need an account there. False when they were missing: by then the
+ * user is back from the page that opens them.
+ */
+export async function ensureEsignAccountsOpened(step: Step, certification: Certification, marks: Marks = {}) {
+  const { companyId } = certification.form
+  const channel = SIGNING_CHANNEL
+  const page = topPage.value
+  if (await hasEsignAccounts(step, companyId)) return true
 
   await step.confirm({ title: '第三方电子签未开通', msg: '请您先进行开通', confirmButtonText: '去开通' })
   const opening = { companyId, appScheme: appScheme() }
@@ -37,5 +50,6 @@ export async function ensureEsignAccountsOpened(step: Step, certification: Certi
   globalTracker.track('cg_getOrgAuthUrlAPI', { ...opening, ch_channel: channel })
   if (!model?.authUrl) throw new Error('The signing service named no page')
   await openSigningPage(model.authUrl, certification, { isCompanySign: true, ...marks })
-  throw new Stopped()
+  await step.wait(until(() => page?.onTop || page?.stage === 'closed'))
+  return false
 }

@@ -1,4 +1,4 @@
-import { getEnterpriseAgreementUrl, getPersonalAgreementUrl } from '@/api/certification/e-seal'
+import { ESEAL_CHANNEL, getEnterpriseAgreementUrl, getPersonalAgreementUrl } from '@/api/certification/e-seal'
 import { PROFILE_PAGE } from '@/configs/routes'
 import { navigateTo, redirectTo, reLaunch } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -62,7 +62,7 @@ export async function openEsealAgreement(purpose: EsealPurpose, isStillWanted = 
   accepted = undefined
   const { sessionId, redirectUrl } = newVisitAddress('agreement')
   const ask = purpose.scene === 'enterprise' ? getEnterpriseAgreementUrl : getPersonalAgreementUrl
-  const answer = await ask({ channel: '151', redirectUrl }).catch(() => undefined)
+  const answer = await ask({ channel: ESEAL_CHANNEL, redirectUrl }).catch(() => undefined)
   if (!answer || !isStillWanted()) return false
 
   const { agreementUrl: url, agreementSerialNo } = answer.model ?? {}

@@ -1,4 +1,6 @@
 import {
+  ESEAL_CHANNEL,
+  PERSONAL_CERT_CHANNEL,
   batchQueryCompanyEsignStatus,
   queryCompanyEsignStatus,
   queryPersonalEsignCert,
@@ -26,7 +28,7 @@ export interface EsealCertificate {
 
 export async function loadPersonalCert(memberId: string): Promise<EsealCertificate> {
   const { latestResult: last, finalResult: final } =
-    (await queryPersonalEsignCert({ memberId, channel: '150' })).model ?? {}
+    (await queryPersonalEsignCert({ memberId, channel: PERSONAL_CERT_CHANNEL })).model ?? {}
   return {
     status: last?.signStatus,
     failReason: last?.failReason,
@@ -37,7 +39,7 @@ export async function loadPersonalCert(memberId: string): Promise<EsealCertifica
 
 export async function loadEnterpriseCert(companyId: string): Promise<EsealCertificate> {
   const { lastApplyRecord: last, certInfo: final } =
-    (await queryCompanyEsignStatus({ companyId, certChannel: '151' })).model ?? {}
+    (await queryCompanyEsignStatus({ companyId, certChannel: ESEAL_CHANNEL })).model ?? {}
   return {
     status: last?.certStatus,
     failReason: last?.failReason,

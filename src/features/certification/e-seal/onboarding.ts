@@ -1,21 +1,29 @@
-import { queryCompanyEsignStatus, queryPersonalEsignCert, type CertResult } from '@/api/certification/e-seal'
-import { queryEsignCertConfig } from '@/api/certification/esign-gate'
+import {
+  ESEAL_CHANNEL,
+  PERSONAL_CERT_CHANNEL,
+  queryCompanyEsignStatus,
+  queryPersonalEsignCert,
+  type CertResult,
+} from '@/api/certification/e-seal'
+import { CHANNEL_FLAG_ON, queryEsignCertConfig, SWITCH_ON } from '@/api/certification/esign-gate'
 import { PROFILE_TAB_PATH } from '@/configs/routes'
 import type { Step } from '@/hooks/command/step'
 import { switchTab } from '@/kit/pages'
 import { useUserStore } from '@/store/user'
 import { numberOf } from '@/utils/figures'
 import { openEsealAgreement, type EsealPurpose } from './agreement'
+import { EsignStatus } from './certificates'
 
-const UNDER_WAY_OR_CERTIFIED: unknown[] = [20, 30]
+const UNDER_WAY_OR_CERTIFIED: unknown[] = [EsignStatus.PENDING, EsignStatus.PASSED]
 
 /** Whether the platform wants an e-seal of every new shipper. */
 export async function isEsignForced() {
   const { strongAuthSwitch, channelConfigs = [] } = (await queryEsignCertConfig()).model ?? {}
   return (
-    strongAuthSwitch === '10' &&
+    strongAuthSwitch === SWITCH_ON &&
     channelConfigs.some(
-      ({ certChannel, forceCertEffFlag }) => certChannel === '151' && forceCertEffFlag === '1',
+      ({ certChannel, forceCertEffFlag }) =>
+        certChannel === ESEAL_CHANNEL && forceCertEffFlag === CHANNEL_FLAG_ON,
     )
   )
 }
@@ -27,8 +35,11 @@ const certStatusOf = (result?: CertResult) =>
 
 async function hasEseal({ scene, companyId = '' }: EsealPurpose) {
   const { model } = await (scene === 'enterprise'
-    ? queryCompanyEsignStatus({ companyId, certChannel: '151' })
-    : queryPersonalEsignCert({ memberId: useUserStore().memberModel?.id ?? '', channel: '150' }))
+    ? queryCompanyEsignStatus({ companyId, certChannel: ESEAL_CHANNEL })
+    : queryPersonalEsignCert({
+        memberId: useUserStore().memberModel?.id ?? '',
+        channel: PERSONAL_CERT_CHANNEL,
+      }))
   return UNDER_WAY_OR_CERTIFIED.includes(certStatusOf(model?.certResult))
 }
 

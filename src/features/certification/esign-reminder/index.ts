@@ -1,4 +1,5 @@
 import { computed, ref, watch } from 'vue'
+import { until } from '@/async/until'
 import { AccountType } from '@/configs/business-enums'
 import { HOME_PAGE, SELECT_ACCOUNT_PAGE } from '@/configs/routes'
 import { isCertificationPage } from '@/features/account/company-status'
@@ -80,14 +81,4 @@ export async function checkEsignExpiryBeforeShipment(): Promise<boolean> {
   await remind(reminder)
   reminded.value = account
   return false
-}
-
-async function until(condition: () => boolean) {
-  if (condition()) return
-  await new Promise<void>(resolve => {
-    const stop = watch(condition, () => {
-      stop()
-      resolve()
-    })
-  })
 }

@@ -5,8 +5,10 @@ import {
   type EnterpriseQualification,
   type StepEntry,
 } from '@/api/certification/certification'
+import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import { applyPatch, deepCopy } from '@/utils/records'
+import { Stopped } from '@/utils/stopped'
 import type { RecognitionSnapshot } from '../recognition/tags'
 import { clearFormCache, saveFormCache } from './cache'
 import { blankForm, type CertificationMode, type EnterpriseCertificationForm } from './model'
@@ -63,6 +65,13 @@ export function endCertification(certification: Certification) {
   certification.isSubmitted = true
   if (certification === currentCertification()) dropCertification()
   if (certification.mode === 'add') clearFormCache()
+}
+
+/** Within a command: the page of an accepted certification may stay, but sends nothing again. */
+export function demandUnsubmitted({ isSubmitted }: Certification) {
+  if (!isSubmitted) return
+  toast.show('已提交成功，请返回个人中心')
+  throw new Stopped()
 }
 
 export async function loadEnterpriseQualification(certification: Certification) {

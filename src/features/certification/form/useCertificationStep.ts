@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { useLoaded } from '@/hooks/useLoaded'
-import { getPages, onReady, redirectTo, usePage } from '@/kit/pages'
+import { onReady, redirectTo, usePage } from '@/kit/pages'
 import { useUserStore } from '@/store/user'
 import { decodeQuery } from '@/utils/routes/decode-query'
 import { companyKindPage } from '../pages'
@@ -16,13 +16,9 @@ import {
 
 /** The certification that a step's page works on; none when the page has lost the steps before it. */
 function enter(step: CertificationStep) {
-  const page = usePage()
-  const { type, companyId, fromCache } = decodeQuery(page.query)
-  // The signing service's pages give way to a second copy of the page that opened them.
-  const isBack = getPages().some(other => other !== page && other.route === page.route)
+  const { type, companyId, fromCache } = decodeQuery(usePage().query)
   const current = currentCertification()
 
-  if (isBack && current && step !== CertificationStep.LICENCE) return current
   if (type === 'update' || type === 'updateAll')
     return beginCertification('update', { companyId: companyId || useUserStore().companyModel?.companyId })
   if (step === CertificationStep.LICENCE)

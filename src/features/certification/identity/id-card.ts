@@ -8,6 +8,9 @@ import { dayOf, toLongTermCode, validityOf } from '../licence-fields'
 
 export const CertBizType = { LEGAL_PERSON: '10', TRUSTEE: '20' } as const
 
+/** The side with the portrait, and that with the emblem. */
+export type CardSide = 'front' | 'back'
+
 /** An identity card as the forms keep it. Each of the platform's spellings is translated here. */
 export const blankIdCard = () => ({
   name: '',

@@ -6,7 +6,7 @@ import { numberOf } from '@/utils/figures'
 import { filledOf } from '@/utils/records'
 import { SmeCompanyType, VerifyMethod } from '../form/model'
 import { registerTrustee } from '../identity/checks'
-import type { IdCard } from '../identity/id-card'
+import type { CardSide, IdCard } from '../identity/id-card'
 import { END_OF_LONG_TERM, NOT_IN_REGISTER, updatePersonalCompany } from './personal-company'
 
 export async function registerPersonalShipper(step: Step, card: IdCard, mobile: string) {
@@ -58,7 +58,7 @@ interface CardChange {
   companyId: string
   card: IdCard
   before: IdCard
-  recognised: Record<'Front' | 'Back', boolean>
+  recognised: Record<CardSide, boolean>
 }
 
 /** The card goes into the company's papers, and to the review of his real name. True when that approves it at once. */
@@ -76,8 +76,8 @@ export async function changePersonalShipper(step: Step, { companyId, card, befor
       idNumber: card.idCardNo !== before.idCardNo,
       realName: card.name !== before.name,
       idCardDeadline: card.validEndDate !== before.validEndDate,
-      frontImageOcr: recognised.Front,
-      backImageOcr: recognised.Back,
+      frontImageOcr: recognised.front,
+      backImageOcr: recognised.back,
     },
   }
   const { success, autoAudit, twoFactorsCheckResult } =

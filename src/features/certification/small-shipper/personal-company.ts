@@ -10,6 +10,7 @@ import { DAY, formatDate, normalizeDateText } from '@/utils/dates'
 import { reasonOf } from '@/utils/failure'
 import { asText } from '@/utils/text'
 import { CertBizType } from '../identity/id-card'
+import { toLongTermCode } from '../licence-fields'
 
 export const END_OF_LONG_TERM = '2099-12-31'
 export const NOT_IN_REGISTER =
@@ -69,7 +70,7 @@ function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: RealN
       birthday: dateOf(form.dateOfBirth || form.birthday || person.birthday),
       validStartDate: dateOf(form.idCardStartDate || person.validStartDate),
       validEndDate: form.longTermEffective ? END_OF_LONG_TERM : form.idCardDeadline,
-      validIsLong: form.longTermEffective ? '11' : '21',
+      validIsLong: toLongTermCode({ isLongTerm: Boolean(form.longTermEffective) }),
     },
   }
 }

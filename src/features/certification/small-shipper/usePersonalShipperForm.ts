@@ -10,7 +10,7 @@ import { useUserStore } from '@/store/user'
 import { complaintsOf, type FieldRules } from '@/utils/rules'
 import { VALIDATION_PATTERNS } from '@/utils/validation'
 import { continueSmeOnboardingEsign } from '../e-seal/onboarding'
-import { endCertification, type Certification } from '../form/certification'
+import { demandUnsubmitted, endCertification, type Certification } from '../form/certification'
 import { useComplaints } from '../form/useComplaints'
 import { demandSmsCode, judgeTwoFactors, passesThreeFactors } from '../identity/checks'
 import { blankIdCard, idCardOfRealName } from '../identity/id-card'
@@ -40,7 +40,7 @@ export function usePersonalShipperForm(certification: Certification) {
   const isUpdate = certification.mode === 'update'
   const card = reactive(blankIdCard())
   const phone = reactive({ mobile: '', code: '' })
-  const recognised = reactive({ Front: false, Back: false })
+  const recognised = reactive({ front: false, back: false })
   const repeatGuard = useRepeatSubmitGuard({
     fields: ['name', 'idCardNo', 'validEndDate', 'isLongTerm'].map(key => ({ key })),
   })
@@ -97,6 +97,7 @@ export function usePersonalShipperForm(certification: Certification) {
     failureText: '提交失败',
     async run(step) {
       if (!known.data.value) return
+      demandUnsubmitted(certification)
       demandValid()
       await demandSmsCode(step, phone.mobile, phone.code)
       const { isPassed, reason } = await judgeTwoFactors(step, card)

@@ -9,8 +9,7 @@ import { operatePowerOfAttorney, transferAdmin } from '@/api/certification/autho
 import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import type { Step } from '@/hooks/command/step'
 import { useCommand, type CommandOptions } from '@/hooks/command/useCommand'
-import { toast } from '@/kit/toast'
-import { endCertification, type Certification } from '../form/certification'
+import { demandUnsubmitted, endCertification, type Certification } from '../form/certification'
 import type { EnterpriseCertificationForm } from '../form/model'
 import { formOfStored } from '../form/stored'
 import type { StepVisit } from '../form/useCertificationStep'
@@ -77,7 +76,7 @@ export function useStepCommand<Args extends unknown[] = []>(
     failureText: '提交失败，请重试',
     ...options,
     async run(step, ...args: Args) {
-      if (certification.isSubmitted) return toast.show('已提交成功，请返回个人中心')
+      demandUnsubmitted(certification)
       await run({ ...step, submitChange: name => submitChange(step, name) }, ...args)
     },
   })

@@ -6,13 +6,10 @@ import { APP_CONSTANTS } from '@/configs/app-constants'
 import { CarryCooperatorType } from '@/configs/business-enums'
 import { SignType } from '@/features/certification/form/model'
 import { CertBizType } from '@/features/certification/identity/id-card'
-import { SIGNING_CHANNEL } from '@/features/certification/signing'
+import { Signing, SIGNING_CHANNEL } from '@/features/certification/signing'
 import { StepStatus, stepStatusOf } from '@/features/certification/steps'
 import { stopAtDialog, stopWith, type Step } from '@/hooks/command/step'
 import { isSameCode } from '@/utils/text'
-
-/** How far the signing of a letter online has come. */
-export const Signing = { UNDER_WAY: '100', SIGNED: '200', FAILED: '300' } as const
 
 /** The legal person is the trustee himself, and signs nothing. */
 const SELF_AUTHORISED = '30'

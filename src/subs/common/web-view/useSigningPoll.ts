@@ -1,7 +1,16 @@
 import { getOnlinePayResult, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/certification/esign'
 import { usePolling } from '@/async/usePolling'
 import { accountOpeningPage, letterFormPage } from '@/features/account/pages'
-import { onHide, onShow, redirectTo, type Query } from '@/kit/pages'
+import {
+  getPages,
+  navigateBack,
+  onHide,
+  onShow,
+  redirectTo,
+  splitAddress,
+  type PageAddress,
+  type Query,
+} from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { decodeQuery } from '@/utils/routes/decode-query'
 
@@ -19,7 +28,7 @@ export function useSigningPoll(query: Query) {
     maxCount: 100_000,
     stopCondition: Boolean,
     onStop: reason => {
-      if (reason === 'condition') void redirectTo(signing.next)
+      if (reason === 'condition') void returnTo(signing.next)
       else if (reason === 'maxCount')
         useGlobalMessageStore().notify({ title: '提示', msg: '认证超时，请稍后重试' })
     },
@@ -27,6 +36,10 @@ export function useSigningPoll(query: Query) {
   onShow(start)
   onHide(() => stop())
 }
+
+/** The form waits below, unless the app was loaded anew meanwhile. */
+const returnTo = (form: PageAddress) =>
+  `/${getPages().at(-2)?.route}` === splitAddress(form).path ? navigateBack() : redirectTo(form)
 
 function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Query) {
   // After a reload a change can load its papers again.

@@ -1,5 +1,6 @@
 import type { RealNameRecord, RealNameSubmission } from '@/api/account/real-names'
 import type { RecognisedIdCard } from '@/api/pictures/recognition'
+import type { CardSide } from '@/features/certification/identity/id-card'
 import { getValidityState } from '@/features/certification/licence-fields'
 import type { UploadedFile } from '@/features/pictures/upload/useUpload'
 import { normalizeDateText } from '@/utils/dates'
@@ -12,9 +13,6 @@ export interface IdentityRecord extends RealNameRecord {
   idCardDeadline: string
   longTermEffective: boolean
 }
-
-/** The side with the portrait, and that with the emblem. */
-export type CardSide = 'front' | 'back'
 
 const NAME_LENGTH = 50
 

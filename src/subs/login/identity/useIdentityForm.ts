@@ -2,6 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { checkIdentityConflict, type RealNameRecord } from '@/api/account/real-names'
 import type { Recognition } from '@/api/pictures/recognition'
 import { RealNameStatus } from '@/configs/business-enums'
+import type { CardSide } from '@/features/certification/identity/id-card'
 import type { UploadedFile } from '@/features/pictures/upload/useUpload'
 import { makePhoneCall } from '@/kit/abilities/device'
 import { usePage } from '@/kit/pages'
@@ -9,14 +10,7 @@ import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useSystemStore } from '@/store/system'
 import { firstComplaint } from '@/utils/rules'
-import {
-  FIELD_RULES,
-  fieldsOfPhoto,
-  toForm,
-  toSubmission,
-  type CardSide,
-  type CheckedField,
-} from './identity-record'
+import { FIELD_RULES, fieldsOfPhoto, toForm, toSubmission, type CheckedField } from './identity-record'
 
 const { AUDITING, AUTH_SUCCESS, AUTH_EXPIRED } = RealNameStatus
 const NUMBER_IS_FINAL: unknown[] = [AUDITING, AUTH_SUCCESS, AUTH_EXPIRED]

@@ -3,8 +3,8 @@ import type { EnterpriseQualification } from '@/api/certification/certification'
 import { CertificationStatus, COMPANY_TYPE_LABELS, CompanyType } from '@/configs/business-enums'
 import { isMinimalEdition, isProfessionalEdition } from '@/features/account/editions'
 import { SignType, SmeCompanyType } from '@/features/certification/form/model'
+import { Signing } from '@/features/certification/signing'
 import { CertificationStep, StepStatus, stepStatusOf } from '@/features/certification/steps'
-import { Signing } from '@/features/profile/papers/paper-changes'
 import {
   certStepStatusTag,
   formerAdminLink,

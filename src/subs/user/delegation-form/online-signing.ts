@@ -2,17 +2,16 @@ import { getAuthorizationLetterDetail, getAuthorizationLetterUrl } from '@/api/c
 import { sendTemplateMessage } from '@/api/platform/messages'
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { useTimerStore } from '@/features/account/verification-codes/timer-store'
-import { appScheme, SIGNING_CHANNEL } from '@/features/certification/signing'
+import { appScheme, Signing, SIGNING_CHANNEL } from '@/features/certification/signing'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { globalTracker } from '@/utils/track'
 
-const SIGNED = '200'
 const SIGNING_LINK_TEMPLATE = '100000000001'
 const { sysType } = APP_CONSTANTS
 
 export async function isLetterSigned(companyId: string) {
   const { model } = await getAuthorizationLetterDetail({ companyId, sysType, channel: SIGNING_CHANNEL })
-  return model?.flowStatus === SIGNED
+  return model?.flowStatus === Signing.SIGNED
 }
 
 /** Sends the legal person the link under which he signs the letter. */

@@ -18,7 +18,7 @@ import { useCertificationStep } from '@/features/certification/form/useCertifica
 import { useComplaints } from '@/features/certification/form/useComplaints'
 import { useFieldCheck } from '@/features/certification/form/useFieldCheck'
 import { demandSmsCode, demandTwoFactors } from '@/features/certification/identity/checks'
-import { ensureEsignAccountsOpened } from '@/features/certification/signing'
+import { ensureEsignAccountsOpened, hasEsignAccounts } from '@/features/certification/signing'
 import { CertificationStep } from '@/features/certification/steps'
 import { letterCommand } from '@/features/certification/submit/commands'
 import { submitEnterpriseCertification } from '@/features/certification/submit/new-certification'
@@ -92,7 +92,8 @@ export function useLetterStep() {
 
   async function goToNextStep(step: StepCommand, isLast = isLastStep.value) {
     if (certification.mode === 'update') return submitChange(step)
-    if (isLast) return submitEnterpriseCertification(step, certification, ['account'])
+    // A permit that the form holds from an earlier try has passed no rule, and can't be seen from here.
+    if (isLast) return submitEnterpriseCertification(step, certification, ['permit', 'account'])
     if (step.isOnPage()) await permitFormPage.open({})
   }
 
@@ -127,8 +128,8 @@ export function useLetterStep() {
       await step.confirm({ title: '提示', msg: '您已经签署成功，无需再次签署。', showCancelButton: false })
       return goToNextStep(step)
     }
-    await ensureEsignAccountsOpened(step, certification)
-    isAskingForPhone.value = true
+    isAskingForPhone.value =
+      (await ensureEsignAccountsOpened(step, certification)) || (await hasEsignAccounts(step, form.companyId))
   }
 
   const confirm = useStepCommand(visit, step =>

@@ -1,11 +1,12 @@
 // What the platform knows before an enterprise applies for its e-seal.
 import {
+  ESEAL_CHANNEL,
   queryCompanyEsignStatus,
   queryCompanyLegalInfo,
   type AuthorizationFile,
   type EsealApplication,
 } from '@/api/certification/e-seal'
-import { queryEsignCertConfig } from '@/api/certification/esign-gate'
+import { queryEsignCertConfig, SWITCH_ON } from '@/api/certification/esign-gate'
 import type { EnterprisePrefill } from '@/features/certification/e-seal/agreement'
 import { EsignStatus } from '@/features/certification/e-seal/certificates'
 import { resolveFileUrl } from '@/features/pictures/file-url'
@@ -59,7 +60,7 @@ export async function loadCompany(companyId: string): Promise<CompanyInfo> {
 
 export const isFaceEntryEnabled = () =>
   queryEsignCertConfig().then(
-    ({ model }) => isSameCode(model?.esignFaceEntrySwitch, '10'),
+    ({ model }) => isSameCode(model?.esignFaceEntrySwitch, SWITCH_ON),
     () => false,
   )
 
@@ -84,7 +85,8 @@ const ifMatches = (pattern: RegExp, text = '') => (pattern.test(text) ? text : '
 
 /** The form as it was sent last time, if it ever was. */
 export async function loadLastApplication(companyId: string) {
-  const last = (await queryCompanyEsignStatus({ companyId, certChannel: '151' })).model?.lastApplyRecord
+  const last = (await queryCompanyEsignStatus({ companyId, certChannel: ESEAL_CHANNEL })).model
+    ?.lastApplyRecord
   if (!last || !EsignStatus.wordOf(last.certStatus)) return undefined
   return {
     phone: ifMatches(VALIDATION_PATTERNS.phone, last.trusteeMobile),

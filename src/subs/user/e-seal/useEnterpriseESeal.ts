@@ -1,5 +1,6 @@
 import { ref, watch } from 'vue'
 import {
+  ESEAL_CHANNEL,
   checkEnterpriseVerifyCode,
   createEnterpriseVerify,
   queryCompanyEsignStatus,
@@ -28,7 +29,7 @@ import {
   type Verdict,
 } from '@/features/certification/e-seal/verification/verdicts'
 
-const channel = '151'
+const channel = ESEAL_CHANNEL
 
 async function statusOf(verifyFlowId: string) {
   const { model } = await queryEnterpriseVerifyStatus({ channel, verifyFlowId })

@@ -1,5 +1,7 @@
 import { reactive, ref } from 'vue'
 import {
+  ESEAL_CHANNEL,
+  PERSONAL_CERT_CHANNEL,
   checkPersonalVerifyCode,
   createPersonalVerify,
   queryPersonalEsignCert,
@@ -48,7 +50,7 @@ export function usePersonalESeal() {
     async judge(_step, verifyFlowId) {
       if (form.authType === 'phone') return PASSED
       const { model } = await queryPersonalVerifyStatus({
-        channel: '151',
+        channel: ESEAL_CHANNEL,
         verifyFlowId,
         userCertNo: form.idNumber,
       })
@@ -58,7 +60,7 @@ export function usePersonalESeal() {
   })
 
   const lastMethod = latest(
-    (memberId: string) => queryPersonalEsignCert({ memberId, channel: '150' }),
+    (memberId: string) => queryPersonalEsignCert({ memberId, channel: PERSONAL_CERT_CHANNEL }),
     ({ model }) => {
       const { signStatus, certMethod } = model?.latestResult ?? {}
       const hasBegun =

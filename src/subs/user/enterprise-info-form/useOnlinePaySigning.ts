@@ -4,15 +4,18 @@ import { RealNameStatus } from '@/configs/business-enums'
 import { identityPage } from '@/features/account/pages'
 import type { Certification } from '@/features/certification/form/certification'
 import { PaySignType } from '@/features/certification/form/model'
-import { appScheme, ensureEsignAccountsOpened, openSigningPage } from '@/features/certification/signing'
+import {
+  appScheme,
+  ensureEsignAccountsOpened,
+  openSigningPage,
+  Signing,
+} from '@/features/certification/signing'
 import { ONLINE_PAY_TEMPLATE } from '@/features/certification/submit/commands'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
-
-const SIGNED = '200'
 
 const REAL_NAME_TEXTS: Record<string, string> = {
   [RealNameStatus.UNCERTIFIED]: '您当前未进行实名未认证,请先进行实名认证',
@@ -37,7 +40,7 @@ function acceptResult(
   { form: { account } }: Certification,
   { model }: Awaited<ReturnType<typeof askResult>>,
 ) {
-  account.onlinePaySignUrl = model?.flowStatus === SIGNED ? model.url || account.onlinePaySignUrl : ''
+  account.onlinePaySignUrl = model?.flowStatus === Signing.SIGNED ? model.url || account.onlinePaySignUrl : ''
   if (account.onlinePaySignUrl) account.paySignType = PaySignType.ONLINE
 }
 
@@ -58,7 +61,7 @@ export function useOnlinePaySigning(certification: Certification) {
   return useCommand({
     async run(step) {
       if (!useUserStore().isRealName) return leadToRealName(step)
-      await ensureEsignAccountsOpened(step, certification, { fromPage: 'paysign' })
+      await step.ask(ensureEsignAccountsOpened(step, certification, { fromPage: 'paysign' }))
       const { companyId } = certification.form
       const { model } = await step.wait(
         getOnlinePaySignUrl({ templateId: ONLINE_PAY_TEMPLATE, redirectUrl: appScheme(), companyId }),

@@ -13,8 +13,9 @@ import {
 } from '@/configs/business-enums'
 import { isMinimalEdition, isProfessionalEdition, isTmsCompanyUpgrading } from '@/features/account/editions'
 import { SignType, SmeCompanyType } from '@/features/certification/form/model'
+import { Signing } from '@/features/certification/signing'
 import { CertificationStep, StepStatus, stepStatusOf, stepTag } from '@/features/certification/steps'
-import { letterOf, Signing, type Letter } from '@/features/profile/papers/paper-changes'
+import { letterOf, type Letter } from '@/features/profile/papers/paper-changes'
 import {
   certStepStatusTag,
   formerAdminLink,

@@ -1,10 +1,11 @@
 import { computed, reactive, ref, watch, type Ref } from 'vue'
-import type {
-  resendPersonalVerifyCode,
-  checkPersonalVerifyCode,
-  Signatory,
-  VerifyFlow,
-  VerifyMethod,
+import {
+  ESEAL_CHANNEL,
+  type resendPersonalVerifyCode,
+  type checkPersonalVerifyCode,
+  type Signatory,
+  type VerifyFlow,
+  type VerifyMethod,
 } from '@/api/certification/e-seal'
 import { until } from '@/async/until'
 import { question } from '@/components/floating/question'
@@ -42,7 +43,7 @@ interface EsealSetting {
   successTitle: string
 }
 
-const channel = '151'
+const channel = ESEAL_CHANNEL
 const BY_CODE = { verifyType: 20, faceAuthMode: '', redirectUrl: '' } as const
 const BY_FACE = { verifyType: 10, faceAuthMode: 100 } as const
 
