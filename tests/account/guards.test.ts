@@ -25,6 +25,15 @@ test('an expired licence comes before the e-sign reminder, until it is renewed',
     page.getByRole('dialog').filter({ visible: true }).getByRole('heading').allInnerTexts()
   await see(LICENCE)
   await page.keyboard.press('Escape')
+  // The reminder must not slip in while the form's code is on its way.
+  await page.route(
+    /assets\/.*\.js/,
+    async request => {
+      await page.waitForTimeout(1000)
+      await request.continue()
+    },
+    { times: 1 },
+  )
   await tap('去更新')
   await expect.poll(route).toBe('/subs/user/create-enterprise/index')
   await back()

@@ -29,7 +29,7 @@ export interface PlatformUser {
   idCardNo?: string
 }
 
-export interface Company {
+interface Company {
   companyId: string
   companyName?: string
   companyShortName?: string
@@ -42,7 +42,7 @@ export interface Company {
   levelType?: string
 }
 
-export interface Organisation {
+interface Organisation {
   orgId: string
   orgName?: string
   orgShortName?: string

@@ -65,7 +65,7 @@ export interface StepEntry {
   reviewReason?: string
 }
 
-export interface BusinessLicense {
+interface BusinessLicense {
   companyBusinessLicenseId?: string
   certificateType?: string
   licenseType?: string
@@ -92,7 +92,7 @@ export interface BusinessLicense {
   adminConfirmPassword?: string
 }
 
-export interface RoadPermit {
+interface RoadPermit {
   companyRoadTransportId?: string
   certificateType?: string
   licenseName?: string

@@ -14,7 +14,7 @@ export const checkAdminFuncPermission = post<undefined, boolean>(
 export const SWITCH_ON = '10'
 export const CHANNEL_FLAG_ON = '1'
 
-export interface EsignChannelConfig {
+interface EsignChannelConfig {
   platformCertChannel?: string
   /** "151": the e-seal of shippers. */
   certChannel?: string

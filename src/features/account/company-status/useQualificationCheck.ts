@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import type { LatestStatus } from '@/api/account/account-status'
 import { describeLicenceBlock, isCertificationPage } from '.'
 import { latest } from '@/async/latest'
@@ -11,8 +11,11 @@ import { licenceFormPage } from '../pages'
 
 const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true), explain)
 
-/** It may end in a dialog that no other may cover. */
-export const isCheckingQualification = check.isRunning
+/** From the dialog until the form that it leads to has come, which may take seconds. */
+const renewals = ref(0)
+
+/** It may end in a dialog that no other may cover or follow. */
+export const isCheckingQualification = computed(() => check.isRunning.value || renewals.value > 0)
 
 /** Each time a page shows: a company whose business licence has expired can only go and renew it. */
 export function useQualificationCheck() {
@@ -28,10 +31,14 @@ export function useQualificationCheck() {
 
 async function explain(status: LatestStatus | undefined) {
   if (!status) return explainFailure()
-  const message = useGlobalMessageStore()
   const state = describeLicenceBlock(status)
   if (!state) return
-  const isGoing = await message.isConfirmed({
+  renewals.value++
+  await leadToRenewal(state).finally(() => renewals.value--)
+}
+
+async function leadToRenewal(state: string) {
+  const isGoing = await useGlobalMessageStore().isConfirmed({
     title: '提示',
     msg: `您好，您的企业营业资质${state}，暂无法操作。请更新资质并审核通过后，方可使用`,
     confirmButtonText: '去更新',
