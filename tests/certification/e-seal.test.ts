@@ -4,7 +4,7 @@ import type { App } from '../bad-day'
 import { chooseInto } from '../pictures/photos'
 import { line, PROFILE, tapLink } from '../profile/lines'
 import { acceptAgreement, typeCode } from './e-seal-steps'
-import { arriveAt, field, photograph, provePhone, sentTo, tapOutside } from './steps'
+import { arriveAt, field, fillInLicence, photograph, provePhone, sentTo, tapOutside } from './steps'
 
 const LONG = { timeout: 90_000 }
 const [LEGAL_ID, TRUSTEE_ID] = ['32058319880612001X', '320501199003074515']
@@ -92,14 +92,38 @@ test('a trustee hands in a letter; after its refusal the form is filled in again
   await see('资质认证中，请耐心等待')
 })
 
-async function becomePersonalShipper() {
+async function beginAsSmallShipper() {
   const app = await openApp({ as: '13800000005', path: PROFILE })
-  const { page, tap, see } = app
+  const { tap, see } = app
   await see('请进行企业信息认证，完成企业身份激活')
   await tap('创建企业')
   await tap('同意')
   await tap('中小货主-中小企业及个人找车', 'radio')
   await tap('确认')
+  return app
+}
+
+test('a small enterprise ends at its letter, and goes on to its e-seal', LONG, async () => {
+  const app = await beginAsSmallShipper()
+  const { tap, see, fill } = app
+  await fillInLicence(app)
+  await tap('下一步')
+  await fill('请输入法人手机号', '13800000005')
+  await provePhone(app)
+  const certifications = sentTo(app, 'certification-new')
+  await tap('提交')
+  await see('提交成功')
+  expect(certifications).toMatchObject([{ companyType: '71', orchRoadTransportCreateCommand: null }])
+  await tap('确定')
+  await acceptAgreement(app)
+  await expect.poll(() => field(app, '公司名称').inputValue()).toBe('昆山雨桐商贸有限公司')
+  await tap('暂不认证，跳过')
+  await arriveAt(app, PROFILE)
+})
+
+async function becomePersonalShipper() {
+  const app = await beginAsSmallShipper()
+  const { page, tap, see } = app
   await page.getByRole('radio', { name: /中小货主-个人认证/ }).tap()
   await see('手机验证')
   await tap('确定')
@@ -141,6 +165,14 @@ test('who closes the agreement after his registration lands on his profile', LON
   await app.back()
   await arriveAt(app, PROFILE)
   await line(app, '个人电子签').getByText('未认证').waitFor()
+})
+
+test('who stays on his form because the agreement didn’t come isn’t registered twice', LONG, async () => {
+  await control('fail?path=get-agreement-url&model={}')
+  const app = await becomePersonalShipper()
+  await app.see('获取协议失败，请重试')
+  await app.tap('确定')
+  await app.see('已提交成功，请返回个人中心')
 })
 
 test('a personal shipper shows a new card, but not the same one twice', LONG, async () => {
