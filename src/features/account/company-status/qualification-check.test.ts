@@ -6,7 +6,7 @@ import { navigateTo, topPage, type Page } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
-import { useQualificationCheck } from './useQualificationCheck'
+import { isCheckingQualification, useQualificationCheck } from './useQualificationCheck'
 
 vi.mock('@/kit/pages', async actual => {
   const { shallowRef } = await import('vue')
@@ -36,7 +36,10 @@ beforeEach(() => {
   app = effectScope()
   app.run(useQualificationCheck)
 })
-afterEach(() => app.stop())
+afterEach(() => {
+  app.stop()
+  useGlobalMessageStore().close()
+})
 
 test('an expired licence leaves one way: to its renewal, each time a page shows', async () => {
   const page = show('pages/home/index')
@@ -53,6 +56,19 @@ test('an expired licence leaves one way: to its renewal, each time a page shows'
   page.shown = true
   await settled()
   expect(message()).toBeDefined()
+})
+
+test('other dialogs wait until the form has come', async () => {
+  let arrive = () => {}
+  vi.mocked(navigateTo).mockReturnValueOnce(new Promise<void>(resolve => (arrive = resolve)) as never)
+  show('pages/home/index')
+  await settled()
+  useGlobalMessageStore().handleResult({ action: 'confirm' })
+  await settled()
+  expect(isCheckingQualification.value).toBe(true)
+  arrive()
+  await settled()
+  expect(isCheckingQualification.value).toBe(false)
 })
 
 test('nothing keeps visitors and people who renew their papers', async () => {
