@@ -1,4 +1,5 @@
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
+import { control } from '../app'
 import { holdOnABadDay, REFRESHED, type App, type CommandRow } from '../bad-day'
 import { addEvidence } from './evidence'
 
@@ -48,8 +49,8 @@ const undoing = (
   }
 }
 
-async function confirmReceipt(app: App) {
-  await app.tap('回单确认')
+const confirming = (button: string) => async (app: App) => {
+  await app.tap(button)
   await calculated(app)
   await app.tap('确定')
 }
@@ -61,7 +62,13 @@ async function markProblem(app: App) {
 }
 
 holdOnABadDay([
-  undoing(confirmReceipt, {
+  undoing(confirming('收货'), {
+    name: '撤销收货',
+    path: pathOf('receive-detail', unloaded),
+    operation: 'cancel-full-truck-recv',
+    success: '撤销成功',
+  }),
+  undoing(confirming('回单确认'), {
     name: '撤销回单确认',
     path: `${pathOf('receive-detail', WAYBILLS.withReceiptSigned)}&pageSource=receipt_mgmt`,
     operation: 'cancel-receipt-confirm',
@@ -147,7 +154,7 @@ holdOnABadDay([
     success: '提交预审成功',
   }),
   {
-    name: '撤销收货',
+    name: '撤销收货, of a load paid in parts',
     path: `${pathOf('receive-detail', WAYBILLS.inPartsSigned)}&pageSource=split`,
     prepare: app => app.tap('撤销收货'),
     send: answer,
@@ -187,6 +194,27 @@ holdOnABadDay([
       await card(app, signed).getByText('预审中').waitFor()
       await app.see('共0个')
     },
+  },
+  {
+    name: '支付运费',
+    path: PRE_REVIEW,
+    async prepare(app) {
+      await card(app, signed).waitFor()
+      // The first round gets the waybill through its review.
+      if (!(await card(app, signed).getByRole('button', { name: '支付运费' }).count())) {
+        await app.tap(signed, 'checkbox')
+        await app.tap('提交预审')
+        await answer(app)
+        await app.see('提交预审成功')
+        await control(`decide-review?waybillId=${signed}`)
+      }
+      await app.tap('待支付', 'tab')
+      await card(app, signed).getByRole('button', { name: '支付运费' }).tap()
+    },
+    send: answer,
+    waitsFor: 'query-risk-calculate',
+    operation: '/account/call-checkstand',
+    afterLoss: app => app.see(REFRESHED),
   },
   {
     name: '终止开票',

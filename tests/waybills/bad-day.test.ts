@@ -95,6 +95,18 @@ holdOnABadDay([
     afterLoss: refreshedTo('已取消'),
   },
   {
+    name: '拒绝司机取消',
+    path: detailOf(WAYBILLS.matchCancelling),
+    prepare: app => app.see('司机发起取消运单，是否同意取消。'),
+    send: answer('拒绝'),
+    operation: '/waybill/status',
+    success: '拒绝成功',
+    async afterLoss(app) {
+      await app.see(REFRESHED)
+      await app.gone('取消中')
+    },
+  },
+  {
     name: '删除运单',
     path: detailOf(WAYBILLS.matchCancelled),
     prepare: command('删除运单'),
