@@ -10,6 +10,8 @@ document.head.prepend(Object.assign(document.createElement('style'), { textConte
 const ZOOMS = { minZoom: 3, maxZoom: 20 }
 /** In seconds. */
 const GLIDE = 0.48
+/** What lies within this part of the map's size beyond its edges is near. */
+const NEAR = 0.5
 
 const toLatLng = ({ latitude, longitude }: Coordinate) => L.latLng(latitude, longitude)
 
@@ -80,6 +82,10 @@ export function createMap(element: HTMLElement, options: MapOptions): PhoneMap {
         }),
       ),
     zoomBy: steps => void map.setZoom(map.getZoom() + steps),
+    placeOf(point) {
+      const pixel = map.latLngToContainerPoint(toLatLng(point))
+      return { x: pixel.x, y: pixel.y, isNear: L.bounds([0, 0], map.getSize()).pad(NEAR).contains(pixel) }
+    },
     setAnchors: anchorsOn(map, options.onAnchorTap),
     setShapes(lines, circles) {
       shapes.clearLayers()

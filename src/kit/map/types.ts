@@ -31,6 +31,14 @@ export interface MapCircle extends Coordinate {
 /** What stays free around fitted points, in px. */
 export type MapMargins = [top: number, right: number, bottom: number, left: number]
 
+/** In px from the map's upper left corner. */
+export interface ScreenPlace {
+  x: number
+  y: number
+  /** In sight, or a short drag away. */
+  isNear: boolean
+}
+
 export interface MapOptions {
   /** Address of a tile, with {z}, {x} and {y}. */
   tiles: string
@@ -49,6 +57,7 @@ export interface PhoneMap {
   glideTo: (center: Coordinate, zoom: number) => void
   fit: (points: Coordinate[], margins: MapMargins, maxZoom: number) => void
   zoomBy: (steps: number) => void
+  placeOf: (point: Coordinate) => ScreenPlace
   /** Gives the element of each anchor by its id; an anchor keeps its element while it moves. */
   setAnchors: (anchors: MapAnchor[]) => Map<number, HTMLElement>
   setShapes: (lines: MapLine[], circles: MapCircle[]) => void
