@@ -12,7 +12,6 @@ export const useWebviewTemporaryStore = defineStore('webview-temporary', () => {
     backUrl: undefined as PageAddress | undefined,
     /** The payment page to open again while the payment is being processed. */
     payUrl: undefined as PageAddress | undefined,
-    isWaybillDetailTrajectory: false,
     isPaymentCompleted: false,
     isPaymentSuccess: false,
   })

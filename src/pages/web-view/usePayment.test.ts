@@ -1,7 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { completeTrackPayment, saveTrackPaymentContext } from '@/features/tracks/trajectory-payment'
-import { bus } from '@/kit/bus'
 import { navigateBack, navigateTo, redirectTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useWebviewTemporaryStore } from '@/features/payments/webview-temporary'
@@ -16,9 +15,6 @@ vi.mock('@/kit/pages', async actual => ({
   onUnload: (listener: () => void) => (page.close = listener),
 }))
 
-const paidInDetail = vi.fn()
-bus.on('trajectory-payment-success', paidInDetail)
-
 beforeEach(() => {
   vi.clearAllMocks()
   localStorage.clear()
@@ -28,28 +24,24 @@ beforeEach(() => {
 const payUrl = '/pages/web-view/index?paymentOrderId=P1'
 
 /** The cashier, as the purchase of a trajectory opens it. */
-function openCashier({ isWaybillDetailTrajectory = false } = {}) {
+function openCashier() {
   saveTrackPaymentContext('Y1', '10', 'P1')
   const store = useWebviewTemporaryStore()
-  Object.assign(store, { payUrl, shouldBack: true, isWaybillDetailTrajectory })
+  Object.assign(store, { payUrl, shouldBack: true })
   return { store, hear: usePayment({ qtTrajectoryCashier: '1', paymentOrderId: 'P1' }) }
 }
 
 const result = (status: string) => ({ type: 'payResultBack', data: { status } })
 
-test.each([true, false])(
-  'a paid trajectory shows; started from a waybill: %s',
-  async isWaybillDetailTrajectory => {
-    const { store, hear } = openCashier({ isWaybillDetailTrajectory })
-    await Promise.all([hear(result('success')), hear(result('success'))])
-    expect(redirectTo).toHaveBeenCalledExactlyOnceWith(
-      expect.stringContaining('trajectory-view/index-n?waybillId=Y1'),
-    )
-    expect(navigateBack).not.toHaveBeenCalled()
-    expect(paidInDetail).toHaveBeenCalledTimes(isWaybillDetailTrajectory ? 1 : 0)
-    expect(store).toMatchObject({ payUrl: undefined, shouldBack: false })
-  },
-)
+test('a paid trajectory shows, once', async () => {
+  const { store, hear } = openCashier()
+  await Promise.all([hear(result('success')), hear(result('success'))])
+  expect(redirectTo).toHaveBeenCalledExactlyOnceWith(
+    expect.stringContaining('trajectory-view/index-n?waybillId=Y1'),
+  )
+  expect(navigateBack).not.toHaveBeenCalled()
+  expect(store).toMatchObject({ payUrl: undefined, shouldBack: false })
+})
 
 test.each([
   [

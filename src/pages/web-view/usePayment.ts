@@ -2,7 +2,6 @@ import type { H5Message } from '@/features/h5/view/message'
 import { trackWithWaybillContext } from '@/features/waybills/tracking'
 import { completeTrackPayment, dropTrackPaymentContext } from '@/features/tracks/trajectory-payment'
 import { once } from '@/async/once'
-import { bus } from '@/kit/bus'
 import { navigateBack, navigateTo, onUnload, redirectTo, type Query } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
@@ -28,7 +27,6 @@ export function usePayment({ qtTrajectoryCashier, paymentOrderId = '', payableAm
 
   const { run: finish } = once(async () => {
     const hasReturned = await completeTrackPayment(orderId)
-    if (store.isWaybillDetailTrajectory) bus.emit('trajectory-payment-success')
     if (!hasReturned && store.shouldBack) return navigateBack()
     const next = hasReturned ? undefined : store.backUrl
     store.clear()

@@ -31,6 +31,6 @@ export async function openTrackCashier(
     payableAmount,
     paymentOrderId: preId,
   })
-  useWebviewTemporaryStore().$patch({ payUrl, shouldBack: true, isWaybillDetailTrajectory: false })
+  useWebviewTemporaryStore().$patch({ payUrl, shouldBack: true })
   await navigateTo(payUrl)
 }

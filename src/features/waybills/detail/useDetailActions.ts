@@ -1,10 +1,8 @@
-import { computed, onScopeDispose, watch } from 'vue'
+import { computed, watch } from 'vue'
 import { useLeave } from '@/hooks/useLeave'
-import { bus } from '@/kit/bus'
 import type { WaybillActionType } from '../actions/offered'
 import { useWaybillActions } from '../actions/useWaybillActions'
 import type { WaybillSide } from '../model/readers'
-import { openTrajectory, TrajectoryView } from '../open-trajectory'
 import type { WaybillLoads } from './useWaybillDetail'
 import { barOf } from './view/buttons'
 
@@ -14,10 +12,6 @@ export function useDetailActions(side: WaybillSide, { waybill, refresh }: Waybil
 
   // Each return loads anew, so a driver is asked about only while he still waits.
   watch(waybill, loaded => loaded && actions.answerDriver(loaded))
-
-  const showPaidTrack = () => waybill.value && openTrajectory(waybill.value, TrajectoryView.TRACK)
-  bus.on('trajectory-payment-success', showPaidTrack)
-  onScopeDispose(() => bus.off('trajectory-payment-success', showPaidTrack))
 
   return {
     actions,
