@@ -9,6 +9,7 @@ import type {
 import type { LookupOrder, saveTrackQueryOrder } from '../../../src/api/tracks/lookup-orders'
 import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
+import { ownRows } from '../../own-rows'
 import { visibleWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import type { Waybill, WaybillStatus } from '../../trade/records'
@@ -34,15 +35,17 @@ const BY_COUNT = 20
 const DONE = 20
 const ON_THE_ROAD: WaybillStatus[] = ['loading', 'loaded', 'unloading', 'cancelling']
 
-/** The newest first. */
-const lookups = area({ seed: (): Lookup[] => [] })
+/** Of each company, the newest first: carrier and consignor pay each for their own. */
+const lookups = area({ seed: () => new Map<string, Lookup[]>() })
 
-type Asking = Pick<Call<Lookup[]>, 'state' | 'of' | 'user'>
+type Asking = Pick<Call<Map<string, Lookup[]>>, 'state' | 'of' | 'user'>
+
+const lookupsOf = ({ state, user }: Asking) => ownRows(state, user)
 
 const isValid = (lookup: Lookup | undefined) => lookup !== undefined && dayjs().isSame(lookup.paidAt, 'day')
 
-const lastLookup = ({ state }: Asking, { id }: Waybill, type: QueryType) =>
-  state.find(({ waybillId, queryType }) => waybillId === id && queryType === type)
+const lastLookup = (call: Asking, { id }: Waybill, type: QueryType) =>
+  lookupsOf(call).find(({ waybillId, queryType }) => waybillId === id && queryType === type)
 
 /** Somebody has looked for the seeded lorries of the market a while ago. */
 const lastMadeAt = (waybill: Waybill, lookup: Lookup | undefined) =>
@@ -86,7 +89,7 @@ function historyOf(call: Asking, waybillId: string, type: QueryType) {
 
 /** Looks again. */
 function redeem(call: Asking, queryNo: string, type: QueryType) {
-  const lookup = call.state.find(one => one.queryNo === queryNo && one.queryType === type)
+  const lookup = lookupsOf(call).find(one => one.queryNo === queryNo && one.queryType === type)
   if (!lookup || !isValid(lookup)) refuse('查询凭证不存在或已过期')
   const waybill = visibleWaybill(call, lookup.waybillId)
   lookup.madeAt = new Date()
@@ -126,8 +129,8 @@ lookups.on<typeof saveTrackQueryOrder>('S /track-loc-order/save-order', LOCATING
   if (queryType === TRACK && !(startDate && endDate)) refuse('请选择查询时间段')
 
   function enter() {
-    const [queryNo, now] = [`CX${9_100_001 + call.state.length}`, new Date()]
-    call.state.unshift({ queryNo, waybillId, queryType, paidAt: now, madeAt: now })
+    const [queryNo, now] = [`CX${9_100_001 + lookupsOf(call).length}`, new Date()]
+    lookupsOf(call).unshift({ queryNo, waybillId, queryType, paidAt: now, madeAt: now })
     return queryNo
   }
   if (paymentMethod === BY_COUNT) {
