@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { cashierButton, cashierOf } from './cashier'
 import { POOL, tick } from './pool'
 
 const [TIPPER, TANKER, FLATBED, OFFLINE, VAN] = ['苏E8K216', '苏E3M907', '苏E6P158', '苏E9T342', '苏E2C775']
@@ -62,7 +63,7 @@ test('too few counts are made up by a coupon and cash, and what was not found co
   await see('次数抵扣（可用3辆）')
   await tap('现金支付（本次支付 ￥3.00）', 'checkbox')
   await tap('去支付')
-  await page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).tap()
+  await cashierButton(page, '支付成功').tap()
   await see(
     '查询到 4/5 辆车的平台位置；未查到部分对应的权益/优惠券将原路退回，请稍后留意账户；仅查询到 3/5 辆车的设备位置',
   )
@@ -100,6 +101,8 @@ test('ticks outlast a search, need a device without the platform, and end at a h
   await see('最多选择100个运力')
   await see('已选100个')
 
+  await expect.poll(() => page.locator('.own-face').count()).toBeLessThan(40)
+
   // A drag that ends downwards closes the panel, however high it is let go.
   const devTools = await page.context().newCDPSession(page)
   const { y } = (await page.getByRole('tablist').boundingBox())!
@@ -123,6 +126,39 @@ test('an order whose answer was lost is not paid for again', async () => {
   await app.see('未收到处理结果，请稍后核对是否已生效')
   await app.tap('查询')
   await app.see('已查询到1辆车的平台位置；1辆车的设备位置')
+})
+
+test('a payment that is still processed frees the page after a minute, and is not made again unawares', async () => {
+  await control('track-counts?counts=0')
+  const app = await openApp({ as: 'owner', path: POOL })
+  const { page, tap, see, gone } = app
+  const polls: string[] = []
+  page.on('request', request => request.url().includes('getByCondition') && polls.push(request.url()))
+  async function payWithoutResult() {
+    await tap('去支付')
+    await cashierButton(page, '支付处理中').waitFor()
+    const login = new URL((await cashierOf(page).getAttribute('src'))!).searchParams.get('aid')!
+    expect(login).toBeTruthy()
+    expect(page.url()).not.toContain(login)
+    await Promise.all([page.waitForResponse(/getByCondition/), cashierButton(page, '支付处理中').tap()])
+  }
+  await tick(app, TIPPER)
+  await tap('查询')
+  await payWithoutResult()
+  await page.clock.setSystemTime(Date.now() + 61_000)
+  await see('支付结果尚未确认，请稍后重新查询')
+
+  await tap('查询')
+  await see('上一笔查询的支付仍在处理中，再次支付可能重复扣费')
+  await tap('继续支付')
+  await payWithoutResult()
+  await app.open('/pages/home/index')
+  await page.getByRole('application', { name: '地图' }).waitFor({ state: 'detached' })
+  await gone('加载中')
+  await app.settled()
+  const asked = polls.length
+  await page.waitForTimeout(2500)
+  expect(polls, 'after the page has closed').toHaveLength(asked)
 })
 
 test('a plate stands on the map as the text that it is', async () => {

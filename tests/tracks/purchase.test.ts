@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, keepTapGuard, openApp } from '../app'
+import { cashierButton, cashierOf } from './cashier'
 import { mapOf } from './map'
 
 const EARLIER = '当前为上次查询结果，点击下方「查询」获取最新数据'
@@ -12,8 +13,6 @@ function watchOrders(page: Page) {
   page.on('request', request => request.url().includes('save-order') && orders.push(request.postDataJSON()))
   return orders
 }
-
-const cashierButton = (page: Page, name: string) => page.frameLocator('iframe').getByRole('button', { name })
 
 test('two quick taps take one count; the next look-up takes the other, and the third a coupon', async () => {
   keepTapGuard()
@@ -63,7 +62,7 @@ test('without counts or coupons the cashier takes the price, and the track shows
   const orders = watchOrders(page)
   await tap('查询最新轨迹')
   await cashierButton(page, '支付成功').waitFor()
-  expect(await page.locator('iframe').getAttribute('src')).toMatch(/\?bid=[\w-]+&aid=[^&]+&waybillId=YD/)
+  expect(await cashierOf(page).getAttribute('src')).toMatch(/\?bid=[\w-]+&aid=[^&]+&waybillId=YD/)
   // The platform hears of the payment later than the app does.
   await control('fail?path=query-track-his&model={}')
   await cashierButton(page, '支付成功').tap()
@@ -81,7 +80,7 @@ test('a payment that the cashier couldn’t tell of isn’t asked for again', as
   const orders = watchOrders(page)
   await tap('查询最新轨迹')
   await cashierButton(page, '支付成功').waitFor()
-  const cashier = new URL((await page.locator('iframe').getAttribute('src'))!)
+  const cashier = new URL((await cashierOf(page).getAttribute('src'))!)
   await fetch(`${cashier.origin}/h5/cashier/${cashier.searchParams.get('bid')}/success`, { method: 'POST' })
   await back()
   await see(EARLIER)
@@ -98,6 +97,34 @@ test('a cashier on a stranger’s host doesn’t hear who is logged in', async (
     `fail?path=save-order&model=${encodeURIComponent('{"url":"https://stranger.example/pay","preId":"a&b"}')}`,
   )
   await tap('查询最新轨迹')
-  const told = new URL((await page.locator('iframe').getAttribute('src'))!).searchParams
+  const told = new URL((await cashierOf(page).getAttribute('src'))!).searchParams
   expect([told.get('bid'), told.get('aid')]).toEqual(['a&b', null])
+})
+
+test('a consignor buys nothing while the history is silent, but when it is refused or his voucher has run out', async () => {
+  const { page, tap, see, gone, settled } = await openApp({
+    as: 'owner',
+    path: mapOf(WAYBILLS.consignedLoaded, 10),
+  })
+  const orders = watchOrders(page)
+  await see('出发地')
+  await settled()
+  await control('fail?path=query-track-his&status=500')
+  await Promise.all([page.waitForResponse(/query-track-his/), tap('查询最新轨迹')])
+  await settled()
+  await gone('加载中')
+  expect(orders).toEqual([])
+
+  await control('fail?path=query-track-his&refuse=暂无查询记录')
+  await tap('查询最新轨迹')
+  await expect.poll(() => orders.length).toBe(1)
+  await see('轨迹起点')
+  await settled()
+
+  await control('fail?path=query-track&refuse=查询凭证已过期')
+  await tap('查询最新轨迹')
+  await see('查询凭证已过期')
+  await control('fail?path=query-track-his&model={}')
+  await tap('查询最新轨迹')
+  await expect.poll(() => orders.length).toBe(2)
 })

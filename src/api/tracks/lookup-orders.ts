@@ -1,6 +1,8 @@
 import type { CashierPage } from '@/api/h5/cashier'
 import { post } from '@/service'
 
+export const LookupPayMethod = { CASHIER: 10, COUNT: 20 } as const
+
 export interface LookupOrder {
   queryMethod: number
   waybillId: string
@@ -9,8 +11,8 @@ export interface LookupOrder {
   queryType: 10 | 20
   startDate?: string
   endDate?: string
-  /** 10: at the cashier, 20: with one count of the benefit, which the three discounts then describe. */
-  paymentMethod: 10 | 20
+  /** With a count of the benefit, the three discounts describe that. */
+  paymentMethod: (typeof LookupPayMethod)[keyof typeof LookupPayMethod]
   discountUnit: 10 | null
   discountAmount: number
   discountQuantity: number

@@ -1,8 +1,9 @@
 import { fundFeeConfigList } from '@/api/payments/payments'
-import { saveTrackQueryOrder, type LookupOrder } from '@/api/tracks/lookup-orders'
+import { LookupPayMethod, saveTrackQueryOrder, type LookupOrder } from '@/api/tracks/lookup-orders'
 import { askInPopup } from '@/components/floating/ask-in-popup'
 import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
+import { isRefusal } from '@/service'
 import { numberOf } from '@/utils/figures'
 import { markTrackPaymentPending } from '../trajectory-payment'
 import { queryUserBenefit, TRACK_BENEFIT } from './benefit'
@@ -19,6 +20,7 @@ type FindVoucher = () => Promise<string | undefined>
 
 const BUSY = { busy: '加载中' }
 const FROM_A_WAYBILL = 30
+const { CASHIER, COUNT } = LookupPayMethod
 
 /** An order may still be on its way when its page has been closed and opened again. */
 const running = new Set<string>()
@@ -32,8 +34,8 @@ const loadUnitPrice = () =>
 
 function orderOf(lookup: Lookup, price: number, isByCount: boolean): LookupOrder {
   const payment = isByCount
-    ? ({ paymentMethod: 20, discountUnit: 10, discountAmount: price, discountQuantity: 1 } as const)
-    : ({ paymentMethod: 10, discountUnit: null, discountAmount: 0, discountQuantity: 0 } as const)
+    ? ({ paymentMethod: COUNT, discountUnit: 10, discountAmount: price, discountQuantity: 1 } as const)
+    : ({ paymentMethod: CASHIER, discountUnit: null, discountAmount: 0, discountQuantity: 0 } as const)
   return { queryMethod: FROM_A_WAYBILL, urlCode: 100, payableAmount: price, ...lookup, ...payment }
 }
 
@@ -45,7 +47,7 @@ async function placeOrder(step: Step, order: LookupOrder, findVoucher: FindVouch
   })
   const { url, preId, queryNo }: { url?: string; preId?: string; queryNo?: string } = answer
 
-  if (order.paymentMethod === 10 && url && preId) {
+  if (order.paymentMethod === CASHIER && url && preId) {
     if (step.isOnPage()) await openTrackCashier({ url, preId }, order)
     return undefined
   }
@@ -54,10 +56,16 @@ async function placeOrder(step: Step, order: LookupOrder, findVoucher: FindVouch
   return queryNo
 }
 
+/** The service may refuse the history of a waybill that has none. Only silence leaves open whether it is paid for. */
+function noneIfRefused(failure: unknown) {
+  if (isRefusal(failure)) return undefined
+  throw failure
+}
+
 async function purchase(step: Step, lookup: Lookup, findVoucher: FindVoucher): Promise<string | undefined> {
   // The cashier may have been left after the payment, but before it could tell of it.
   const [voucher, { remainQuantity, couponNum }, price] = await step.wait(
-    Promise.all([findVoucher(), queryUserBenefit(), loadUnitPrice()]),
+    Promise.all([findVoucher().catch(noneIfRefused), queryUserBenefit(), loadUnitPrice()]),
     BUSY,
   )
   if (voucher) return voucher

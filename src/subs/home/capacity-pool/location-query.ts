@@ -89,12 +89,16 @@ export function placeOrder({ vehicles }: LocationQuery, offer: Offer, choice: Co
   })
 }
 
+export async function isSettled(queryFormNo: string) {
+  const { model } = await getLocationOrderByCondition({ queryFormNo })
+  return SETTLED.some(status => isSameCode(status, model?.orderStatus))
+}
+
 /** False when it hasn't settled within a minute, or nobody waits for it any more. */
 export async function waitUntilSettled(queryFormNo: string, isAwaited: () => boolean) {
   const deadline = Date.now() + PATIENCE
   while (isAwaited() && Date.now() < deadline) {
-    const { model } = await getLocationOrderByCondition({ queryFormNo })
-    if (SETTLED.some(status => isSameCode(status, model?.orderStatus))) return true
+    if (await isSettled(queryFormNo)) return true
     await pause(BETWEEN_POLLS)
   }
   return false

@@ -5,12 +5,24 @@ import { useCommand } from '@/hooks/command/useCommand'
 import { toast } from '@/kit/toast'
 import { globalTracker } from '@/utils/track'
 import PaymentSheet, { type Agreement } from './components/PaymentSheet.vue'
-import { findPositions, loadOffer, placeOrder, waitUntilSettled, type LocationQuery } from './location-query'
+import {
+  findPositions,
+  isSettled,
+  loadOffer,
+  placeOrder,
+  waitUntilSettled,
+  type LocationQuery,
+} from './location-query'
 import { choiceOf, deductionText, LocationPayMethod, type Offer } from './payment'
 import { reportOf } from './report'
 import type { Vehicles } from './useVehicles'
 
 const BUSY = { busy: '加载中' }
+const PAY_AGAIN = {
+  title: '支付结果尚未确认',
+  msg: '上一笔查询的支付仍在处理中，再次支付可能重复扣费',
+  confirmButtonText: '继续支付',
+}
 
 async function agree(step: Step, query: LocationQuery, offer: Offer): Promise<Agreement> {
   if (offer.needPayCount > offer.remainQuantity)
@@ -20,12 +32,13 @@ async function agree(step: Step, query: LocationQuery, offer: Offer): Promise<Ag
 }
 
 /**
- * Resolves with the number of the order that has paid, '' where nothing is to be paid. An order whose answer was lost
+ * Resolves with the number of the order that is paid, '' where nothing is to be paid. An order whose answer was lost
  * isn't paid twice: each query begins with the price, which leaves out the vehicles that were paid for today.
  */
-async function pay(step: Step, query: LocationQuery) {
+async function pay(step: Step, query: LocationQuery, isEarlierOpen: boolean) {
   const first = await step.wait(loadOffer(query), BUSY)
   if (!first.needPayCount) return ''
+  if (isEarlierOpen) await step.confirm(PAY_AGAIN)
   const { offer, choice } = await agree(step, query, first)
   globalTracker.track('tms_capacity_pool_check_confirm_click')
 
@@ -37,19 +50,39 @@ async function pay(step: Step, query: LocationQuery) {
     if (!url || !preId) stopWith('未获取到收银台地址，请重试')
     await step.ask(payInCashier({ url, preId }))
   }
-  const isSettled = await step.wait(waitUntilSettled(queryFormNo, step.isOnPage), BUSY)
-  return isSettled ? queryFormNo : stopWith('支付结果尚未确认，请稍后重新查询')
+  return queryFormNo
 }
 
 /** Finds out where the ticked vehicles are now, and takes the price for it. */
-export const useLocationQuery = (vehicles: Vehicles, onFound: () => unknown) =>
-  useCommand({
+export function useLocationQuery(vehicles: Vehicles, onFound: () => unknown) {
+  /** An order that was paid and hasn't been seen to settle: until it has, the price still counts its vehicles. */
+  let unsettled = ''
+
+  async function payAndSettle(step: Step, query: LocationQuery) {
+    if (
+      unsettled &&
+      (await step.wait(
+        isSettled(unsettled).catch(() => false),
+        BUSY,
+      ))
+    )
+      unsettled = ''
+    const queryFormNo = await pay(step, query, Boolean(unsettled))
+    if (!queryFormNo) return ''
+    unsettled = queryFormNo
+    if (!(await step.wait(waitUntilSettled(queryFormNo, step.isOnPage), BUSY)))
+      stopWith('支付结果尚未确认，请稍后重新查询')
+    unsettled = ''
+    return queryFormNo
+  }
+
+  return useCommand({
     async run(step) {
       globalTracker.track('tms_capacity_pool_check_click')
       const query = { vehicles: vehicles.selected.value, asksPlatform: vehicles.asksPlatform.value }
       if (!query.vehicles.length) return toast.warning('请选择运力')
 
-      const queryFormNo = await pay(step, query)
+      const queryFormNo = await payAndSettle(step, query)
       const found = await step.wait(findPositions(query, queryFormNo), BUSY)
       const [platform, device] = [found.platform.length, found.device.length]
       const { asksPlatform, vehicles: asked } = query
@@ -60,3 +93,4 @@ export const useLocationQuery = (vehicles: Vehicles, onFound: () => unknown) =>
       onFound()
     },
   })
+}

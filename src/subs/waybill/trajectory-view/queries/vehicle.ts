@@ -6,6 +6,7 @@ import { clearTrackPaymentPending } from '@/features/tracks/trajectory-payment'
 import { isTransportOver } from '@/features/tracks/window/policy'
 import { TrajectoryView } from '@/features/waybills/open-trajectory'
 import type { Step } from '@/hooks/command/step'
+import { isUnanswered } from '@/service'
 import { isSameCode } from '@/utils/text'
 import { failedFinding, pointsToShow, windowOf, type Finding, type Subject } from './finding'
 
@@ -67,7 +68,8 @@ export async function findWithVoucher(subject: Subject, queryNo: string): Promis
     if (isRealtime && !reported.length) return { queryNo, notice: message || '暂无定位数据' }
     return { queryNo, points: pointsToShow(subject, reported), isEarlier: false }
   } catch (failure) {
-    return { ...failedFinding(failure, { refused: REFUSED }), queryNo }
+    // It may have run out. Where it hasn't, the history names it again before anything is bought.
+    return { ...failedFinding(failure, { refused: REFUSED }), queryNo: isUnanswered(failure) ? queryNo : '' }
   }
 }
 
