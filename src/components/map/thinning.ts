@@ -1,7 +1,7 @@
 import type { MapAnchor, ScreenPlace } from '@/kit/map'
 
 /** So many markers are all drawn, however close: a hand can tell them apart. */
-const FEW = 30
+const FEW = 10
 
 /** What a marker needs for itself, in px. */
 export type MarkerRoom = [width: number, height: number]
