@@ -40,6 +40,11 @@ test('the other cards lead to their pages', async () => {
   const ways: [question: string, go: () => Promise<unknown>, page: string][] = [
     ['查一下我的订单', () => lastRow.getByRole('heading').tap(), 'carrier-order-detail'],
     ['查一下我的运单', () => lastRow.getByRole('button', { name: '查看详情' }).tap(), 'waybill-detail'],
+    [
+      '查一下我的运单',
+      () => replies.last().getByRole('button', { name: '定位轨迹' }).first().tap(),
+      'trajectory-view',
+    ],
     ['发青岛的苹果到哪了？', () => tap('查看更多'), 'waybill-list'],
     ['今天有什么要处理的？', () => page.getByRole('button', { name: /^待签收/ }).tap(), 'waybill-list'],
     ['哪些运单可以开发票？', () => tap('开发票'), 'web-view'],

@@ -1,9 +1,7 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { control, prepareWalks } from '../app'
+import { control } from '../app'
 import { CHAT_PAGE, openChat } from './chat'
-
-prepareWalks()
 
 const REPORT = '给我一份运输简报'
 const PRICES = '一口价和议价有什么区别？'

@@ -1,7 +1,7 @@
 import { aiClientType, resolveAiUrl } from '@/configs/ai-gateway'
 import { request } from '@/kit/network'
 import type { ChatIdentity, ChatPart, ChatRequest, ReplyEvent, SuggestionClickRef } from './chat-types'
-import { createReplyReader } from './frames'
+import { CHAT_FAILED, createReplyReader } from './frames'
 import { appendFuncId, gatewayHeaders, makeClientId, NO_NETWORK, statusFailure } from './gateway'
 
 export interface ChatContext {
@@ -47,7 +47,13 @@ export async function streamChat(
   if (signal.aborted) return
   const address = resolveAiUrl('/api/v1/chat/stream')
   const reader = createReplyReader()
-  const tell = (events: ReplyEvent[]) => events.forEach(event => signal.aborted || hear(event))
+  const heard = new Set<ReplyEvent['type']>()
+  function tell(events: ReplyEvent[]) {
+    for (const event of events) {
+      heard.add(event.type)
+      if (!signal.aborted) hear(event)
+    }
+  }
   const task = request({
     url: appendFuncId(address),
     method: 'POST',
@@ -61,5 +67,9 @@ export async function streamChat(
     () => NO_NETWORK,
   )
   signal.removeEventListener('abort', task.abort)
-  tell(failure ? [{ type: 'error', message: `${failure} [${address}]` }] : reader.end())
+  // What was done is whole, however its connection ends.
+  if (failure && !heard.has('done')) return tell([{ type: 'error', message: `${failure} [${address}]` }])
+  tell(reader.end())
+  // A gateway that gives up while it thinks, or a hotel's login page, ends well and has said nothing.
+  if ([...heard].every(type => type === 'session')) tell([{ type: 'error', message: CHAT_FAILED }])
 }

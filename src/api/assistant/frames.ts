@@ -6,6 +6,8 @@ import { ifText, parseAssistantCard, parseFollowUps } from './reply-parts'
 
 type Fields = Record<string, unknown>
 
+export const CHAT_FAILED = '对话失败'
+
 /** An "error" that is the business's answer, such as "no right to see this". */
 const BUSINESS_REPLY = 5000
 
@@ -42,7 +44,7 @@ export function createReplyReader() {
     }
     if (name !== 'error') return undefined
     const message = asText(payload.message)
-    if (Number(payload.code) !== BUSINESS_REPLY) return { type: 'error', message: message || '对话失败' }
+    if (Number(payload.code) !== BUSINESS_REPLY) return { type: 'error', message: message || CHAT_FAILED }
     if (!message || hasBusinessReply) return undefined
     hasBusinessReply = true
     return { type: 'text', text: message, mode: 'replace' }

@@ -8,7 +8,9 @@ import { waybillListPage } from '@/features/waybills/pages'
 import { navigateTo } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { isGranted } from '@/store/rights'
+import { isWebAddress } from '@/utils/routes/web-address'
 import { asText } from '@/utils/text'
+import { recordWebPage } from '../pages'
 
 const NO_SUCH_PAGE = '当前环境暂不支持打开业务页面'
 const INVOICE_APPLICATION = 90
@@ -40,5 +42,6 @@ export const resolveRecordLink = (record: RecordLinks, ...kinds: LinkKind[]) =>
     ?.trim() ?? ''
 
 export async function openLink(link: string) {
-  if (link) await openPath(link).catch(() => toast.show(NO_SUCH_PAGE))
+  if (isWebAddress(link)) await recordWebPage.open({ url: link })
+  else if (link) await openPath(link).catch(() => toast.show(NO_SUCH_PAGE))
 }

@@ -9,4 +9,4 @@ const LEVELS: { name: string; fits: RegExp; tone: Tone }[] = [
 export const riskToneOf = (level: string) => LEVELS.find(({ fits }) => fits.test(level))?.tone ?? 'quiet'
 
 /** The level that a warning's text names. */
-export const riskNamedIn = (text = '') => LEVELS.find(({ name }) => text.includes(name))
+export const riskNamedIn = (text: string) => LEVELS.find(({ name }) => text.includes(name))

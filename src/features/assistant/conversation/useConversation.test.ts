@@ -11,7 +11,12 @@ vi.mock('@/kit/network')
 vi.mock('../identity')
 
 /** Streams that go on, even when they are told to stop. */
-let streams: { body: ChatRequest; say: (event: string, payload: object) => void; end: () => Promise<void> }[]
+let streams: {
+  body: ChatRequest
+  say: (event: string, payload: object) => void
+  end: () => Promise<void>
+  cut: () => Promise<void>
+}[]
 const tick = () => new Promise<void>(resolve => setTimeout(resolve))
 const start = () => effectScope().run(() => useConversation(() => undefined))!
 
@@ -20,12 +25,13 @@ beforeEach(() => {
   toast.close()
   vi.mocked(chatIdentity).mockResolvedValue({ userId: 'u', tenantId: 't', companyId: 'c' })
   vi.mocked(request).mockImplementation(({ data, onChunk }) => {
-    const task = new Promise(resolve =>
+    const task = new Promise((resolve, reject) =>
       streams.push({
         body: data as ChatRequest,
         say: (event, payload) =>
           onChunk!(new TextEncoder().encode(`data: ${JSON.stringify({ event, ...payload })}\n\n`)),
         end: () => (resolve({ status: 200 }), tick()),
+        cut: () => (reject(new Error('network error')), tick()),
       }),
     )
     return Object.assign(task, { abort() {} }) as RequestTask
@@ -86,6 +92,23 @@ test('a refused card can be used again; an accepted one stays submitted', async 
   expect(status()).toBe('submitted')
   expect(chat.thread.value.map(({ text }) => text)).toEqual(['', '苏B12345\n到哪了', '在途'])
 })
+
+test.each([
+  { last: 'thinking', ending: 'end', canRetry: true },
+  { last: 'message', ending: 'end', canRetry: false },
+  { last: 'message', ending: 'cut', canRetry: true },
+  { last: 'done', ending: 'cut', canRetry: false },
+] as const)(
+  'a reply with its $ending after $last has failed: $canRetry',
+  async ({ last, ending, canRetry }) => {
+    const chat = start()
+    void chat.send({ text: '你好' })
+    await tick()
+    streams[0].say(last, { sessId: 's1', content: '您好', finalText: '您好' })
+    await streams[0][ending]()
+    expect(chat.canRetry.value).toBe(canRetry)
+  },
+)
 
 test('without an identity nothing is sent, and the question stays', async () => {
   vi.mocked(chatIdentity).mockRejectedValue(new Error('没有身份'))

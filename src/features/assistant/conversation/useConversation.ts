@@ -7,6 +7,7 @@ import type {
   ReplyEvent,
   SuggestionClickRef,
 } from '@/api/assistant/chat-types'
+import { CHAT_FAILED } from '@/api/assistant/frames'
 import { makeClientId } from '@/api/assistant/gateway'
 import { toast } from '@/kit/toast'
 import { reasonOf } from '@/utils/failure'
@@ -84,7 +85,7 @@ export function useConversation(pageCode: () => string | undefined) {
         signal,
       )
     } catch (failure) {
-      if (!signal.aborted) take({ type: 'error', message: reasonOf(failure, '对话失败') })
+      if (!signal.aborted) take({ type: 'error', message: reasonOf(failure, CHAT_FAILED) })
     }
     return !hasFailed && !signal.aborted
   }

@@ -1,4 +1,5 @@
 import type { QuerySummary, StatusCount, VehiclePreview } from '@/api/assistant/card-types'
+import { asText } from '@/utils/text'
 import { recordsIn } from '../card-data'
 import { riskNamedIn } from '../risk'
 
@@ -15,7 +16,7 @@ export const summaryColumns = ({ statusCounts, vehiclesPreview }: QuerySummary =
       .map(({ plateNo, driverName, alertText }) => ({
         plateNo,
         driverName,
-        risk: riskNamedIn(alertText ?? ''),
+        risk: riskNamedIn(asText(alertText)),
       }))
     const counted = recordsIn<StatusCount>(statusCounts).find(({ status }) => status === key)
     return { key, label, count: Number(counted?.count) || vehicles.length, vehicles }
