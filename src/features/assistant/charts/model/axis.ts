@@ -1,4 +1,5 @@
 import type { ChartSeries, Viz } from '@/api/assistant/chart-types'
+import { asText } from '@/utils/text'
 import { formatAxisNumber, niceTicks } from './numbers'
 import { seriesColor } from './palette'
 import { averageOf, valueOf } from './rows'
@@ -20,6 +21,8 @@ export function valueAxis(viz: Viz, series: ChartSeries[], { showsNegatives = fa
 
 /** A chart of one series needs none. */
 export const legendOf = (viz: Viz, drawn = viz.series) =>
-  viz.series.length > 1 ? drawn.map(({ label = '' }, index) => ({ label, color: seriesColor(index) })) : []
+  viz.series.length > 1
+    ? drawn.map(({ label }, index) => ({ label: asText(label), color: seriesColor(index) }))
+    : []
 
 export const topMarginOf = (viz: Viz) => (viz.series.length > 1 ? 18 : 6)

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ChartRow, Viz } from '@/api/assistant/chart-types'
+import { legendOf } from './axis'
 import { chartCanvasHeight, hitTestCartesian, layoutCartesianChart } from './chart'
 import { hitTestDonut, layoutDonut } from './donut'
 import { buildKpiModel, buildSparkModel } from './kpi'
@@ -143,4 +144,11 @@ test('key figures: the first stands out beside a comparison, and one point is no
     peak: { text: '峰值 3/5 · 9' },
   })
   expect(buildSparkModel({ points: points.slice(1) })).toBeUndefined()
+})
+
+test('series that are named by a number, as years are, have texts in the legend', () => {
+  const series = [2025, 2026].map(year => ({ key: `y${year}`, label: year }))
+  const viz = { v: 1, chart: 'bar', series, dataset: [{ x: '1月' }] }
+  const chart = readDataChartCard({ cardId: 'c', cardType: 'data_chart', data: { result: { viz } } })
+  expect(legendOf(chart!.viz).map(({ label }) => label)).toEqual(['2025', '2026'])
 })
