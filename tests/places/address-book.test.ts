@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, keepTapGuard, openApp } from '../app'
+import { FIRST_STEP } from '../waybills/tms-fill-in'
 
 const BOOK = '/subs/user/address-book/index'
 
@@ -80,15 +81,18 @@ test('a shipment is offered only lines with two stops, and gets the chosen one',
   expect(await stored('ship-ment-data-')).toMatch(/"receiveLinker":"姚文杰".*"lineMileage":"205.4"/)
 })
 
-test('a waybill gets its address beside the draft, but none without coordinates', async () => {
+test('a waybill is handed its address and the draft stays as it is; one without coordinates is refused', async () => {
+  const { see, page, stored, route } = await openBook(FIRST_STEP)
+  const unloading = page.getByRole('group', { name: '卸货地址' })
   const blank = [{ lineId: '1', lineShortName: '旧仓库', longitude: '', latitude: '' }]
   await control(`fail?path=common-address/page-query&model=${JSON.stringify(blank)}`)
-  const { see, page, stored } = await openBook(`${BOOK}?type=unload&from=tmsWaybill`)
+  await unloading.getByRole('button', { name: /^地址[薄簿]$/ }).tap()
   await page.getByText('旧仓库').tap()
   await see('该地址没有合法的经纬度，请重新选择')
   await page.getByText('搜索', { exact: true }).tap()
   await page.getByText('张家港水泥码头').tap()
-  await expect.poll(() => stored('tms_step1')).toContain('"receiveAddrShortName":"张家港水泥码头"')
+  await expect.poll(route).toBe(FIRST_STEP)
+  await unloading.getByText('张家港水泥码头', { exact: true }).waitFor()
   expect(await stored('ship-ment-data-')).toBeUndefined()
 })
 

@@ -137,10 +137,10 @@ test('a line goes with its address, and the invoice for the driver asks for his 
 })
 
 test('many stops are added, ordered and removed; their mileage is the sum of the legs', async () => {
-  await control('several-stops')
-  const app = await openApp({ as: 'owner', path: '/pages/waybill/index', size: { width: 360, height: 640 } })
+  const size = { width: 360, height: 640 }
+  const app = await openApp({ as: '13800000003', path: '/pages/waybill/index', size })
   const { page, tap, fill, see, settled } = app
-  const { open, confirm, pick, chooseOrg, fromBook, settleAtOnce, goOn, submit } = tmsFormOf(app)
+  const { open, confirm, pick, fromBook, settleAtOnce, goOn, submit } = tmsFormOf(app)
   const stop = (name: string) => page.getByRole('group', { name, exact: true })
   await tap('创建运单')
   await tap('添加装货地')
@@ -170,7 +170,6 @@ test('many stops are added, ordered and removed; their mileage is the sum of the
   expect(legs[0] + legs[1] + legs[2]).toBeCloseTo(legs[3], 1)
 
   await tap('添加卸货地')
-  await chooseOrg()
   await pick('货物信息', '碎石')
   await fill('请输入总重量', '32')
   await settled()
