@@ -35,7 +35,7 @@ test('the list grows by pages and narrows; what the carrier keeps back shows nei
   expect(await page.locator(TOP_PAGE).innerText()).not.toMatch(/装货联系人|\d元|31吨/)
   await tap('查看跟踪', 'tab')
   await see('卸货净重(吨):30.95')
-  expect(await page.locator(TOP_PAGE).innerText()).not.toContain('装货净重')
+  expect(await page.locator(TOP_PAGE).innerText()).not.toMatch(/装货净重|修改/)
 })
 
 test('without a login the list invites to one', async () => {

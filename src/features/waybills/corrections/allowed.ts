@@ -3,7 +3,8 @@ import type { OperateFlowNode } from '@/api/waybills/waybill-nodes'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import { WaybillStatus } from '@/configs/trade-codes'
 import { asText } from '@/utils/text'
-import { isSpecialInvoiceWaybill } from '../model/kinds'
+import { isConsigned, mayView } from '../model/consigned'
+import { isFullProcessWaybill, isSpecialInvoiceWaybill } from '../model/kinds'
 import { hasStatus } from '../model/readers'
 
 const { ACCEPTED, LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
@@ -15,8 +16,16 @@ interface Node {
 
 const isClosed = (waybill: WaybillDetail) => hasStatus(waybill, SIGNED, CANCELLING, CANCELLED)
 
+/** A consignor corrects only where the whole process is in his hands. */
+export const isCorrectable = (waybill: WaybillDetail) =>
+  !isConsigned(waybill) || isFullProcessWaybill(waybill)
+
+/** The editor shows the weight, so it must be one that may be seen. */
 export const canEditHandling = ({ waybillStatus }: Node, waybill: WaybillDetail) =>
-  (waybillStatus === LOADED || waybillStatus === UNLOADED) && !isClosed(waybill)
+  (waybillStatus === LOADED || waybillStatus === UNLOADED) &&
+  !isClosed(waybill) &&
+  isCorrectable(waybill) &&
+  mayView(waybill, waybillStatus === LOADED ? 'loadWeight' : 'unloadWeight')
 
 const OPEN_NODES = [ACCEPTED, '300', '310', LOADED, '415', UNLOADED]
 const REPORTED = ['20', '30']

@@ -1,7 +1,17 @@
 import type { NodeAttachment } from '@/api/waybills/waybill-nodes'
+import type { TimelineStep } from '@/components/card/Timeline.vue'
+import type { RowPhoto } from '@/features/pictures/viewer/PhotoRow.vue'
 import { getTrackingNodeTitle } from '../model/node-titles'
 import { linesOf, type NodeContext } from './node-lines'
 import type { TrackingNode } from './nodes'
+
+export interface HistoryStep extends TimelineStep {
+  /** Each holds one text, or a few that stand side by side. */
+  lines: string[][]
+  photos: RowPhoto[]
+  onEdit?: () => unknown
+  onRemovePhoto?: (position: number) => unknown
+}
 
 export const FOLD_AFTER = 3
 
