@@ -51,6 +51,21 @@ test('nothing is shared without the inviter’s code', async () => {
   await expect.poll(() => page.title()).toContain(`${TRANSIT}?identifyCode=YQ82001`)
 })
 
+test('counts that didn’t come are asked for again, by the list’s retry and on the way to the rewards', async () => {
+  await control('fail?path=/invite/detail&status=500')
+  await control('fail?path=/invite/record&status=500')
+  const first = await openApp({ as: 'owner', path: CAMPAIGN })
+  await first.settled()
+  await first.tap('重试')
+  await expect.poll(() => first.texts('tab')).toContain('进行中(2)')
+
+  await control('fail?path=/invite/detail&status=500')
+  const second = await openApp({ as: 'owner', path: CAMPAIGN })
+  await second.settled()
+  await second.tap('奖励明细')
+  await second.see('可领取（元）')
+})
+
 test('a visitor follows an invitation through the login, and shows in the inviter’s records', async () => {
   const { tap, fill, route } = await openApp({ path: `${TRANSIT}?identifyCode=abc` })
   await expect.poll(route).toBe('/subs/login/login/index')
@@ -68,6 +83,24 @@ test('a visitor follows an invitation through the login, and shows in the invite
   await inviter.see('该用户已产生运单')
 })
 
+test('what an invited company does shows in its record, and pays the inviter', async () => {
+  const invitee = await openApp({ as: '13800000007', path: `${TRANSIT}?scene=YQ82001` })
+  await invitee.see('企业权益')
+  await invitee.settled()
+
+  const { page, see, tap, back } = await openApp({ as: 'owner', path: CAMPAIGN })
+  const steps = () =>
+    page.locator('.paged-list__row', { hasText: '许禾川' }).locator('li span').allInnerTexts()
+  await expect.poll(steps).toEqual(['+10', '运费券', '+50'])
+
+  await control('company?companyId=61004&businessLicenseStatus=3')
+  await tap('奖励明细')
+  // 10 more than the 118 that he had, and 68 for the fifth certified company.
+  await see('196.00')
+  await back()
+  await expect.poll(steps).toEqual(['已得10元', '运费券', '+50'])
+})
+
 test('a code that holds signs of an address arrives whole', async () => {
   const code = 'a&redirect=/x#b'
   const { page, open } = await openApp({ as: '13800000005' })
@@ -82,6 +115,17 @@ test('a company without certification is led to it', async () => {
   await see('完成企业认证')
   await tap('立即认证')
   await expect.poll(route).toBe('/subs/user/profile/index')
+})
+
+test('a person without a real name is led to that, and his tap is counted all the same', async () => {
+  const { page, see, tap, route } = await openApp({ as: '13800000005', path: CAMPAIGN })
+  await tap('微信分享赚钱')
+  await see('完成实名认证')
+  await tap('立即认证')
+  await expect.poll(route).toBe('/subs/login/identity/index')
+  expect(await page.evaluate(`$krvoTrack.events.filter(e => /^recruit_/.test(e.event))`)).toMatchObject([
+    { event: 'recruit_wcinvite', properties: { activity_id: '7001', activity_name: '货主招募' } },
+  ])
 })
 
 test('a person shows his face first, which counts for the campaign only', async () => {

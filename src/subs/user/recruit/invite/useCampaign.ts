@@ -87,9 +87,14 @@ export function useCampaign(entry: CampaignEntry) {
     return hasRows
   }
 
+  function startOver() {
+    if (!summary.data.value) void summary.refresh()
+    return records.startOver()
+  }
+
   void warnOfOwnCode()
   watch(summarisedId, invitation.refresh)
-  watch(status, records.startOver)
+  watch(status, startOver)
   onReturn(summary.refresh)
 
   return {
@@ -97,8 +102,8 @@ export function useCampaign(entry: CampaignEntry) {
     summary,
     invitation,
     status,
-    /** Pulling the list down loads the whole page. */
-    records: { ...records, reload },
+    /** Pulling the list down loads the whole page, and its "重试" also brings the counts that didn't come. */
+    records: { ...records, reload, startOver },
     activityId: computed(() => entry.activityId || summarisedId.value),
     material: computed(() => ({
       ...activity.data.value?.unActivityExtInfo,

@@ -1,14 +1,14 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { UserRoleType } from '@/configs/business-enums'
 import { picture, type Picture } from '@/features/goods/share/picture'
 import { rewardDetailPage } from '@/features/marketing/campaigns/pages'
-import { stopWith } from '@/hooks/command/step'
+import { stopWith, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { sharePage } from '@/kit/abilities/share'
 import { NotAvailable } from '@/kit/not-available'
 import { onShareAppMessage, onShareTimeline } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { toQueryString } from '@/service/query-string'
-import { UserRoleType } from '@/configs/business-enums'
 import { useUserStore } from '@/store/user'
 import { globalTracker, trackEvent } from '@/utils/track'
 import { FACE_CHECK_UNAVAILABLE } from '../face-check'
@@ -52,8 +52,9 @@ export function useInviting(campaign: Campaign, { isSharingBarred }: CampaignEnt
     }
   }
 
-  function demandCampaign() {
+  async function demandCampaign(step: Step) {
     if (isSharingBarred) stopWith('当前不可分享')
+    if (!summary.data.value) await step.wait(summary.refresh())
     if (!activityId.value) stopWith(NOT_LOADED)
   }
 
@@ -62,8 +63,7 @@ export function useInviting(campaign: Campaign, { isSharingBarred }: CampaignEnt
     async run(step, event: string, handOn: () => unknown) {
       const activity_name = activity.data.value?.activityName ?? ''
       globalTracker.track(event, { activity_id: trackedId(), activity_name })
-      if (!summary.data.value) await step.wait(summary.refresh())
-      demandCampaign()
+      await demandCampaign(step)
       await step.ask(checkShareQualification(step, activityId.value))
       // Without the code nobody could be rewarded for it.
       if (!code.value) await step.wait(invitation.refresh(), { busy: '加载中...' })
@@ -73,8 +73,8 @@ export function useInviting(campaign: Campaign, { isSharingBarred }: CampaignEnt
   })
 
   const openRewards = useCommand({
-    async run() {
-      demandCampaign()
+    async run(step) {
+      await demandCampaign(step)
       if (!summary.data.value?.activityId) stopWith(NOT_LOADED)
       await rewardDetailPage.open({ from: 'recruit' })
     },
