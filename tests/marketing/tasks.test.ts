@@ -44,6 +44,9 @@ test('what he publishes after joining completes a step, and is rewarded once', a
   await start(app, '发布货源 (1单)')
   await expect.poll(app.route).toBe('/pages/home/index')
   await publish(app)
+  // On top of the 118 that his invitations have earned, and before he has looked at the tasks again.
+  await app.open('/subs/user/recruit/reward-detail')
+  await app.see('138.00')
   await app.open(NEW_USER)
   await app.see('恭喜您获得')
   await app.see('20元')

@@ -13,6 +13,7 @@ import type { Account } from '../../people'
 import { backResultOf, faceChecks, startFaceCheck } from './face-checks'
 import { settleInvitations } from './invitation-book'
 import { rewardBook, stateOfClaim, stateOfReward } from './reward-book'
+import { settleTasks } from './tasks'
 
 const CENTRE = '/pvx-marketing-shipper/rewardCenter'
 const REWARD_CODES = { open: 1, inReview: 2, paid: 3 }
@@ -31,6 +32,7 @@ const pagingOf = ({ pageNo, pageSize }: { pageNo: string; pageSize: string }) =>
 /** The newest first. */
 function rewardsOf(call: Pick<Call<unknown>, 'of' | 'people'>, owner: Account) {
   settleInvitations(call, owner)
+  settleTasks({ of: call.of, user: owner })
   const own = call.of(rewardBook).rewards.filter(({ loginId }) => loginId === owner.loginId)
   return own.sort((one, other) => +other.at - +one.at)
 }

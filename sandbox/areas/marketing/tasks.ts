@@ -19,9 +19,9 @@ interface Participation {
 
 /** By login and activity. */
 const tasks = area({ seed: () => new Map<string, Participation>() })
-type TaskCall = Call<Map<string, Participation>, { activityId: string }>
+type TaskCall = Pick<Call<unknown>, 'of' | 'user'>
 
-const keyOf = ({ user, text }: TaskCall) => `${user.loginId}/${text('activityId')}`
+const keyOf = ({ user }: TaskCall, { activityId }: Activity) => `${user.loginId}/${activityId}`
 
 const activityOf = (id: string) =>
   ACTIVITIES.find(({ activityId }) => activityId === id) ?? refuse('活动不存在或已结束')
@@ -44,8 +44,9 @@ function isDone({ user, of }: TaskCall, { trigger, times }: Step) {
 }
 
 /** Pays for what has been done since the last look. Nothing for a user who hasn't joined. */
-function settle(call: TaskCall, { activityId, activityTitle, steps }: Activity) {
-  const mine = call.state.get(keyOf(call))
+function settle(call: TaskCall, activity: Activity) {
+  const { activityId, activityTitle, steps } = activity
+  const mine = call.of(tasks).get(keyOf(call, activity))
   if (!mine) return undefined
   const done = mine.open.filter(step => isDone(call, step))
   mine.open = mine.open.filter(step => !done.includes(step))
@@ -56,6 +57,8 @@ function settle(call: TaskCall, { activityId, activityTitle, steps }: Activity) 
   }
   return mine
 }
+
+export const settleTasks = (call: TaskCall) => ACTIVITIES.forEach(activity => settle(call, activity))
 
 const conditionOf = ({ trigger, times }: Step) => ({
   triggerEvent: TRIGGER_CODES[trigger],
@@ -92,8 +95,10 @@ tasks.on<typeof getTaskDetail>('/pvx-marketing-shipper/cargo-owner/task/taskDeta
 })
 
 tasks.on<typeof joinActivity>('/pvx-marketing-shipper/cargo-owner/task/join-activity', 'anybody', call => {
-  const open = activityOf(call.text('activityId')).steps.filter(step => !isDone(call, step))
-  if (!call.state.has(keyOf(call))) call.state.set(keyOf(call), { open, untold: [] })
+  const activity = activityOf(call.text('activityId'))
+  const key = keyOf(call, activity)
+  const open = activity.steps.filter(step => !isDone(call, step))
+  if (!call.state.has(key)) call.state.set(key, { open, untold: [] })
   return ok()
 })
 
