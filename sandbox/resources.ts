@@ -3,6 +3,7 @@ import type { ResourcePositionItem } from '../src/api/marketing/resources'
 /** The home tab, the "我的" tab and the account centre. */
 const BANNER_PLACES = [202, 203, 208]
 const HOME = 202
+const ME = 203
 const START = 200
 
 /** Slots that the ad engine fills. */
@@ -14,6 +15,13 @@ const NOTICES = {
   210: '货源信息越完整，司机报价越快。点击查看发货指南。',
   211: '平台不会以任何理由要求您向个人账户转账，请通过平台支付运费，谨防诈骗。',
 }
+
+/** Nothing in the app itself leads to these pages. */
+const CAMPAIGNS = [
+  { name: 'ladder', resourceTitle: '发货阶梯奖励', jumpUrl: '/subs/home/market/ladder-task/index' },
+  { name: 'new-user', resourceTitle: '新人任务奖励', jumpUrl: '/subs/home/market/new-user-task/index' },
+  { name: 'premium', resourceTitle: '精品专线活动', jumpUrl: '/subs/activity/premium-line/index' },
+]
 
 /** What the platform's marketing has put at the places of the app. */
 export function listResources(outsideUrl: string, hasStartAds: boolean): ResourcePositionItem[] {
@@ -43,6 +51,12 @@ export function listResources(outsideUrl: string, hasStartAds: boolean): Resourc
       adBadge: 10,
       remark: '{"needLogin":0}',
     },
+    ...(place === ME ? CAMPAIGNS : []).map(({ name, ...campaign }) => ({
+      ...campaign,
+      resourceUrl: picture(place, name),
+      jumpType: 1,
+      remark: '{"needLogin":1}',
+    })),
     { resourceFrom: 2, adSlotKey: place === HOME ? HOME_SLOT : 'shipper-banner' },
   ]
 

@@ -11,7 +11,9 @@ const tapMark = (page: Page) => page.locator('.van-swipe-item:not([inert])').get
 
 test('a slide opens its address under its title', TRIED_AGAIN, async () => {
   const { page, tap, texts } = await openApp({ path: ME, as: 'owner' })
-  await expect.poll(() => slides(page)).toEqual(['发货指南', '权益中心', '货物保障'])
+  await expect
+    .poll(() => slides(page))
+    .toEqual(['发货指南', '权益中心', '货物保障', '发货阶梯奖励', '新人任务奖励', '精品专线活动'])
   await tap('发货指南')
   await page.frameLocator('iframe:visible').getByText('三步发出第一单').waitFor()
   expect(await texts('heading')).toContain('发货指南')
