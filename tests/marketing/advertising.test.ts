@@ -77,9 +77,14 @@ test('the engine fills its slot without knowing the login, and a reason sends it
 })
 
 test('the banner does not wait for a slow engine', async () => {
-  await control('fail?path=ad-query&delay=4000&times=9')
-  const { page } = await openApp({ as: 'owner' })
-  await expect.poll(() => slides(page).count()).toBe(3)
+  const { page, settled } = await openApp({ as: 'owner' })
+  await settled()
+  // It answers only once the platform's three slides show.
+  await page.route('**/ad-query', async route => {
+    await slides(page).nth(2).waitFor({ state: 'attached' })
+    await route.continue()
+  })
+  await page.reload()
   await expect.poll(() => slides(page).count(), { timeout: 15_000 }).toBe(4)
 })
 

@@ -21,13 +21,13 @@ export const savePendingRecruitLink = (activityId = '') =>
 
 export const clearPendingRecruitLink = () => storage.remove(PENDING_RECRUIT_LINK)
 
-export function takePendingRecruitLink() {
+function takePendingRecruitLink() {
   const link = storage.get<string>(PENDING_RECRUIT_LINK) ?? ''
   clearPendingRecruitLink()
   return link
 }
 
-export const openRecruitPage = (link: string) =>
+const openRecruitPage = (link: string) =>
   reLaunch(recruitPage.address({ activityId: link === '1' ? undefined : link }))
 
 /** True when the user had come for the campaign, which is now open. */
