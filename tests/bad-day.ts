@@ -7,6 +7,8 @@ export type App = Awaited<ReturnType<typeof openApp>>
 export interface CommandRow {
   name: string
   as?: string
+  /** What the sandbox is told before the app starts. */
+  arrange?: () => Promise<unknown>
   /** Where the user begins. */
   path: string
   /** All that he does before the last tap. */
@@ -43,6 +45,7 @@ async function hold({ page }: App, path: string) {
 export const holdOnABadDay = (rows: CommandRow[]) =>
   test.each(rows)('$name: left while it waits, refused, and without an answer', async row => {
     const { as = 'owner', path, operation, waitsFor, model = null, success } = row
+    await row.arrange?.()
     const app = await openApp({ as, path })
     const { page } = app
     let sent = 0

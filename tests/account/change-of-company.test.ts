@@ -11,6 +11,14 @@ const SHOWN_OF_IT = new RegExp(`云栈|太仓|YD\\d+|货源号：\\d+|${PLATE}|$
 const SENT_OF_IT = new RegExp(`"61001"|${PLATE}|${DRIVER}`)
 const LISTS_AND_RIGHTS = /page-query|select-for-page|query-condition|get-user-resource-list/
 
+/** Analytics go out in batches, a little later: what happened in the first company is rightly told under its name. */
+function toldSince(request: Request, time: number) {
+  const body = request.postData() ?? ''
+  if (!request.url().includes('project=match')) return body
+  const { events } = JSON.parse(body) as { events: { time: number }[] }
+  return JSON.stringify(events.filter(event => event.time >= time))
+}
+
 test.each([
   ['with all answers in', false],
   ['with its answers still under way', true],
@@ -63,6 +71,7 @@ test.each([
   }
 
   await changeTo('青枫物流')
+  const changedAt = await page.evaluate(() => Date.now())
   const sent: Request[] = []
   page.on('request', request => sent.push(request))
   await Promise.all(held.map(answer => answer()))
@@ -74,7 +83,7 @@ test.each([
     expect(await tabs()).toEqual(['发货', '运单', '我的'])
   }
   expect(sent.filter(request => request.url().endsWith('waybill-query/page-query'))).not.toEqual([])
-  const leaks = sent.filter(request => isOfFirst(request) || SENT_OF_IT.test(request.postData() ?? ''))
+  const leaks = sent.filter(request => isOfFirst(request) || SENT_OF_IT.test(toldSince(request, changedAt)))
   expect(leaks.map(request => `${request.url()} ${request.postData()}`)).toEqual([])
 
   // Back in the first one, the lists start without their filters.

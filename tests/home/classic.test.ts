@@ -43,6 +43,20 @@ test('"下一步" leads to each thing that is missing, and then to the full form
   await goToFullForm(app)
 })
 
+test('a tap that comes before the form is followed when that is there', async () => {
+  const app = await openApp({ as: 'classic' })
+  await formReady(app)
+  let release!: () => void
+  const released = new Promise<void>(resolve => (release = resolve))
+  await app.page.route(/ClassicForm.*\.js/, route => released.then(() => route.continue()))
+  await app.page.reload({ waitUntil: 'commit' })
+  await app.page.locator('.blank[inert]').waitFor()
+  await app.page.getByRole('group', { name: '卸货地址' }).getByRole('button', { name: '地址薄' }).tap()
+  release()
+  await tapText(app, '张家港水泥码头')
+  await expect.poll(() => placeOf(app, '卸货')).toContain('张家港水泥码头')
+})
+
 test('an unfinished shipment comes back as it was left, until the user gives it up', async () => {
   const app = await openApp({ as: 'classic' })
   const { page, tap, see, gone } = app
@@ -52,12 +66,14 @@ test('an unfinished shipment comes back as it was left, until the user gives it 
   await see(RESUME)
   await page.reload()
   await tap('确定')
+  await gone(RESUME)
   await app.settled()
   await see('100 元')
   expect(await isChosen(app, '不开票')).toBe(true)
 
   await page.reload()
   await tap('取消')
+  await gone(RESUME)
   await see('在哪儿卸货?')
   await expect.poll(() => isChosen(app, '开专票')).toBe(true)
   await page.reload()

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
 import { control, keepTapGuard, openApp } from '../app'
-import { agree, GOODS_LIST, PUBLISHED } from '../shipment/fill-in'
+import { agree, GOODS_LIST, PUBLISHED, typePrice } from '../shipment/fill-in'
 import { fillInHome, FULL_FORM, goToFullForm, HOME, logIn, tapText } from './classic'
 
 async function open(options: Parameters<typeof openApp>[0] = {}) {
@@ -42,6 +42,10 @@ test('from the login over the classic home and the full form to the goods in the
   await type('亏吨免赔系数', '200')
   await choose('固定扣款', '按金额')
   await choose('固定扣款', '不扣')
+
+  await tapText(app, '别名')
+  await see('暂无别名数据')
+  await tap('关闭')
 
   await tapText(app, '货源有效期')
   await tap('一个月', 'radio')
@@ -105,15 +109,30 @@ test('a saved goods source stays the same one when its vehicle is changed', asyn
   ])
 })
 
-test("the assistant's order is published as his, valid until it is loaded, and leads back to him", async () => {
+test("the assistant's order can be changed, is published as his, valid until it is loaded, and leads back to him", async () => {
   const app = await open({ as: 'owner', path: `${FULL_FORM}?type=clawPushTarde&goodsId=AI20260001` })
   const { page, tap, see, route, sent } = app
-  await see('普通发货 一口价 1500元')
+
+  // His home has no form that could change places or price, so this one does.
+  await tapText(app, '1500 元')
+  await typePrice(app, '.5')
+  await page.getByRole('group', { name: '卸货地址' }).getByRole('button', { name: '地址薄' }).tap()
+  await tapText(app, '张家港水泥码头')
+  await page
+    .getByText(/^预估里程：[\d.]+KM$/)
+    .filter({ visible: true })
+    .waitFor()
+  await expect.poll(route).toBe(FULL_FORM)
   await agree(app)
   await tap('发货并发新单')
   await see(PUBLISHED)
   expect(sent).toMatchObject([
-    { orderSn: 'AI20260001', sourceEntryType: 70, settlementInfo: { invoiceType: 10 } },
+    {
+      orderSn: 'AI20260001',
+      sourceEntryType: 70,
+      shippingInfo: { receiveAddrShortName: '张家港水泥码头' },
+      settlementInfo: { invoiceType: 10, unitPrice: 1500.5 },
+    },
   ])
   expect(sent[0].shippingInfo.goodsValidEtime).toBe(sent[0].shippingInfo.loadEtime)
 

@@ -2,9 +2,11 @@ import type {
   createGoodsAlias,
   deleteGoodsAlias,
   queryGoodsAliasAndLineList,
+  queryGoodsAliasList,
 } from '../../../src/api/cargo/goods-names'
-import { fail, ok } from '../../answer'
+import { fail, ok, page } from '../../answer'
 import { area } from '../../area'
+import type { Account } from '../../people'
 import { book, entriesOf } from '../places/book'
 import { rowOf } from '../places/book-rows'
 
@@ -19,12 +21,19 @@ const aliases = area({
   }),
 })
 
+const findOwn = ({ all }: ReturnType<typeof aliases.seed>, user: Account, keyword = '') =>
+  all
+    .filter(({ companyId, alias }) => companyId === user.company?.companyId && alias.includes(keyword))
+    .map(({ id, alias }) => ({ id, alias }))
+
+aliases.on<typeof queryGoodsAliasList>('S /goods/goods-alias/query', ({ state, user, body }) =>
+  page(findOwn(state, user, body.filterModel?.alias), body),
+)
+
 aliases.on<typeof queryGoodsAliasAndLineList>('/gateway/pvx-user/goods-alias/query-alias-and-line', call => {
   const keyword = call.text('keyword')
   return ok({
-    aliasList: call.state.all
-      .filter(({ companyId, alias }) => companyId === call.user.company?.companyId && alias.includes(keyword))
-      .map(({ id, alias }) => ({ id, alias })),
+    aliasList: findOwn(call.state, call.user, keyword),
     lineList: entriesOf(call.of(book), call.user)
       .filter(({ kind, name }) => kind === 'line' && name.includes(keyword))
       .map(line => rowOf(line, call)),

@@ -1,6 +1,7 @@
+import { Big } from 'big.js'
 import { html } from 'hono/html'
 import bankCards, { bindCard } from '../../areas/payments/bank-cards'
-import deposits, { DEPOSIT_AMOUNT, depositOf } from '../../areas/payments/deposit'
+import deposits, { DEPOSIT_AMOUNT, depositOf, heldOf } from '../../areas/payments/deposit'
 import { balanceOf, entry, type Entry } from '../../areas/payments/ledger'
 import type { Payment } from '../../areas/payments/payments'
 import wallet from '../../areas/payments/wallet'
@@ -75,15 +76,20 @@ function depositPage(entries: Entry[]): CashierPage {
   return { ...bill('保证金明细', entries), choices: [choice] }
 }
 
-function withdrawalPage({ entries, balance, isFrozen }: ReturnType<typeof depositOf>): CashierPage {
+function withdrawalPage(
+  { entries, balance, isFrozen }: ReturnType<typeof depositOf>,
+  held: number,
+): CashierPage {
+  /** What covers running goods stays. */
+  const free = Big(balance).minus(held).toNumber()
   function run() {
     if (isFrozen) return '保证金冻结中，无法退还'
-    if (!balance) return '没有可退还的保证金'
-    entries.push(entry('退还保证金', -balance))
+    if (free <= 0) return '没有可退还的保证金'
+    entries.push(entry('退还保证金', -free))
   }
   return {
     title: '退还保证金',
-    content: showAmount(balance),
+    content: showAmount(free),
     choices: [{ label: '确认退还', tells: 'bailRecallBack', run }],
   }
 }
@@ -98,7 +104,7 @@ export const PAGES: Partial<Record<string, (world: World, user: Account, payment
       content: showAmount(amount),
       choices: [{ label: '确认支付', tells: 'bailPayBack' }],
     }),
-    320: (world, user) => withdrawalPage(depositOf(world.of(deposits), user)),
+    320: (world, user) => withdrawalPage(depositOf(world.of(deposits), user), heldOf({ of: world.of, user })),
     410: bindingPage,
     430: () => ({ title: '收银台', content: html`<p>沙盒里的银行卡不能修改。</p>` }),
     510: () => ({

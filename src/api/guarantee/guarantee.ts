@@ -2,9 +2,8 @@ import { PlatformCode } from '@/configs/business-enums'
 import { post, type ApiResponse } from '@/service'
 import { asText } from '@/utils/text'
 
-/** Whether the check for a single shipment's limit takes part in a rate. */
-export const SINGLE_LIMIT_DECISION_FLAG_PARTICIPATE = 1
-export const SINGLE_LIMIT_DECISION_FLAG_SKIP = 2
+/** The check for a single shipment's limit takes no part in a rate; with 1 it would. */
+const SINGLE_LIMIT_DECISION_FLAG_SKIP = 2
 
 /** The route of the shipment. Without its length the guarantee service can't decide, and isn't asked. */
 interface ForShipment {

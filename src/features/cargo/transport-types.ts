@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { TransportType } from '@/configs/trade-codes'
 import { asText } from '@/utils/text'
 
@@ -19,8 +19,6 @@ const options = shallowRef<{ label: string; value: string }[]>([])
 export function setTransportTypeDict(items: readonly { dictValue: Code; valueName: string }[]) {
   options.value = items.map(item => ({ label: item.valueName, value: asText(item.dictValue) }))
 }
-
-export const TRANSPORT_TYPE_OPTIONS = computed(() => options.value)
 
 export const getTransportTypeName = (code: Code) =>
   options.value.find(({ value }) => value === asText(code))?.label ?? FALLBACK_NAMES.get(asText(code)) ?? ''

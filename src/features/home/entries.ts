@@ -32,7 +32,9 @@ const mayPublish = async () =>
 /** Who may publish needs no more; all others are led to the login or to their company's papers. */
 export async function ensureShipper(step: Step) {
   if (await step.wait(mayPublish())) return
-  await step.ask(interceptAll(undefined, { needCompanyAuth: true, needRealName: false }))
+  await step.ask(
+    interceptAll(undefined, { needCompanyAuth: true, needRealName: false, needRoadPermit: false }),
+  )
 }
 
 export async function openTemplate(step: Step, tmplType: PageTemplateType) {

@@ -10,7 +10,7 @@ export const hasPriceTypes = () => usePriceTypeStore().priceTypeList.length > 0
 /** Among those that have been loaded. */
 export const findPriceType = (type: PricingType) => usePriceTypeStore().getPriceTypeByType(type)
 
-export const loadPriceTypeItem = (type: PricingType) => usePriceTypeStore().getPriceTypeItemByType(type)
+const loadPriceTypeItem = (type: PricingType) => usePriceTypeStore().getPriceTypeItemByType(type)
 
 /** The unit, such as "车" or "吨". */
 export const loadPriceTypeName = (type: PricingType) => usePriceTypeStore().getPriceTypeNameByType(type)

@@ -6,7 +6,7 @@ import type { VehicleOffer } from './offer'
 import { ANY_LENGTH, ANY_TYPE, constrain, lengthsOfType, UNLIMITED, type VehicleSelection } from './selection'
 
 /** Such as "长4.2/6.8 厢式/高栏 ": the platform's texts end with a blank. */
-export const describeVehicles = (lengths: string[], typeNames: string[]) =>
+const describeVehicles = (lengths: string[], typeNames: string[]) =>
   `${lengths.includes(UNLIMITED) ? ANY_LENGTH : `长${lengths.join('/')}`} ${typeNames.join('/')} `
 
 export function toRequirement(offer: VehicleOffer, { lengths, types }: VehicleSelection): VehicleRequirement {

@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { ref, watch } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { clearShipmentDraft, getShipmentDraft } from '@/features/shipment/draft/shipment-draft'
@@ -25,15 +25,18 @@ export function useResumeQuestion({ form, startAnew }: PublishPageContext) {
   const message = useGlobalMessageStore()
   const { traceGoodsId } = form
   const isSameShipment = () => form.traceGoodsId === traceGoodsId
+  /** Its own dialog is gone a moment before the answer is here. */
+  const isAsking = ref(false)
 
   async function ask() {
     if (!isSameShipment()) return stop()
+    isAsking.value = true
     const action = await message.choose({
       title: '发货提示',
       msg: '上次有未完成的发货，是否继续发货？',
       closeOnClickModal: false,
     })
-    if (action === 'dismiss') return
+    if (action === 'dismiss') return void (isAsking.value = false)
     stop()
     if (action !== 'cancel' || !isSameShipment()) return
     clearShipmentDraft()
@@ -41,7 +44,7 @@ export function useResumeQuestion({ form, startAnew }: PublishPageContext) {
   }
 
   const stop = watch(
-    () => page.onTop && !message.message,
+    () => page.onTop && !message.message && !isAsking.value,
     isFree => isFree && Promise.resolve().then(ask),
     { immediate: true, flush: 'post' },
   )

@@ -13,8 +13,11 @@ import { useHomeErrand } from '@/features/shipment/navigation/home-errand'
 import { BULK } from '@/features/shipment/templates/templates'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onShow } from '@/kit/pages'
+import { loadRights } from '@/store/rights'
 import { useUserStore } from '@/store/user'
+import { reasonOf } from '@/utils/failure'
 import { globalTracker } from '@/utils/track'
+import { followEarlyTap } from '../early-tap'
 import { ensureShipper } from '../entries'
 import { dropEmptyDraft, useResumeQuestion } from './resume'
 import { useNextStep } from './useNextStep'
@@ -30,10 +33,12 @@ export function useClassicForm() {
   })
   const hasOrder = useCarrierOrderEntry(context)
   if (hasDraft && !hasOrder) useResumeQuestion(context)
+  const next = useNextStep(context)
+  followEarlyTap(context, { next: next.run, isWanted: !hasDraft && !hasOrder })
 
   void useServiceStore().requestPlatformAPI()
   onShow(refreshAccount)
-  return { form: context.form, next: useNextStep(context) }
+  return { form: context.form, next }
 }
 
 function useEditGuard() {
@@ -73,8 +78,13 @@ function useCarrierOrderEntry(context: PublishPageContext) {
 
 function refreshAccount() {
   const user = useUserStore()
-  const log = (error: unknown) => console.error('[classic home]', error)
-  void interceptWallet(() => user.saveWalletInfo().catch(log))
-  loadCarryType(user.companyModel?.companyId ?? '').catch(log)
+  loadRights().catch(reportShowError)
+  void interceptWallet(() => user.saveWalletInfo().catch(reportShowError))
+  loadCarryType(user.companyModel?.companyId ?? '').catch(reportShowError)
   globalTracker.track('cg_release_enter')
+}
+
+function reportShowError(error: unknown) {
+  console.error('[classic home]', error)
+  globalTracker.track('cg_home_page_show_error', { error_info: reasonOf(error, 'handlePageShow 失败') })
 }

@@ -11,6 +11,7 @@ import { onShow, topPage, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { reasonOf } from '@/utils/failure'
+import { followEarlyTap } from '../early-tap'
 import { openVersionPicker } from '../version/picker'
 import { openEnterpriseCreation, shipperKind } from './shipper'
 
@@ -67,7 +68,8 @@ export function useQuickPublishForm(beforeAddressInteraction: () => Promise<bool
       void context.startAnew(form, type)
     },
   )
-  useHomeErrand('simple', ({ goodsId, type }) => restoring.run(goodsId, type))
+  const hasErrand = useHomeErrand('simple', ({ goodsId, type }) => restoring.run(goodsId, type))
+  followEarlyTap(context, { isWanted: !hasErrand })
 
   return { context, isRestoring: restoring.isRunning }
 }

@@ -43,7 +43,7 @@ function rangeOf(one: unknown, other: unknown): PriceRange | undefined {
   return isUsable ? { min: Math.min(...ends), max: Math.max(...ends) } : undefined
 }
 
-export function parseQuote(estimate: FreightEstimate): ReferencePriceQuote | undefined {
+function parseQuote(estimate: FreightEstimate): ReferencePriceQuote | undefined {
   const { minFreight, maxFreight } = estimate
   const calculationSource = SOURCES[asText(estimate.basicPriceCalcSrc)] ?? ''
   const display = rangeOf(estimate.minDisplayFreight, estimate.maxDisplayFreight)

@@ -8,7 +8,7 @@ import { useUserStore } from '@/store/user'
 import { asText, isSameCode } from '@/utils/text'
 import { isFindCarrier, needsMainBody } from '../form/kinds'
 
-export interface AskedAgreements {
+interface AskedAgreements {
   isRequired: boolean
   agreements: Agreement[]
   /** The contracts that publishing signs for good. */

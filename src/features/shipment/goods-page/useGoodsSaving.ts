@@ -14,7 +14,7 @@ import { inScene, SCENES } from '../publish-scene'
 import { trackPublishEvent } from '../tracking/events'
 import { onBackPress, onHide, onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
+import { useGlobalMessageStore } from '@/store/global-message'
 import { changesBetween } from '@/utils/records'
 import type { GoodsEditor } from './useGoodsEntry'
 
@@ -44,9 +44,15 @@ export function useGoodsSaving(
     isUnitInDoubt.value = true
     track('unit_validate_popup')
     const msg = buildQuantityCheckPrompt(toGoodsItemInfo(entry), draft.settlementInfo)
-    const { action } = await useGlobalMessageStore()
-      .confirm({ title: '温馨提示', msg, cancelButtonText: '返回修改', confirmButtonText: '确认提交' })
-      .catch((refusal: UserCancelled) => refusal.result)
+    const action = await useGlobalMessageStore().choose({
+      title: '温馨提示',
+      msg,
+      cancelButtonText: '返回修改',
+      confirmButtonText: '确认提交',
+      showCloseButton: scene === 'classic',
+      closeOnClickModal: false,
+    })
+    if (action === 'close') track('unit_validate_popup_cancel_click')
     if (action === 'cancel') track('unit_validate_popup_edit_click')
     if (action === 'confirm') isUnitInDoubt.value = false
     return action === 'confirm'

@@ -28,7 +28,7 @@ export function needsQuantityCheck(goods: Goods) {
   return quantity > 0 && [goodsTotalWeight, goodsTotalVolume].includes(quantity)
 }
 
-export function isQuantityCheckConfirmed(goods: Goods) {
+function isQuantityCheckConfirmed(goods: Goods) {
   const confirmed: Record<string, unknown> = { ...goods._quantityCheckConfirmedSnapshot }
   return Object.entries(snapshotQuantityCheck(goods)).every(([key, value]) => confirmed[key] === value)
 }

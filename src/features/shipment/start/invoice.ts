@@ -17,7 +17,7 @@ export const isSmallMediumShipperStatus = (status: LatestStatus | undefined) =>
   isSameCode(status?.carryCooperatorType, CarryCooperatorType.SMALL_SHIPPER)
 
 /** False, too, when it can't be told. */
-export const checkSmallMediumShipper = async () =>
+const checkSmallMediumShipper = async () =>
   isSmallMediumShipperStatus(await useLatestStatusStore().queryLatestStatusInfo(false, { silent: true }))
 
 /** Small and medium shippers publish without invoice, and pay offline. */

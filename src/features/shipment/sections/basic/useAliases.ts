@@ -3,7 +3,9 @@ import {
   createGoodsAlias,
   deleteGoodsAlias,
   queryGoodsAliasAndLineList,
+  queryGoodsAliasList,
   type AliasLine,
+  type GoodsAlias,
 } from '@/api/cargo/goods-names'
 import { usePickList } from '@/components/pick/usePickList'
 import { useCommand } from '@/hooks/command/useCommand'
@@ -17,11 +19,18 @@ export interface AliasItem {
   line?: AliasLine
 }
 
+const ownItem = ({ id, alias }: GoodsAlias): AliasItem => ({ id: asText(id), alias: asText(alias) })
+
+async function pageOwnAliases(alias: string, currentPage: number, pageLength: number) {
+  const { model, total } = await queryGoodsAliasList({ currentPage, pageLength, filterModel: { alias } })
+  return { list: (model ?? []).map(ownItem), total }
+}
+
 /** The company's aliases, then the names of its lines. */
 async function findAliases(keyword: string): Promise<AliasItem[]> {
   const { model } = await queryGoodsAliasAndLineList({ keyword })
   return [
-    ...(model?.aliasList ?? []).map(({ id, alias }) => ({ id: asText(id), alias: asText(alias) })),
+    ...(model?.aliasList ?? []).map(ownItem),
     ...(model?.lineList ?? []).map(line => ({
       id: `line ${line.lineId}`,
       alias: asText(line.lineShortName),
@@ -33,9 +42,11 @@ async function findAliases(keyword: string): Promise<AliasItem[]> {
 const isOwnAlias = async (alias: string) =>
   (await findAliases(alias)).some(item => !item.line && item.alias === alias)
 
-export function useAliases(isOpen: Ref<boolean>, onDeleted: (item: AliasItem) => void) {
+export function useAliases(isOpen: Ref<boolean>, withLines: boolean, onDeleted: (item: AliasItem) => void) {
   const list = usePickList<AliasItem>({
-    search: async (keyword, pageNo) => ({ list: pageNo === 1 ? await findAliases(keyword) : [] }),
+    search: withLines
+      ? async (keyword, pageNo) => ({ list: pageNo === 1 ? await findAliases(keyword) : [] })
+      : pageOwnAliases,
     keyOf: item => item.id,
     nameOf: item => item.alias,
   })

@@ -1,0 +1,36 @@
+// A home draws its first cards before its form has come. A tap on them waits for the form, which then follows it.
+import { onMounted } from 'vue'
+import type { Side } from '@/features/places/address/address'
+import type { PublishPageContext } from '@/features/shipment/context/context'
+import { onHide, usePage } from '@/kit/pages'
+import { accountKey } from '@/store/account-key'
+
+export type EarlyTap = { on: 'address' | 'book'; side: Side } | { on: 'goods' | 'next' }
+
+let waiting: { tap: EarlyTap; owner: string } | undefined
+
+/** For the cards that stand in. Who goes elsewhere meanwhile has changed his mind. */
+export function useEarlyTap() {
+  onHide(() => (waiting = undefined))
+  return (tap: EarlyTap) => void (waiting = { tap, owner: accountKey() })
+}
+
+/** For the form; `isWanted` is false when it has something else to do first. */
+export function followEarlyTap(
+  { ifAllowed, openPage, openField, pages, isAddressDisabled }: PublishPageContext,
+  { next, isWanted = true }: { next?: () => unknown; isWanted?: boolean } = {},
+) {
+  const page = usePage()
+  const tap = waiting?.owner === accountKey() ? waiting.tap : undefined
+  waiting = undefined
+  if (!tap || !isWanted || !page.onTop) return
+
+  onMounted(() => {
+    if (!('side' in tap)) return tap.on === 'goods' ? openField('goodsName') : next?.()
+    if (isAddressDisabled.value) return
+    const query = { type: tap.side }
+    return ifAllowed('places', () =>
+      tap.on === 'book' ? openPage(pages.book, query) : openPage(pages.address, query),
+    )
+  })
+}
