@@ -4,8 +4,7 @@ import { choosePlacesOnHome } from './classic'
 
 type App = Awaited<ReturnType<typeof openApp>>
 
-async function switchVersion({ page, tap, see }: App, from: string, to: string) {
-  await tap(from)
+async function switchVersion({ page, tap, see }: App, to: string) {
   await page.getByRole('dialog').getByRole('button', { name: to }).tap()
   await see(`是否切换至${to}，切换后已填写内容将清空`)
   await tap('确定')
@@ -15,9 +14,19 @@ async function switchVersion({ page, tap, see }: App, from: string, to: string) 
 test('a change of version empties the form, and outlasts a restart', async () => {
   const app = await openApp({ as: 'classic' })
   await choosePlacesOnHome(app)
-  await switchVersion(app, '专业版', '极简版')
-  await app.page.reload()
-  await switchVersion(app, '极简版', '专业版')
+  await app.tap('专业版')
+  await switchVersion(app, '极简版')
+
+  // The sheet is opened before the home's own code has come, and stays.
+  let release!: () => void
+  const released = new Promise<void>(resolve => (release = resolve))
+  await app.page.route(/SimpleShipmentHome.*\.js/, route => released.then(() => route.continue()))
+  await app.page.reload({ waitUntil: 'commit' })
+  await app.tap('极简版')
+  await app.see('切换版本')
+  release()
+  await app.see('最近发货')
+  await switchVersion(app, '专业版')
   await app.see('历史货源')
   await app.see('在哪儿卸货?')
 })

@@ -64,7 +64,7 @@ test('from the login over the classic home and the full form to the goods in the
   await expect.poll(route).toBe(FULL_FORM)
 
   // What was chosen here outlasts a visit to the home.
-  await tapText(app, '类型')
+  await tapText(app, '装货时间')
   await expect.poll(route).toBe(HOME)
   await goToFullForm(app)
   await agree(app)
