@@ -80,8 +80,11 @@ export const COMPANY_TYPE_LABELS: Record<CompanyType, string> = {
 /** The editions that a company is certified for. */
 export const CarryCooperatorType = {
   MINIMAL: '30',
+  /** A second code that the platform counts as the professional edition. */
+  PROFESSIONAL_ALIAS: '40',
   TMS: '60',
   PROFESSIONAL: '70',
   SMALL_SHIPPER: '90',
+  SMALL_SHIPPER_ENTERPRISE: '91',
 } as const
 export type CarryCooperatorType = (typeof CarryCooperatorType)[keyof typeof CarryCooperatorType]

@@ -1,5 +1,7 @@
+import type { Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { chooseInto } from '../pictures/photos'
 import {
   arriveAt,
   COMPANY_KIND,
@@ -54,7 +56,15 @@ test('a refused licence says why, and is handed in again', async () => {
   await see('营业执照 审核不通过')
   await page.getByText('不通过原因：营业执照照片反光').waitFor()
   const changes = sentTo(app, 'update-business-certification')
-  await photograph(app, '营业执照')
+
+  // The refused picture isn't handed in again while the new one is still being read.
+  const reading = new Promise<Route>(hold => void page.route('**/ocr/recognize', hold, { times: 1 }))
+  await chooseInto(page, '上传营业执照')
+  await see('识别中...')
+  await tap('提交')
+  await see('图片上传中，请稍候')
+  await (await reading).continue()
+  await app.gone('识别中...')
   await tap('提交')
   await see('提交成功')
   await arriveAt(app, ME)

@@ -16,11 +16,12 @@ export const arriveAt = (app: App, path: string) => expect.poll(app.route).toBe(
 
 /** Uploads a photo, and waits until it has been read into this field. */
 export async function photograph(app: App, paper: string, fills?: string) {
+  const box = app.page.getByRole('group', { name: `上传${paper}` })
+  // A box that had a picture keeps its button until the upload begins.
+  const begun = app.page.waitForRequest(/presign/i)
   await chooseInto(app.page, `上传${paper}`)
-  await app.page
-    .getByRole('group', { name: `上传${paper}` })
-    .getByRole('button', { name: /^替换/ })
-    .waitFor()
+  await begun
+  await box.getByRole('button', { name: /^替换/ }).waitFor()
   if (fills) await expect.poll(() => field(app, fills).inputValue()).not.toBe('')
 }
 

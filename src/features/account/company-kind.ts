@@ -13,6 +13,3 @@ const KINDS: Record<string, 'personal' | 'enterprise' | undefined> = {
 /** What kind of small shipper a company is, if it is one. */
 export const resolveCompanyKind = ({ companyType }: WithCompanyType) =>
   KINDS[asText(companyType)] ?? 'unknown'
-
-export const isSmallShipperCompanyType = (company: WithCompanyType) =>
-  resolveCompanyKind(company) !== 'unknown'

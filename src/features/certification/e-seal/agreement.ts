@@ -2,6 +2,7 @@ import { ESEAL_CHANNEL, getEnterpriseAgreementUrl, getPersonalAgreementUrl } fro
 import { PROFILE_PAGE } from '@/configs/routes'
 import { navigateTo, redirectTo, reLaunch } from '@/kit/pages'
 import { toast } from '@/kit/toast'
+import { accountKey } from '@/store/account-key'
 import { navigateBackOrHome } from '@/utils/routes/page-stack'
 import { enterpriseEsealPage, esealAgreementPage, personalEsealPage } from '../pages'
 import { beginVisit, newVisitAddress } from './visit'
@@ -30,10 +31,11 @@ export interface EsealPurpose {
 
 const SHORTEST_READING = 3000
 
-let accepted: (EsealPurpose & { agreementSerialNo: string }) | undefined
+let accepted: (EsealPurpose & { agreementSerialNo: string; account: string }) | undefined
 
-/** The agreement that the user has read to its end last, if it was for this. */
-export const acceptedAgreement = (scene: EsealScene) => (accepted?.scene === scene ? accepted : undefined)
+/** The agreement that the user has read to its end last, if it was for this and under this account. */
+export const acceptedAgreement = (scene: EsealScene) =>
+  accepted?.scene === scene && accepted.account === accountKey() ? accepted : undefined
 
 /** After a submission there is no page to go back to. */
 export const leaveEsealFlow = (toProfile = false) =>
@@ -76,7 +78,7 @@ export async function openEsealAgreement(purpose: EsealPurpose, isStillWanted = 
     end(isCompleted) {
       if (!isCompleted || Date.now() - startedAt < SHORTEST_READING)
         return leaveEsealFlow(purpose.fromOnboarding)
-      accepted = { ...purpose, agreementSerialNo }
+      accepted = { ...purpose, agreementSerialNo, account: accountKey() }
       return openSigningPage(purpose)
     },
   })

@@ -86,8 +86,9 @@ export function describeCertificate({ status, failReason, finalStatus, validUnti
   }
 }
 
-const { MINIMAL, TMS, PROFESSIONAL, SMALL_SHIPPER } = CarryCooperatorType
-const EDITIONS_THAT_SIGN = [PROFESSIONAL, SMALL_SHIPPER, '40', '91']
+const { MINIMAL, TMS, PROFESSIONAL, PROFESSIONAL_ALIAS, SMALL_SHIPPER, SMALL_SHIPPER_ENTERPRISE } =
+  CarryCooperatorType
+const EDITIONS_THAT_SIGN = [PROFESSIONAL, PROFESSIONAL_ALIAS, SMALL_SHIPPER, SMALL_SHIPPER_ENTERPRISE]
 
 /** Whether a company's edition has contracts to sign. A person who ships in his own name signs as himself. */
 export function hasEnterpriseEseal(company: {

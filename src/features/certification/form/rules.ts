@@ -52,8 +52,11 @@ const legalPerson = idCardRules({
   address: '请输入法定代表人详细地址',
 })
 
+const LONGEST_NAME = 10
+
 const legalPersonOfLicence: FieldRules<Form> = {
   name: [
+    [form => form.legalPerson.name.length > LONGEST_NAME, '法定代表人长度不得大于10'],
     [
       form =>
         form.licence.legalPerson &&

@@ -5,8 +5,6 @@ import { VALIDATION_PATTERNS } from '@/utils/validation'
 import { validityRules } from '../licence-fields'
 import type { IdCard } from './id-card'
 
-const LONGEST_NAME = 10
-
 /** A day of birth that doesn't exist is the register's to refuse. */
 function isMinor({ idCardNo }: IdCard) {
   const birth = readDate(idCardNo.slice(6, 14))
@@ -18,10 +16,7 @@ export const idCardRules = (
   missing: Record<'photos' | 'name' | 'number', string> & { address?: string; minor?: string },
 ): FieldRules<IdCard> => ({
   photos: [[card => !card.idCardFrontOsskey || !card.idCardBackOsskey, missing.photos]],
-  name: [
-    [card => !card.name, missing.name],
-    [card => card.name.length > LONGEST_NAME, '法定代表人长度不得大于10'],
-  ],
+  name: [[card => !card.name, missing.name]],
   idCardNo: [
     [card => !card.idCardNo, missing.number],
     [card => !VALIDATION_PATTERNS.idNumber.test(card.idCardNo), '身份证号格式不正确'],

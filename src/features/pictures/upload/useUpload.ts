@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { releaseFile, type ChosenFile } from '@/kit/files'
 import { toast } from '@/kit/toast'
+import { joinFormUploads } from './form-uploads'
 import type { ProgressListener } from './presigned-upload'
 
 export interface UploadedFile {
@@ -29,7 +30,9 @@ export function useUpload({ send, accept, finished, texts }: UploadJob) {
   const queue = shallowRef<ChosenFile[]>([])
   const isBusy = ref(false)
   const percent = ref(0)
+  const hasFailed = computed(() => !isBusy.value && queue.value.length > 0)
   let isGone = false
+  joinFormUploads({ isBusy, hasFailed })
 
   /** Gives what went wrong, if anything did. */
   async function uploadFirst() {
@@ -75,7 +78,7 @@ export function useUpload({ send, accept, finished, texts }: UploadJob) {
     queue,
     isBusy,
     percent,
-    hasFailed: computed(() => !isBusy.value && queue.value.length > 0),
+    hasFailed,
     async add(files: ChosenFile[]) {
       if (!files.length || isGone) return
       queue.value = [...queue.value, ...files]

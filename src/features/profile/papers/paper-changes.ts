@@ -16,10 +16,10 @@ const SELF_AUTHORISED = '30'
 
 const { AUDITING, REJECTED, CERTIFIED } = StepStatus
 const COOPERATOR_EDITION_LABELS: Record<string, string | undefined> = {
-  40: '专业版',
-  90: '中小货主',
-  30: '国央企',
-  60: '管车版',
+  [CarryCooperatorType.PROFESSIONAL_ALIAS]: '专业版',
+  [CarryCooperatorType.SMALL_SHIPPER]: '中小货主',
+  [CarryCooperatorType.MINIMAL]: '国央企',
+  [CarryCooperatorType.TMS]: '管车版',
 }
 
 /** A company that has applied to the settlement platform can't mend a refused paper as a lesser edition. */

@@ -1,6 +1,11 @@
 import type { CompanyApply } from '@/api/account/companies'
 import type { EnterpriseQualification } from '@/api/certification/certification'
-import { CertificationStatus, COMPANY_TYPE_LABELS, CompanyType } from '@/configs/business-enums'
+import {
+  CarryCooperatorType,
+  CertificationStatus,
+  COMPANY_TYPE_LABELS,
+  CompanyType,
+} from '@/configs/business-enums'
 import { isMinimalEdition, isProfessionalEdition } from '@/features/account/editions'
 import { SignType, SmeCompanyType } from '@/features/certification/form/model'
 import { Signing } from '@/features/certification/signing'
@@ -48,12 +53,12 @@ export const isUnsubmitted = (status: string) => !status || status === Certifica
 export const isEditable = (record: CompanyApply) => isSameCode(record.editPermissionFlag, 1)
 
 const EDITION_LABELS: Record<string, string | undefined> = {
-  70: '专业版',
-  40: '专业版',
-  60: '管车版',
-  90: '中小货主',
-  30: '央国企',
-  91: '中小货主-企业',
+  [CarryCooperatorType.PROFESSIONAL]: '专业版',
+  [CarryCooperatorType.PROFESSIONAL_ALIAS]: '专业版',
+  [CarryCooperatorType.TMS]: '管车版',
+  [CarryCooperatorType.SMALL_SHIPPER]: '中小货主',
+  [CarryCooperatorType.MINIMAL]: '央国企',
+  [CarryCooperatorType.SMALL_SHIPPER_ENTERPRISE]: '中小货主-企业',
 }
 
 export function companyEditionLabel({ companyType, carryCooperatorType = '' }: CompanyApply) {

@@ -11,8 +11,7 @@ export interface Scenario {
   papers: string
 }
 
-const { PROFESSIONAL, MINIMAL, SMALL_SHIPPER, TMS } = CarryCooperatorType
-const SMALL_ENTERPRISE = '91'
+const { PROFESSIONAL, MINIMAL, SMALL_SHIPPER, SMALL_SHIPPER_ENTERPRISE, TMS } = CarryCooperatorType
 
 // prettier-ignore
 export const DEFAULT_SCENARIO_OPTIONS: { heading?: [label: string, text: string]; scenarios: Scenario[] }[] = [
@@ -40,7 +39,9 @@ export function canAdd(
   if (edition === MINIMAL || list.includes(edition)) return false
   if (edition !== SMALL_SHIPPER) return edition !== current && scenario.companyType !== companyType
   const isStateOwned = companyType === CompanyType.STATE_OWNED_COMPANY || current === MINIMAL
-  return !isStateOwned && ![current, ...list].includes(PROFESSIONAL) && !list.includes(SMALL_ENTERPRISE)
+  return (
+    !isStateOwned && ![current, ...list].includes(PROFESSIONAL) && !list.includes(SMALL_SHIPPER_ENTERPRISE)
+  )
 }
 
 export function canAddBusinessScope(status: LatestStatus) {
@@ -55,7 +56,11 @@ export function canAddBusinessScope(status: LatestStatus) {
   const has = (edition: string) => list.includes(edition)
   const hasProfessional = has(PROFESSIONAL) || current === PROFESSIONAL
   const isLarge = hasProfessional || has(MINIMAL) || companyType === CompanyType.LOGISTICS_COMPANY
-  if (!isLarge && ![TMS, SMALL_SHIPPER, SMALL_ENTERPRISE].some(has) && current !== SMALL_ENTERPRISE)
+  if (
+    !isLarge &&
+    ![TMS, SMALL_SHIPPER, SMALL_SHIPPER_ENTERPRISE].some(has) &&
+    current !== SMALL_SHIPPER_ENTERPRISE
+  )
     return false
 
   if (current === MINIMAL || current === SMALL_SHIPPER)
