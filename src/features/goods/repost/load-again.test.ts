@@ -48,7 +48,8 @@ function load(source: RepostedGoods['goodsSource'], mode: 'repost' | 'submit', o
 }
 
 test('a repost is a new shipment with the old terms, without what the company no longer has', async () => {
-  const { form, repostBasicFieldValues } = await load({}, 'repost')
+  const { form, repostBasicFieldValues, repostGoodsDetails } = await load({}, 'repost')
+  expect(repostGoodsDetails?.goodsTotalVolume).toBe(8)
   expect(form.shippingInfo).not.toHaveProperty('saveSendAddressStatus')
   expect(form).toMatchObject({
     tmplType: '20',

@@ -48,6 +48,8 @@ export interface FormAgain {
   notice?: string
   /** Of a repost: they go into the form only where its template shows them. */
   repostBasicFieldValues?: Pick<PublishFormData, 'alias' | 'customGoodsNo'>
+  /** Of a repost: only the full form takes them over. */
+  repostGoodsDetails?: Pick<PublishFormData['goodsItemInfo'], 'goodsTotalVolume' | 'goodsAttachments'>
 }
 
 /** The form as of today: the company's goods, organisations and fee, no deadline that is over. No lookup rejects. */
@@ -95,6 +97,7 @@ async function asResubmission(stored: RepostedGoods, goodsId: string): Promise<F
 async function asRepost(stored: RepostedGoods, otherTemplate?: PublishTemplateType): Promise<FormAgain> {
   const { form, usualPack } = await toCurrentForm(stored)
   const { alias, customGoodsNo, settlementInfo: terms } = form
+  const { goodsTotalVolume, goodsAttachments } = form.goodsItemInfo
   const chosenVehicles = groupVehicleTypeRelations(stored.mtGoodsVehicleRelList ?? [])
   applyPatch(form, {
     isFromGoodsRepost: true,
@@ -110,7 +113,11 @@ async function asRepost(stored: RepostedGoods, otherTemplate?: PublishTemplateTy
   if (otherTemplate) resetRepostIgnoredTemplate(form, otherTemplate, usualPack)
   else terms.zeroRoundingMethod = await resolveRepostZeroRounding(terms.zeroRoundingMethod)
 
-  const again = { form, repostBasicFieldValues: { alias, customGoodsNo } }
+  const again = {
+    form,
+    repostBasicFieldValues: { alias, customGoodsNo },
+    repostGoodsDetails: { goodsTotalVolume, goodsAttachments },
+  }
   if (!isFindCarrier(form) || !isEntrusted(form)) return again
   terms.entrustType = EntrustType.OWN
   return { ...again, notice: CARRIERS_NOT_ENTRUSTED }

@@ -26,6 +26,7 @@ test.each<[FormPatch, object]>([
   ],
   [{ shippingInfo: { lineId: '8', sendAddrId: '1', receiveAddrId: '2' } }, { shippingInfo: { lineId: '8' } }],
   [{ shippingInfo: { lineId: '8', sendAddrId: '1', loadStartTime: '08:00' } }, { shippingInfo: { lineId: '', loadStartTime: '' } }],
+  [{ tmplType: '', shippingInfo: { loadStartTime: '08:00' } }, { shippingInfo: { loadStartTime: '08:00' } }],
   [{ shippingInfo: { resvPublishTime: '270305 143000' } }, { shippingInfo: { resvPublishTime: '2027-03-05 14:30:00' } }],
 ])('for drivers, %j is sent as %j', (change, sent) => {
   expect(build(change)).toMatchObject(sent)

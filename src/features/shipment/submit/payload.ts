@@ -24,11 +24,12 @@ export interface Sending {
 const NO_BUSINESS_HOURS = { loadStartTime: '', loadEndTime: '', unloadStartTime: '', unloadEndTime: '' }
 const NO_MAIN_BODY = { networkMainBodyId: '', networkMainBodyName: '', taxRate: '' }
 
-function placesToSend(info: ShippingInfo): ShippingInfo {
+function placesToSend(form: PublishFormData): ShippingInfo {
+  const info = form.shippingInfo
   const [sendAddrId, receiveAddrId] = [info.sendAddrId.trim(), info.receiveAddrId.trim()]
   // A line whose end was changed is that line no more.
   const lineId = sendAddrId && receiveAddrId ? info.lineId.trim() : ''
-  return { ...info, ...NO_BUSINESS_HOURS, sendAddrId, receiveAddrId, lineId }
+  return { ...info, ...(!isClassic(form) && NO_BUSINESS_HOURS), sendAddrId, receiveAddrId, lineId }
 }
 
 function forEverybody(form: PublishFormData, { pageOperateType, continueSign, sender }: Sending) {
@@ -43,7 +44,7 @@ function forEverybody(form: PublishFormData, { pageOperateType, continueSign, se
     ...(continueSign && { continueSign: 1 as const }),
     handlerId: handler?.handlerId || sender.userBaseId || '',
     handlerName: handler?.handlerName || sender.userName || '',
-    shippingInfo: placesToSend(form.shippingInfo),
+    shippingInfo: placesToSend(form),
     settlementInfo: {
       ...omit(form.settlementInfo, 'networkMainBodySubjPlfFlagCode'),
       unitPrice: unitPrice || null,

@@ -61,9 +61,10 @@ export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) 
   async function submit(step: Step, action: SubmitAction, continueSign: boolean): Promise<void> {
     for (const check of host.checks) await step.ask(check(step, action))
     const pageOperateType = action === 'save' ? '10' : '20'
-    const sent = await sendShipment(step, host.toSend?.(form) ?? form, { pageOperateType, continueSign })
+    const outgoing = host.toSend?.(form) ?? form
+    const sent = await sendShipment(step, outgoing, { pageOperateType, continueSign })
     if (sent === 'insisted') return submit(step, action, true)
-    const news = publishSuccessMessage(form, pageOperateType)
+    const news = publishSuccessMessage(outgoing, pageOperateType)
     context.discardDraft()
     await followUp(action, sent.goodsId)
     await finish(step, action, news)

@@ -15,10 +15,11 @@ import { deepCopy, omit } from '@/utils/records'
 import { useFullFormButtons } from './useFullFormButtons'
 import { useFullFormDefaults } from './useFullFormDefaults'
 
-/** A copy keeps its alias here, and is neither guaranteed nor entrusted. */
-function firstForm({ form, repostBasicFieldValues: basics }: PublishEntry) {
+/** A copy keeps its alias, volume and pictures here, and is neither guaranteed nor entrusted. */
+function firstForm({ form, repostBasicFieldValues: basics, repostGoodsDetails }: PublishEntry) {
   if (!form || !basics) return form
   const copy = { ...omit(deepCopy(form), 'insuranceEntity'), alias: basics.alias }
+  Object.assign(copy.goodsItemInfo, repostGoodsDetails)
   if (isEntrusted(copy)) toast.show(CARRIERS_NOT_ENTRUSTED)
   copy.settlementInfo.entrustType = EntrustType.OWN
   return copy
