@@ -60,6 +60,9 @@ export const withMainBody = (form: PublishFormData, body: MainBody): Settlement 
   ...(isContractSignMainBody(body.subjPlfFlagCode) && PAID_AT_ONCE),
 })
 
+export const findOwnMainBody = ({ settlementInfo }: PublishFormData, { list }: NetworkMainBodyLookup) =>
+  list.find(body => [body.mainId, body.companyId].includes(settlementInfo.networkMainBodyId))
+
 /** The form's own body while the route's list has it, else the default. A stored form's stays although the list lacks it. */
 export async function pickMainBody(
   form: PublishFormData,
@@ -68,7 +71,7 @@ export async function pickMainBody(
 ) {
   const own = mainBodyOf(form)
   if (own.mainId && own.mainId !== EXCLUDED_NETWORK_MAIN_BODY_ID) {
-    const listed = lookup.list.find(body => [body.mainId, body.companyId].includes(own.mainId))
+    const listed = findOwnMainBody(form, lookup)
     if (isAsStored) {
       // A status that can't be had takes nothing away: it is asked again before publishing.
       const { status } = await queryMainBodySignStatus(listed ?? own)

@@ -6,6 +6,7 @@ import { shownToast, toast } from '@/kit/toast'
 import { applyPatch } from '@/utils/records'
 import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
 import { useShipmentForm } from '../form/useShipmentForm'
+import { CLASSIC } from '../templates/templates'
 import { useRouteLoader } from './useRouteLoader'
 
 vi.mock('@/kit/network')
@@ -88,6 +89,17 @@ test('after a change of address, a body that the answer lacks is cleared', async
   const { state, move } = await open(STORED)
   await move({ [BODIES]: bodies('A', 'C') })
   expect(state()).toEqual(['success', '', ''])
+  expect(shownToast.value?.text).toBe('装卸货地址已变更，请重新选择网货主体')
+})
+
+test.each([
+  ['another body', bodies('A')],
+  ['no body', bodies()],
+])('a classic form whose new route has %s keeps its invoice, and asks for a choice', async (_, offered) => {
+  const { form, state, move } = await open(STORED)
+  form.tmplType = CLASSIC
+  await move({ [BODIES]: offered })
+  expect([form.settlementInfo.invoiceType, ...state()]).toEqual([20, 'success', '', ''])
   expect(shownToast.value?.text).toBe('装卸货地址已变更，请重新选择网货主体')
 })
 

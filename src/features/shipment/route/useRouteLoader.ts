@@ -9,10 +9,11 @@ import {
   type MainBody,
 } from '@/features/pricing/main-bodies/lookup'
 import { toast } from '@/kit/toast'
-import { needsMainBody } from '../form/kinds'
+import { isClassic, needsMainBody } from '../form/kinds'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import {
   fetchFreightDiffRate,
+  findOwnMainBody,
   NO_INVOICE,
   NO_MAIN_BODY,
   pickMainBody,
@@ -68,6 +69,11 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
     reset({ settlementInfo: NO_MAIN_BODY })
   }
 
+  function askForAnother() {
+    toast.show('装卸货地址已变更，请重新选择网货主体')
+    dropMainBody()
+  }
+
   async function loadMileage(wait: Wait) {
     const query = JSON.stringify(mileageQuery(form))
     if (query !== measured && checkAddressCoordinates(form.shippingInfo).ok) {
@@ -80,14 +86,16 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
   async function loadMainBody(wait: Wait) {
     const lookup = await wait(mainBodiesFor(form.shippingInfo.transportMileage))
     mainBodies.value = lookup.list
+    const isLost = form.settlementInfo.networkMainBodyId && !isAsStored() && !findOwnMainBody(form, lookup)
+    // The classic forms neither put another body in its place nor give up the invoice unasked.
+    if (isLost && isClassic(form)) return askForAnother()
     if (!lookup.list.length) {
       rememberedMainBody.clear()
       return reset({ settlementInfo: NO_INVOICE })
     }
     const body = await wait(pickMainBody(form, lookup, isAsStored()))
     if (body) return reset({ settlementInfo: withMainBody(form, body) })
-    if (form.settlementInfo.networkMainBodyId && !isAsStored())
-      toast.show('装卸货地址已变更，请重新选择网货主体')
+    if (isLost) return askForAnother()
     dropMainBody()
   }
 
