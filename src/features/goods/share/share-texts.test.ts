@@ -2,12 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { formatTimeRangeLabel, mileageToKm } from './share-texts'
 
 test('metres are rounded as decimals', () => {
-  expect([12345, '1005', '', undefined].map(meters => mileageToKm(meters))).toEqual([
-    '12.35',
-    '1.01',
-    '',
-    '',
-  ])
+  expect([12345, '1005', '', undefined].map(meters => mileageToKm(meters))).toEqual(['12.35', '1.01', '', ''])
 })
 
 test.each([
