@@ -12,6 +12,8 @@ async function openForm(goods?: string) {
   const { page } = app
   await choosePlaces(app)
   await chooseGoods(app, goods)
+  // Until the prices and main bodies are there, the rows below them may still move.
+  await app.settled()
   return {
     ...app,
     tapText: (text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).first().tap(),
@@ -164,8 +166,9 @@ test('agreements that fail to load are offered again; other agreements need anot
 })
 
 test('a designated driver whose vehicle cannot cool the goods is pointed out', async () => {
-  const { page, tap, tapText } = await openForm('速冻水饺')
+  const { page, tap, tapText, settled } = await openForm('速冻水饺')
   await tap('指定', 'radio')
+  await settled()
   await tapText('指定司机')
   await tap('张永强', 'checkbox')
   await tap('指定承运')
