@@ -119,7 +119,7 @@ test('another account of the same person keeps what is his; another person finds
 test('an answer about the user that belongs to an ended session writes nothing', async () => {
   let finish: (model: ReturnType<typeof person>) => void = () => {}
   vi.mocked(getUserInfo).mockReturnValue(new Promise(resolve => (finish = resolve)))
-  const refresh = useUserStore().saveUserInfo(true)
+  const refresh = useUserStore().loadUserInfo(true)
   logout()
   finish(person('1'))
   expect(await refresh).toBe(false)
@@ -129,11 +129,11 @@ test('an answer about the user that belongs to an ended session writes nothing',
 test('a user who could not be loaded is asked for again at once', async () => {
   const user = useUserStore()
   vi.mocked(getUserInfo).mockRejectedValueOnce(new Error('network'))
-  expect(await user.saveUserInfo(true)).toBe(false)
+  expect(await user.loadUserInfo(true)).toBe(false)
   user.clearUserInfo()
   vi.mocked(getUserInfo).mockClear()
-  await Promise.all([user.saveUserInfo(), user.saveUserInfo()])
-  await user.saveUserInfo()
+  await Promise.all([user.loadUserInfo(), user.loadUserInfo()])
+  await user.loadUserInfo()
   expect(getUserInfo).toHaveBeenCalledTimes(1)
 })
 
@@ -144,7 +144,7 @@ test.each([[{}], [null], [{ mtUserDTO: {} }]])(
     expect(await useUserStore().reloadUser()).toBe(false)
     expect(session()).toEqual(['old', '1'])
     vi.mocked(getUserInfo).mockResolvedValue(person('1', 'other'))
-    await useUserStore().saveUserInfo()
+    await useUserStore().loadUserInfo()
     expect(useUserStore().companyModel?.companyId).toBe('other')
   },
 )

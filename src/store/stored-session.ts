@@ -59,5 +59,5 @@ export function keepSession() {
   watch(current, text => text !== lastRead && write(text))
   onStorageChange(catchUp)
   // A stored user who was unreadable is asked for anew.
-  onAppShow(() => user.userModel ?? user.saveUserInfo())
+  onAppShow(() => user.userModel ?? user.loadUserInfo())
 }

@@ -31,7 +31,7 @@ export const useUserStore = defineStore('user', () => {
   const userInfoModel = ref<UserInfoModel | null>(null)
   const walletModel = ref<WalletModel>({ ...NO_WALLET })
   const personalAccountSnapshot = ref<PersonalAccountSnapshot | null>(null)
-  const notShowMessageHeaderNum = ref(0)
+  const unreadCount = ref(0)
   const isShowMessageHeader = ref(false)
   /** The cooperator type chosen while an enterprise is created. */
   const carryCooperatorType = ref('')
@@ -76,7 +76,7 @@ export const useUserStore = defineStore('user', () => {
    * Loads the user again, at most every ten minutes unless forced. False when that failed. "background" ties
    * push to the account only when that has changed, "skip" leaves push alone.
    */
-  async function saveUserInfo(force = false, mode?: 'skip' | 'background'): Promise<boolean> {
+  async function loadUserInfo(force = false, mode?: 'skip' | 'background'): Promise<boolean> {
     if (!useTokenStore().isLogin) return false
     try {
       const model = await load({ force })
@@ -94,7 +94,7 @@ export const useUserStore = defineStore('user', () => {
   /** For when the server may have changed the user: no earlier answer counts any more, even if this one fails. */
   function reloadUser() {
     load.forget()
-    return saveUserInfo()
+    return loadUserInfo()
   }
 
   /** Takes over a user whom the server has just described. */
@@ -134,17 +134,17 @@ export const useUserStore = defineStore('user', () => {
 
   async function refreshUnreadMessageCount() {
     const asked = userInfoModel.value
-    if (!asked) return (notShowMessageHeaderNum.value = 0)
+    if (!asked) return (unreadCount.value = 0)
     try {
       const count = await countUnreadMessages()
-      if (userInfoModel.value === asked) notShowMessageHeaderNum.value = count
+      if (userInfoModel.value === asked) unreadCount.value = count
     } catch (error) {
       console.error('[用户Store] 刷新未读消息数失败:', error)
     }
-    return notShowMessageHeaderNum.value
+    return unreadCount.value
   }
 
-  async function saveWalletInfo() {
+  async function loadWalletInfo() {
     const token = useTokenStore().token
     const { model } = await getWalletOverview()
     if (useTokenStore().token === token) walletModel.value = { ...NO_WALLET, ...model }
@@ -154,7 +154,7 @@ export const useUserStore = defineStore('user', () => {
     push.clearBindOnLogout()
     userInfoModel.value = null
     personalAccountSnapshot.value = null
-    notShowMessageHeaderNum.value = 0
+    unreadCount.value = 0
     useVerificationStatusStore().companyEnter = []
     setUserTrack()
     setTrackPlfUserId()
@@ -174,7 +174,7 @@ export const useUserStore = defineStore('user', () => {
     userInfoModel,
     walletModel,
     personalAccountSnapshot,
-    notShowMessageHeaderNum,
+    unreadCount,
     isShowMessageHeader,
     carryCooperatorType,
     userCarryType,
@@ -198,11 +198,11 @@ export const useUserStore = defineStore('user', () => {
     isCompanyAuditPassed,
     canNavigateToLp,
     userName,
-    saveUserInfo,
+    loadUserInfo,
     reloadUser,
     acceptUser,
     refreshUnreadMessageCount,
-    saveWalletInfo,
+    loadWalletInfo,
     clearUserInfo,
     clearAccountInfo,
   }

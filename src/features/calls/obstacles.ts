@@ -2,7 +2,7 @@ import { addPrivacyPolicyConsent } from '@/api/calls/privacy-numbers'
 import type { ActivityH5Page } from '@/configs/activity-h5-pages'
 import { ServiceTypeEnum } from '@/configs/app-constants'
 import { BenefitType } from '@/configs/goods-enums'
-import { interceptAll } from '@/features/account/guards'
+import { guardCertification } from '@/features/account/guards'
 import { openWebView, type WebViewOpenOptions } from '@/features/h5/open-web-view'
 import { navigateTo } from '@/kit/pages'
 import { getActivityH5Url } from '@/service'
@@ -46,6 +46,6 @@ export async function offerBill(message?: string) {
 
 export async function offerMinutes(message?: string) {
   if (!(await isAccepted(message || '您账户剩余分钟为0，请您购买流量包/为余额充值', '去购买'))) return
-  if (await interceptAll(undefined, { needCompanyAuth: true, needRoadPermit: false }))
+  if (await guardCertification(undefined, { needCompanyAuth: true, needRoadPermit: false }))
     await openActivity('BUY_FLOW_PACKAGE', { title: '购买流量包', otherParams: CALL_MINUTES })
 }

@@ -2,7 +2,7 @@
 import { ServiceTypeEnum } from '@/configs/app-constants'
 import { GOODS_LIST_PAGE } from '@/configs/routes'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
-import { interceptAll, interceptSync } from '@/features/account/guards'
+import { guardCertification, guardLogin } from '@/features/account/guards'
 import { assistantChatPage } from '@/features/assistant/pages'
 import { openWebView } from '@/features/h5/open-web-view'
 import { switchPlatform } from '@/features/h5/platform-site'
@@ -33,7 +33,7 @@ const mayPublish = async () =>
 export async function ensureShipper(step: Step) {
   if (await step.wait(mayPublish())) return
   await step.ask(
-    interceptAll(undefined, { needCompanyAuth: true, needRealName: false, needRoadPermit: false }),
+    guardCertification(undefined, { needCompanyAuth: true, needRealName: false, needRoadPermit: false }),
   )
 }
 
@@ -60,7 +60,7 @@ export async function openSettlementPlatform(step: Step) {
 }
 
 export async function openMessages() {
-  if (!interceptSync()) return
+  if (!guardLogin()) return
   const otherParams = { serviceType: ServiceTypeEnum.PRIVACY_CALL_FEE }
   await openWebView({
     url: getActivityH5Url('MESSAGE_CENTER'),

@@ -1,5 +1,5 @@
 import type { CashierRequest } from '@/api/h5/cashier'
-import { interceptRealName } from '@/features/account/guards'
+import { guardRealName } from '@/features/account/guards'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
 import { useCommand } from '@/hooks/command/useCommand'
 import { toast } from '@/kit/toast'
@@ -29,7 +29,7 @@ export const useDepositCashier = (noPageText?: string) =>
       const { title = '保证金', needsRealName = true, isWanted = () => true, ...rest } = options ?? {}
       const { bizType = deed === 'pay' ? DEPOSIT_BUSINESS : undefined, ...fields } = rest
       const { needs, uCode } = DEEDS[deed]
-      if (needsRealName) await step.ask(interceptRealName())
+      if (needsRealName) await step.ask(guardRealName())
       await step.demand(needs)
       await step.ask(isWanted())
       await openCashierPage(uCode, { title, bizType, noPageText, fields: { ...fields, channel: 'ALIPAY' } })

@@ -1,7 +1,7 @@
 import type { ActivityH5Page } from '@/configs/activity-h5-pages'
 import { isMinimalEdition } from '@/features/account/editions'
 import { resolveCompanyKind } from '@/features/account/company-kind'
-import { interceptAll } from '@/features/account/guards'
+import { guardCertification } from '@/features/account/guards'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
 import { PaymentRights } from '@/features/payments/rights'
 import { ACCOUNT_FLOW_PNG, BENEFIT_MALL_PNG, COUPON_PNG, INVOICE_PNG } from '@/static/remote-pictures'
@@ -18,7 +18,7 @@ const certified =
   (open: AccountEntry['open'], needsCompany = () => true) =>
   async (name: string) => {
     globalTracker.track('entry_click_mine', { entry_name: name })
-    if (await interceptAll(undefined, { needCompanyAuth: needsCompany(), needRealName: false }))
+    if (await guardCertification(undefined, { needCompanyAuth: needsCompany(), needRealName: false }))
       await open(name)
   }
 

@@ -1,7 +1,7 @@
 import { queryValidActivity, RECRUIT_ACTIVITY_TYPE, SHIPPER_CROWD } from '@/api/marketing/invitations'
 import type { ActivityH5Page } from '@/configs/activity-h5-pages'
 import { RECRUIT_PAGE } from '@/configs/routes'
-import { interceptAll, interceptSync } from '@/features/account/guards'
+import { guardCertification, guardLogin } from '@/features/account/guards'
 import { recruitPage } from '@/features/account/pages'
 import { openWebView } from '@/features/h5/open-web-view'
 import { switchPlatform } from '@/features/h5/platform-site'
@@ -16,8 +16,8 @@ import type { Entry, UserMenuEntry } from './menu'
 /** If not, the user is led to the login or knows why, or he has gone elsewhere while the platform was asked. */
 export async function mayEnter({ needs, isIdentity }: Entry) {
   const page = topPage.value
-  if (!interceptSync()) return false
-  if (isIdentity && !(await interceptAll(undefined, { needRealName: false }))) return false
+  if (!guardLogin()) return false
+  if (isIdentity && !(await guardCertification(undefined, { needRealName: false }))) return false
   return (!needs || (await isGranted(needs))) && page === topPage.value
 }
 

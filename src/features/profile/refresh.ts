@@ -2,7 +2,7 @@ import { getVerificationStatusByCompanyId } from '@/api/certification/certificat
 import { loadCarryType } from '@/features/account/carry-type'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
 import { ensureDefaultAccount } from '@/features/account/default-account'
-import { interceptRealName, interceptWallet } from '@/features/account/guards'
+import { guardRealName, guardWallet } from '@/features/account/guards'
 import { fetchWalletStatus } from '@/features/payments/wallet-status'
 import { accountKey } from '@/store/account-key'
 import { loadRights } from '@/store/rights'
@@ -18,7 +18,7 @@ export async function refreshUserCentre() {
   if (!useTokenStore().isLogin) return
   const user = useUserStore()
   try {
-    await user.saveUserInfo(true)
+    await user.loadUserInfo(true)
     // First, for it may change whose wallet and papers are meant.
     await ensureDefaultAccount()
   } catch (error) {
@@ -29,8 +29,8 @@ export async function refreshUserCentre() {
   const companyId = user.companyModel?.companyId
   await Promise.all([
     loadRights().catch(log('[profile]')),
-    interceptWallet(() => user.saveWalletInfo().catch(log('[profile]'))),
-    interceptRealName(fetchWalletStatus, { silent: true }),
+    guardWallet(() => user.loadWalletInfo().catch(log('[profile]'))),
+    guardRealName(fetchWalletStatus, { silent: true }),
     companyId && loadCertificationSteps(companyId),
     companyId && loadCarryType(companyId).catch(log('获取承运商标签类型失败：')),
     useLatestStatusStore().queryLatestStatusInfo(),

@@ -1,5 +1,5 @@
 import { queryBmsWaybillPoolStatus } from '@/api/waybills/settlement-checks'
-import { intercept } from '@/features/account/guards'
+import { guardLogin } from '@/features/account/guards'
 import { PlatformPageRights } from '@/features/h5/rights'
 import { toast } from '@/kit/toast'
 import { demand } from '@/store/rights'
@@ -8,16 +8,16 @@ import { asText } from '@/utils/text'
 import { switchPlatform } from '@/features/h5/platform-site'
 
 /** What the settlement page is told beside the waybill. */
-const QZT_SETTLEMENT_TMP_PARAM_KEYS = ['loadTime', 'isTransferred']
+const PASSED_ON = ['loadTime', 'isTransferred']
 
 /** The settlement of a waybill, named by `waybillId` or `waybillCode`. What fails has been told. */
-export async function navigateToQztSettlement(query: Record<string, unknown>) {
+export async function openSettlement(query: Record<string, unknown>) {
   const waybillCode = asText(query.waybillId) || asText(query.waybillCode)
   if (!waybillCode) return toast.show('运单号不存在')
-  const more = QZT_SETTLEMENT_TMP_PARAM_KEYS.map(key => [key, asText(query[key])]).filter(([, text]) => text)
+  const more = PASSED_ON.map(key => [key, asText(query[key])]).filter(([, text]) => text)
   const tmpParams = more.length ? encodeURIComponent(JSON.stringify(Object.fromEntries(more))) : undefined
 
-  if (!(await intercept())) return
+  if (!guardLogin()) return
   try {
     await demand(PlatformPageRights[30])
     await switchPlatform({ pathName: 30, waybillCode, tmpParams })

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { AccountType } from '@/configs/business-enums'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
-import { interceptAll } from '@/features/account/guards'
+import { guardCertification } from '@/features/account/guards'
 import { SETTINGS_PAGE } from '@/configs/routes'
 import { useLoginPrompt } from '@/features/account/login/useLoginPrompt'
 import { oldPhonePage, passwordPage } from '@/features/account/pages'
@@ -45,7 +45,7 @@ export function useSettings() {
   const changePaymentPassword = useCommand({
     needs: PaymentRights.paymentPassword,
     async run(step) {
-      await step.ask(interceptAll(undefined, { needCompanyAuth: true, needRoadPermit: false }))
+      await step.ask(guardCertification(undefined, { needCompanyAuth: true, needRoadPermit: false }))
       await openCashierPage(CashierPageCode.PAYMENT_PASSWORD, { webView: '/subs/settings/web-view/index' })
     },
   })

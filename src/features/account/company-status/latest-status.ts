@@ -30,7 +30,7 @@ export const useLatestStatusStore = defineStore(
 
     async function ask() {
       const mine = ++asked
-      await useUserStore().saveUserInfo()
+      await useUserStore().loadUserInfo()
       const account = accountKey()
       const { userModel, companyModel } = useUserStore()
       const isQuiet = !listeners

@@ -10,14 +10,7 @@ import { shownToast, toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { switchSession } from '@/store/session'
 import { useUserStore } from '@/store/user'
-import {
-  getLoginRealNameStatus,
-  intercept,
-  interceptAll,
-  interceptRealName,
-  interceptSync,
-  interceptWallet,
-} from '.'
+import { getLoginRealNameStatus, guardCertification, guardRealName, guardLogin, guardWallet } from '.'
 
 vi.mock('@/api/account/account-status', () => ({ queryLatestStatus: vi.fn() }))
 vi.mock('@/api/account/account', async actual => ({
@@ -70,37 +63,37 @@ beforeEach(() => {
 })
 
 test('a visitor is led to the login, or silently nowhere', async () => {
-  expect(interceptSync(action)).toBe(false)
-  expect(await interceptAll(action)).toBe(false)
+  expect(guardLogin(action)).toBe(false)
+  expect(await guardCertification(action)).toBe(false)
   expect(navigateTo).toHaveBeenCalledTimes(2)
   expect(navigateTo).toHaveBeenCalledWith('/subs/login/login/index')
-  expect(await intercept(action, { silent: true })).toBe(false)
-  expect(await interceptWallet(action)).toBe(false)
+  expect(guardLogin(action, { silent: true })).toBe(false)
+  expect(await guardWallet(action)).toBe(false)
   expect(navigateTo).toHaveBeenCalledTimes(2)
   expect(action).not.toHaveBeenCalled()
 })
 
 test('a person must be certified, a company’s employee need not', async () => {
   await logIn(PERSON)
-  const isAllowed = interceptRealName(action, { tip: '请先完成实名认证后再查看账号' })
+  const isAllowed = guardRealName(action, { tip: '请先完成实名认证后再查看账号' })
   expect(await answerDialog('confirm')).toBe('请先实名认证: 请先完成实名认证后再查看账号')
   expect(await isAllowed).toBe(false)
   expect(navigateTo).toHaveBeenCalledWith('/subs/user/profile/index')
   expect(getLoginRealNameStatus()).toBe(2)
 
   await logIn(COMPANY)
-  expect(await interceptRealName(action)).toBe(true)
+  expect(await guardRealName(action)).toBe(true)
   expect(action).toHaveBeenCalledOnce()
   expect(getLoginRealNameStatus()).toBe(3)
-  await interceptAll(undefined, { needCompanyAuth: true })
+  await guardCertification(undefined, { needCompanyAuth: true })
   expect(getLoginRealNameStatus()).toBe(4)
 })
 
 test('a missing letter stops what needs a certified company, and leads to its form', async () => {
   await logIn(COMPANY, { authorizeStatus: '00' })
-  expect(await interceptAll(action)).toBe(true)
+  expect(await guardCertification(action)).toBe(true)
 
-  const ask = () => interceptAll(action, { needCompanyAuth: true, needRealName: false })
+  const ask = () => guardCertification(action, { needCompanyAuth: true, needRealName: false })
   const cancelled = ask()
   expect(await answerDialog('cancel')).toBe('企业信息认证: 企业授权委托书未提交,请提交')
   expect(await cancelled).toBe(false)
@@ -127,7 +120,9 @@ test.each<[string, LatestStatus, { needRealName?: boolean }, string, boolean]>([
 ])('a certified company: %s', async (_, status, options, carryType, isAllowed) => {
   await logIn(COMPANY, status)
   useUserStore().userCarryType = carryType
-  expect(await interceptAll(action, { needCompanyAuth: true, silent: true, ...options })).toBe(isAllowed)
+  expect(await guardCertification(action, { needCompanyAuth: true, silent: true, ...options })).toBe(
+    isAllowed,
+  )
   expect(action).toHaveBeenCalledTimes(isAllowed ? 1 : 0)
 })
 
@@ -140,7 +135,7 @@ test.each([
     await logIn(COMPANY)
     useUserStore().userCarryType = carryType
     vi.mocked(queryLatestStatus).mockRejectedValue(new Error('offline'))
-    expect(await interceptAll(action, { needRealName: false })).toBe(true)
+    expect(await guardCertification(action, { needRealName: false })).toBe(true)
     expect(queryLatestStatus).toHaveBeenCalledTimes(times)
   },
 )
@@ -164,8 +159,8 @@ test.each<[LatestStatus, () => void]>([
   ],
 ])('a wallet that is not open leads to the next step: %j', async (status, check) => {
   await logIn(COMPANY, status)
-  expect(await interceptWallet(action)).toBe(false)
-  const isAllowed = interceptWallet(action, { silent: false })
+  expect(await guardWallet(action)).toBe(false)
+  const isAllowed = guardWallet(action, { silent: false })
   await answerDialog('confirm')
   expect(await isAllowed).toBe(false)
   check()
@@ -175,7 +170,7 @@ test.each<[LatestStatus, () => void]>([
 test('what the platform can’t be asked about is neither allowed nor explained', async () => {
   await logIn(COMPANY)
   vi.mocked(queryLatestStatus).mockRejectedValue(new Error('network'))
-  expect(await interceptAll(action, { needCompanyAuth: true })).toBe(false)
+  expect(await guardCertification(action, { needCompanyAuth: true })).toBe(false)
   expect(useGlobalMessageStore().message).toBeUndefined()
   expect(action).not.toHaveBeenCalled()
 })
@@ -188,7 +183,7 @@ test.each(['3', '0'])(
       top.value = { route: 'pages/home/index' } as Page
       return { succeed: true, model: { ...certified, authorizeStatus } }
     })
-    expect(await interceptAll(action, { needCompanyAuth: true })).toBe(false)
+    expect(await guardCertification(action, { needCompanyAuth: true })).toBe(false)
     expect(useGlobalMessageStore().message).toBeUndefined()
     expect(action).not.toHaveBeenCalled()
   },
@@ -201,13 +196,13 @@ test.each([
   await logIn(COMPANY)
   toast.close()
   vi.mocked(queryLatestStatus).mockImplementation(answer)
-  expect(await interceptWallet(action)).toBe(false)
+  expect(await guardWallet(action)).toBe(false)
   expect(queryLatestStatus).toHaveBeenLastCalledWith(expect.anything(), { hideBusinessErrorToast: true })
   expect(shownToast.value).toBeUndefined()
 
   vi.mocked(queryLatestStatus).mockImplementation(() => new Promise(go => setTimeout(go, 100)).then(answer))
-  const silent = interceptWallet(action)
+  const silent = guardWallet(action)
   await vi.waitUntil(() => vi.mocked(queryLatestStatus).mock.calls.length === 2, { interval: 1 })
-  await Promise.all([silent, interceptWallet(action, { silent: false })])
+  await Promise.all([silent, guardWallet(action, { silent: false })])
   expect(shownToast.value).toMatchObject({ text: '网络异常，请稍后再试' })
 })

@@ -39,35 +39,27 @@ interface WalletOptions extends GuardOptions {
 }
 
 /** Demands a login. */
-export async function intercept(
-  callback?: Callback,
-  { silent = false }: GuardOptions = {},
-): Promise<boolean> {
-  if (silent && !useTokenStore().isLogin) return false
-  return interceptSync(callback)
-}
-
-/** The same with an answer at once. */
-export function interceptSync(callback?: Callback): boolean {
+export function guardLogin(callback?: Callback, { silent = false }: GuardOptions = {}): boolean {
   if (useTokenStore().isLogin) return pass(callback)
+  if (silent) return false
   hideLoading()
   leadTo(navigateTo(LOGIN_PAGE))
   return false
 }
 
 /** Demands a certified person. */
-export async function interceptRealName(
+export async function guardRealName(
   callback?: Callback,
   { tip = '请先完成实名认证', silent = false }: RealNameOptions = {},
 ): Promise<boolean> {
-  if (!(await intercept(undefined, { silent }))) return false
+  if (!guardLogin(undefined, { silent })) return false
   if (isRealNameVerified()) return pass(callback)
   if (!silent) await explainRealName(tip)
   return false
 }
 
 /** Demands what the options name. */
-export async function interceptAll(
+export async function guardCertification(
   callback?: Callback,
   {
     realNameTip,
@@ -79,8 +71,8 @@ export async function interceptAll(
   }: AllOptions = {},
 ): Promise<boolean> {
   const mayStart = needRealName
-    ? await interceptRealName(undefined, { tip: realNameTip, silent })
-    : await intercept(undefined, { silent })
+    ? await guardRealName(undefined, { tip: realNameTip, silent })
+    : guardLogin(undefined, { silent })
   if (!mayStart) return false
   const isMinimal = isMinimalEdition(useUserStore().userCarryType)
   if (!needCompanyAuth && !isMinimal) return pass(callback)
@@ -105,11 +97,11 @@ export async function interceptAll(
 }
 
 /** Demands an open wallet. Silent by default: pages ask with it whether they may load what the wallet holds. */
-export async function interceptWallet(
+export async function guardWallet(
   callback?: Callback,
   { realNameTip, walletTip, silent = true }: WalletOptions = {},
 ): Promise<boolean> {
-  if (!(await interceptRealName(undefined, { tip: realNameTip, silent }))) return false
+  if (!(await guardRealName(undefined, { tip: realNameTip, silent }))) return false
   const status = await askStatus({ silent })
   return status ? demandWallet(status, callback, { walletTip, silent }) : false
 }

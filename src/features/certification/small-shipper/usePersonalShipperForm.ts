@@ -89,7 +89,7 @@ export function usePersonalShipperForm(certification: Certification) {
       before: known.data.value!.card,
       recognised,
     })
-    await user.saveUserInfo(true)
+    await user.loadUserInfo(true)
     await leave(isApproved ? '审核已通过' : '提交成功')
   }
 

@@ -2,7 +2,7 @@ import { CertificationStatus } from '@/configs/business-enums'
 import { loadCarryType } from '@/features/account/carry-type'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
-import { interceptWallet } from '@/features/account/guards'
+import { guardWallet } from '@/features/account/guards'
 import { takeCarrierOrderEntry } from '@/features/goods/repost/order-form'
 import { useServiceStore } from '@/features/platform/service-store'
 import { useGoodsOpening } from '@/features/shipment/carrier-order/useGoodsOpening'
@@ -79,7 +79,7 @@ function useCarrierOrderEntry(context: PublishPageContext) {
 function refreshAccount() {
   const user = useUserStore()
   loadRights().catch(reportShowError)
-  void interceptWallet(() => user.saveWalletInfo().catch(reportShowError))
+  void guardWallet(() => user.loadWalletInfo().catch(reportShowError))
   loadCarryType(user.companyModel?.companyId ?? '').catch(reportShowError)
   globalTracker.track('cg_release_enter')
 }

@@ -38,7 +38,7 @@ export function useNoviceGuide(name: GuideName, onSettled: () => void) {
   const watched = () => store.watchedArray[userKey()] ?? []
 
   async function isDue() {
-    await user.saveUserInfo()
+    await user.loadUserInfo()
     if (user.accountType !== AccountType.COMPANY) return false
     if (!watched().includes(name))
       return Number((await queryResourcePositionShown(shownRecord, QUIET)).model?.hasShown) !== 1

@@ -1,5 +1,5 @@
 import { getInviteQualification, isUnboundPhoneEmployee, NO_ACTIVITY_TEXT } from '@/api/marketing/invitations'
-import { intercept } from '@/features/account/guards'
+import { guardLogin } from '@/features/account/guards'
 import { splitAddress } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
@@ -7,7 +7,7 @@ import { decodeOnce } from '@/utils/routes/decoding'
 
 /** The campaign's address when the user may take part; otherwise null, and the user knows why. */
 export async function checkActivityQualification<Address extends string>(address: Address) {
-  if (!(await intercept())) return null
+  if (!guardLogin()) return null
   const refusal = await findRefusal(decodeOnce(splitAddress(address).query.activityId))
   if (!refusal) return address
   useGlobalMessageStore().notify({ msg: refusal, confirmButtonText: '我知道了' })

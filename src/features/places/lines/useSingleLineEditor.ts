@@ -1,6 +1,6 @@
 import { reactive, ref, watch } from 'vue'
 import { once } from '@/async/once'
-import { interceptAll } from '@/features/account/guards'
+import { guardCertification } from '@/features/account/guards'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import type { PageAddress } from '@/kit/pages'
@@ -38,7 +38,7 @@ export function useSingleLineEditor(book: Book, stored: CommonLine = createLine(
   )
 
   const choosing = once(async (side: Side, path: PageAddress) => {
-    if (!(await interceptAll(undefined, { needCompanyAuth: true, needRealName: false }))) return
+    if (!(await guardCertification(undefined, { needCompanyAuth: true, needRealName: false }))) return
     const address = await addressChooser.ask(path)
     if (!address) return
     const at = SIDES.indexOf(side)

@@ -24,7 +24,7 @@ vi.mock('@/store/user', () => ({
   useUserStore: () => ({
     companyModel: { companyId: '1' },
     userModel: { userBaseId: '7' },
-    saveUserInfo() {},
+    loadUserInfo() {},
   }),
 }))
 vi.mock('@/store/rights', async original => ({

@@ -4,7 +4,7 @@ import type { ShippingInfo } from '@/api/shipment/shipment-types'
 import type { Address, Side } from '@/features/places/address/address'
 import { metresToKmText } from '@/features/places/address/mileage'
 import { spellAddress } from '@/features/places/address/spellings'
-import { useAddressDataHandler } from '@/features/places/address/useAddressDataHandler'
+import { fieldsOfSide } from '@/features/places/address/fields-of-side'
 import { endsOf } from '@/features/places/book/entries'
 import { asText } from '@/utils/text'
 import type { PublishScene } from '../pages'
@@ -31,9 +31,7 @@ export const fieldsOfAddress = (
   side: Side,
   scene: PublishScene = 'professional',
 ): Fields => ({
-  ...(scene === 'simple'
-    ? toSimplePublishAddress(address, side)
-    : useAddressDataHandler(side).handleAddressData(address)),
+  ...(scene === 'simple' ? toSimplePublishAddress(address, side) : fieldsOfSide(side, address)),
   ...NO_LINE,
 })
 

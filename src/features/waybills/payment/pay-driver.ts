@@ -8,7 +8,7 @@ import {
 import { payWaybillFreight } from '@/api/waybills/waybill-operations'
 import { getWaybillSummary } from '@/api/waybills/waybills'
 import type { CodeOf } from '@/configs/codes'
-import { interceptAll } from '@/features/account/guards'
+import { guardCertification } from '@/features/account/guards'
 import { openCashier } from '@/features/h5/cashier'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { toast } from '@/kit/toast'
@@ -97,7 +97,11 @@ export async function payOnline(step: WaybillStep, choice: PaymentChoice) {
   const byWallet = channel !== ALIPAY_CHANNEL
   if (!byWallet && !isOpened) return offerOtherWays(step, choice, channel)
   await step.ask(
-    interceptAll(undefined, { needCompanyAuth: byWallet, needRealName: byWallet, needRoadPermit: false }),
+    guardCertification(undefined, {
+      needCompanyAuth: byWallet,
+      needRealName: byWallet,
+      needRoadPermit: false,
+    }),
   )
 
   if (byWallet) {

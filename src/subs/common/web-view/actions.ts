@@ -63,7 +63,7 @@ export function webViewActions(query: Query, address: string, answer: (message: 
     accountCancelApplied: leaveCancelledAccount,
     accountCancelClosed: leaveCancelledAccount,
     accountCancelRevoked: async () => {
-      await useUserStore().saveUserInfo(true)
+      await useUserStore().loadUserInfo(true)
       await reLaunch(HOME_PAGE)
     },
   }

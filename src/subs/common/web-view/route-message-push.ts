@@ -1,8 +1,8 @@
 import { ACTIVITY_H5_PAGES, type ActivityH5Page } from '@/configs/activity-h5-pages'
-import { intercept } from '@/features/account/guards'
+import { guardLogin } from '@/features/account/guards'
 import { textOf, type H5Data } from '@/features/h5/bridge'
 import { switchPlatform } from '@/features/h5/platform-site'
-import { navigateToQztSettlement } from '@/features/waybills/open-settlement'
+import { openSettlement } from '@/features/waybills/open-settlement'
 import { isAppPath, openPath } from '@/features/h5/open-path'
 import { openWebView } from '@/features/h5/open-web-view'
 import { PlatformPageRights } from '@/features/h5/rights'
@@ -29,7 +29,7 @@ export async function routeMessagePush(data: H5Data) {
   const query = typeof data.query === 'object' ? { ...data.query } : {}
 
   if (jumpType === 'QZT_H5') {
-    if (path === SETTLEMENT) await navigateToQztSettlement(query)
+    if (path === SETTLEMENT) await openSettlement(query)
     else toast.show('暂不支持该页面跳转')
   } else if (!jumpType || !path) return
   else if (path === WALLET) await openWallet()
@@ -44,7 +44,7 @@ export async function routeMessagePush(data: H5Data) {
 }
 
 async function openWallet() {
-  if (!(await intercept())) return
+  if (!guardLogin()) return
   await demand(PlatformPageRights[20])
   await switchPlatform({ pathName: 20 })
 }

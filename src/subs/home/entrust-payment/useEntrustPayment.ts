@@ -4,7 +4,7 @@ import { payMoney, queryNeedPayEntrustFeeAPI } from '@/api/payments/payments'
 import { askInPopup } from '@/components/floating/ask-in-popup'
 import { ServiceTypeEnum } from '@/configs/app-constants'
 import { BenefitType } from '@/configs/goods-enums'
-import { interceptAll } from '@/features/account/guards'
+import { guardCertification } from '@/features/account/guards'
 import { openCashier } from '@/features/h5/cashier'
 import { returnAfterEntrustPayment } from '@/features/payments/after-entrust-payment'
 import CouponSelectPopup from '@/features/payments/coupons/CouponSelectPopup.vue'
@@ -59,7 +59,8 @@ export function useEntrustPayment(goodsId: string, pathType?: number) {
       if (!method.value) return message.notify('请选择支付方式')
       const sent = order.value
       const needsCash = Number(sent.payAmount) > 0
-      if (needsCash) await step.ask(interceptAll(undefined, { needCompanyAuth: true, needRealName: false }))
+      if (needsCash)
+        await step.ask(guardCertification(undefined, { needCompanyAuth: true, needRealName: false }))
 
       const { model: cashier } = await step.send(() => payMoney(sent))
       if (needsCash)

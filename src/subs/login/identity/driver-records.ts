@@ -4,7 +4,7 @@ import { useUserStore } from '@/store/user'
 /** What the platform knows of the user as a driver. */
 export async function loadDriverRecords(): Promise<RealNameRecord[]> {
   const user = useUserStore()
-  if (!user.userModel) await user.saveUserInfo()
+  if (!user.userModel) await user.loadUserInfo()
   const { model } = await queryUnbindDrivers({ telephone: user.userModel?.phoneNum ?? '' })
   return [model ?? []].flat().map(driver => ({
     ...driver,

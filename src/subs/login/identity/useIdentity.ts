@@ -29,7 +29,7 @@ export function useIdentity() {
       await leave()
       throw new Error('No token of the personal account')
     }
-    if (!user.memberModel) await user.saveUserInfo()
+    if (!user.memberModel) await user.loadUserInfo()
     const memberId = (fromRewardRecruit && personal.personalMemberId) || user.memberModel?.id
     if (!memberId) return { isNew: true }
 

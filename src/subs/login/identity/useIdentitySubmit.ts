@@ -66,7 +66,7 @@ export function useIdentitySubmit(form: IdentityForm, { fromRewardRecruit, isRec
 
   async function finish(step: Step, isApproved = false) {
     if (fromRewardRecruit) useRecruitPersonalTokenStore().clearAll()
-    await user.saveUserInfo(true)
+    await user.loadUserInfo(true)
 
     const news = isApproved ? '审核已通过' : '提交成功'
     const next = nextPage(isApproved)

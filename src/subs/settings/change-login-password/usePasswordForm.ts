@@ -26,7 +26,7 @@ export function usePasswordForm() {
 
   async function findObstacle() {
     if (!isPersonal && accountType !== AccountType.COMPANY) return '页面参数无效，请从设置或个人资料重新进入'
-    if (!(await user.saveUserInfo(true))) return '加载失败，请稍后重试'
+    if (!(await user.loadUserInfo(true))) return '加载失败，请稍后重试'
     if (account.value) return undefined
     return isPersonal ? '请先绑定手机号后再修改登录密码' : '未获取到员工账号名，请稍后重试'
   }

@@ -1,5 +1,5 @@
 import type { PagePath } from '@/configs/pages'
-import { intercept, interceptAll } from '@/features/account/guards'
+import { guardLogin, guardCertification } from '@/features/account/guards'
 import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { PlatformPageRights } from '@/features/h5/rights'
@@ -19,9 +19,9 @@ const { OPEN_WALLET, WALLET_BILL, BIND_WALLET } = CashierPageCode
 
 // Asked anew, for the wallet may have been opened a moment ago.
 const needsWallet = () =>
-  interceptAll(undefined, { needCompanyAuth: true, needRoadPermit: false, forceRefresh: true })
+  guardCertification(undefined, { needCompanyAuth: true, needRoadPermit: false, forceRefresh: true })
 const needsCompany = () =>
-  interceptAll(undefined, { needCompanyAuth: true, needRealName: false, needRoadPermit: false })
+  guardCertification(undefined, { needCompanyAuth: true, needRealName: false, needRoadPermit: false })
 
 const inWallet = (to: { code?: CashierPageCode; path?: PagePath; title?: string }) => () =>
   useIsAccount(walletStatus.value.accountAuthTag, to.code, to.path, to.title)
@@ -35,7 +35,7 @@ const FLOWS = {
   openWallet: { needs: PaymentRights.openWallet, guard: needsWallet, open: () => openCashierPage(BIND_WALLET) },
   freightWallet: { needs: PlatformPageRights[20], guard: needsCompany, open: onPlatform(20) },
   rechargeAccount: { guard: needsCompany, open: onPlatform(74) },
-  loan: { guard: () => intercept(), open: onPlatform(110) },
+  loan: { guard: async () => guardLogin(), open: onPlatform(110) },
 } satisfies Record<string, Flow>
 
 /** Leads from a wallet's card to where its money is handled, one way at a time. */

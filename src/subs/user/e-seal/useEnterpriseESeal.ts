@@ -11,7 +11,7 @@ import {
   type Signatory,
   type VerifyMethod,
 } from '@/api/certification/e-seal'
-import type { FileChangePayload } from '@/features/pictures/fields/QzUploadFile.vue'
+import type { FileChangePayload } from '@/features/pictures/fields/FileField.vue'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'

@@ -3,7 +3,7 @@ import { checkTelephoneIsChanged } from '@/api/account/credentials'
 import { AccountType } from '@/configs/business-enums'
 import { PROFILE_PAGE, SELECT_ACCOUNT_PAGE } from '@/configs/routes'
 import { openAccountDeletionPage } from '@/features/account/deletion'
-import { interceptAll } from '@/features/account/guards'
+import { guardCertification } from '@/features/account/guards'
 import { oldPhonePage, passwordPage } from '@/features/account/pages'
 import { stopWith } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
@@ -58,7 +58,7 @@ export function useAccountActions() {
   })
 
   async function switchCompany() {
-    if (await interceptAll(undefined, { realNameTip: '请先完成实名认证后再查看账号' }))
+    if (await guardCertification(undefined, { realNameTip: '请先完成实名认证后再查看账号' }))
       await navigateTo(SELECT_ACCOUNT_PAGE)
   }
 

@@ -28,7 +28,7 @@ async function loadCompanyPapers(): Promise<CompanyPapers | undefined> {
     getVerificationStatusByCompanyId({ companyId }),
     queryEnterpriseQualification({ companyId }),
     loadRights(),
-    user.saveUserInfo(true),
+    user.loadUserInfo(true),
   ])
   if (!latestStatus) throw new Error("The company's status didn't come")
   const qualification = papers.model ?? {}
@@ -58,7 +58,7 @@ export function useProfile() {
   onShow(async () => {
     await Promise.all([
       ensureDefaultAccount().catch((error: unknown) => console.error('[个人资料]', error)),
-      user.saveUserInfo(true),
+      user.loadUserInfo(true),
     ])
     if (!page.onTop) return
     globalTracker.track('page_view_mine')

@@ -2,7 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { updateCompanyType } from '@/api/account/companies'
 import { CarryCooperatorType } from '@/configs/business-enums'
 import { isTmsOnlyCompany } from '@/features/account/editions'
-import { interceptRealName } from '@/features/account/guards'
+import { guardRealName } from '@/features/account/guards'
 import { clearTrackOpenedScope, getTrackOpenedScope } from '@/features/account/opened-scope'
 import { licenceFormPage } from '@/features/account/pages'
 import { finishSubmissionWithIdentityPrompt } from '@/features/certification/submit/closing'
@@ -42,7 +42,7 @@ const openRegistration = ({ carryCooperatorType, companyType }: Scenario) =>
   })
 
 async function changeBusinessScope(step: Step, { companyId, latestStatus }: CompanyPapers, target: string) {
-  await step.ask(interceptRealName())
+  await step.ask(guardRealName())
   const currentCarryCooperatorType = latestStatus.carryCooperatorType || PROFESSIONAL
   await step.send(() =>
     updateCompanyType({ companyId, currentCarryCooperatorType, targetCarryCooperatorType: target }),

@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { once } from '@/async/once'
-import { interceptAll } from '@/features/account/guards'
+import { guardCertification } from '@/features/account/guards'
 import type { OrgTreeNode } from '@/features/account/organisations/tree'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { PlatformPageRights } from '@/features/h5/rights'
@@ -40,7 +40,11 @@ export function useQuota() {
   const { run: openFrozen } = once(async () => {
     await demand(PlatformPageRights[FROZEN_AMOUNTS_PAGE])
     if (
-      !(await interceptAll(undefined, { needCompanyAuth: true, needRealName: false, needRoadPermit: false }))
+      !(await guardCertification(undefined, {
+        needCompanyAuth: true,
+        needRealName: false,
+        needRoadPermit: false,
+      }))
     )
       return
     const tmpParams = encodeURIComponent(JSON.stringify({ orgId: orgId(), type: 2 }))

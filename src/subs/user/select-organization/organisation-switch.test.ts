@@ -52,7 +52,7 @@ test.each([
   vi.mocked(getUserInfo).mockImplementationOnce(
     () => new Promise(resolve => setTimeout(resolve, 50, userIn('91'))),
   )
-  void useUserStore().saveUserInfo(true)
+  void useUserStore().loadUserInfo(true)
   const { chosen, enter, isMoving } = useOrganisationSwitch()
   chosen.value = other
   void enter()

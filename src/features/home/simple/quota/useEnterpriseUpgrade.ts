@@ -24,7 +24,7 @@ export function useEnterpriseUpgrade(closeGuide: () => void, refreshQuota: () =>
     failureText: FAILED,
     async catchUp() {
       clearTrackOpenedScope()
-      await user.saveUserInfo(true)
+      await user.loadUserInfo(true)
       await Promise.all([useLatestStatusStore().queryLatestStatusInfo(true), loadRights({ force: true })])
       refreshQuota()
     },

@@ -65,7 +65,7 @@ export function useRewards() {
   })
   onShow(() => {
     globalTracker.track('reward_details_view')
-    void useUserStore().saveUserInfo(true)
+    void useUserStore().loadUserInfo(true)
     void tellFaceResult.run()
   })
   onReturn(overview.refresh)

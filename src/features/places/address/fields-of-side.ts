@@ -6,14 +6,8 @@ import { spellAddress } from './spellings'
 const formatTime = (time = '') => formatDate(time) || time
 
 /** Turns a picked address into all the fields of one side of a shipment, so that nothing of the last one stays. */
-export const useAddressDataHandler = <Kind extends Side>(kind: Kind) => ({
-  handleAddressData: (address: Partial<Address>) =>
-    spellAddress(
-      kind,
-      newAddress({
-        ...address,
-        opensAt: formatTime(address.opensAt),
-        closesAt: formatTime(address.closesAt),
-      }),
-    ),
-})
+export const fieldsOfSide = (side: Side, address: Partial<Address>) =>
+  spellAddress(
+    side,
+    newAddress({ ...address, opensAt: formatTime(address.opensAt), closesAt: formatTime(address.closesAt) }),
+  )
