@@ -20,7 +20,12 @@ export function watchFaults(
 export function watchLoading(page: Page) {
   const open = new Set<Request>()
   let changes = 0
-  page.on('request', request => (open.add(request), changes++))
+  page.on('request', request => {
+    // Push messages come through a request that never ends.
+    if (request.resourceType() === 'eventsource') return
+    open.add(request)
+    changes++
+  })
   page.on('requestfinished', request => (open.delete(request), changes++))
   page.on('requestfailed', request => (open.delete(request), changes++))
   const awaited = () =>

@@ -68,6 +68,8 @@ export const settings = {
   mapTiles: setting('MAP_TILES', `${outside}/map-tiles/{z}/{x}/{y}`),
   /** Opens the map app of an iPhone. */
   appleMapLinks: setting('APPLE_MAP_LINKS', 'https://maps.apple.com/'),
+  /** Sends push messages, as server-sent events; '' for a build without them. */
+  pushService: setting('PUSH_SERVICE', `${outside}/push`),
   publicIpService: setting('PUBLIC_IP_SERVICE', `${outside}/ip`),
   /** The function that tells the platform a phone's own number. */
   oneClickPhoneUrl: setting('ONE_CLICK_PHONE_URL', ''),

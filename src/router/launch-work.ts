@@ -6,11 +6,13 @@ import { onAppShow } from '@/kit/app'
 import { whenIdle } from '@/kit/idle'
 import { loadSignature } from '@/service/interceptor'
 import { preloadBehindTabs } from './preload'
+import { usePush } from './push'
 
 /** What the first paint doesn't need. A page shows already, so each of these begins with that one. */
 export function doLaunchWork() {
   useQualificationCheck()
   useEsignReminder()
+  usePush()
   void showStartAdvertisement()
   void reportInstall()
   onAppShow(reportInstall)

@@ -1,7 +1,7 @@
 import { SELECT_ACCOUNT_PAGE } from '@/configs/routes'
 import { returnToPreviousAccount } from '@/features/account/login/previous-account'
 import { platformWebViewPage } from '@/features/h5/pages'
-import { checkAppVersion, push } from '@/store/later'
+import { checkAppVersion } from '@/store/later'
 import { onAppHide, onAppLaunch, onAppShow } from '@/kit/app'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { redirectTo, reLaunch, topPage } from '@/kit/pages'
@@ -25,10 +25,8 @@ export function useAppLife() {
     useAppChannelStore().initFromNative()
     refreshTrackChannel()
     const handed = query.token ? takeToken(decodeOnce(query.token)) : Promise.resolve()
-    void handed.then(async () => {
+    void handed.then(() => {
       if (token.isLogin) void useSystemStore().fetchServiceTel()
-      await push.init()
-      if (token.isLogin) await push.bindClientId({ force: true })
     })
     return handed
   })
@@ -36,8 +34,6 @@ export function useAppLife() {
   onAppShow(async () => {
     if (await leaveUnfinishedCompany()) return
     checkAppVersion()
-    if (token.isLogin) push.onAppForeground()
-    else push.clearBindOnLogout()
     await refreshTabs()
   })
 

@@ -3,14 +3,4 @@
  * nothing. Whoever builds one moves it to a file of its own.
  */
 
-export const push = {
-  init: async () => {},
-  /** Ties this phone's push id to the current user. */
-  bindClientId: async (_options: { force: boolean }) => {},
-  /** The next binding belongs to another account. */
-  prepareAccountSwitch: () => {},
-  clearBindOnLogout: () => {},
-  onAppForeground: () => {},
-}
-
 export const checkAppVersion = () => {}

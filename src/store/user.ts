@@ -4,7 +4,6 @@ import { findPlfUser, getUserInfo, type UserInfoModel } from '@/api/account/acco
 import { countUnreadMessages } from '@/api/platform/messages'
 import { getWalletOverview, type WalletModel } from '@/api/payments/wallet'
 import { AccountType, PlatformCode, RealNameStatus, CompanyRealnameStatus } from '@/configs/business-enums'
-import { push } from './later'
 import { sharedLoad } from '@/async/shared-load'
 import { setTrackPlfUserId, setUserTrack } from '@/utils/track'
 import { useTokenStore } from './token'
@@ -65,25 +64,22 @@ export const useUserStore = defineStore('user', () => {
   const userName = computed(() => displayName(userInfoModel.value))
 
   let accepted: UserInfoModel | undefined
-  let lastPushBindKey = ''
+  /** Whose unread messages have been counted. */
+  let countedFor: UserInfoModel | undefined
 
   const load = sharedLoad('user', askForUser, {
     owner: () => useTokenStore().token,
     freshFor: FRESH_FOR,
   })
 
-  /**
-   * Loads the user again, at most every ten minutes unless forced. False when that failed. "background" ties
-   * push to the account only when that has changed, "skip" leaves push alone.
-   */
-  async function loadUserInfo(force = false, mode?: 'skip' | 'background'): Promise<boolean> {
+  /** Loads the user again, at most every ten minutes unless forced. False when that failed. */
+  async function loadUserInfo(force = false): Promise<boolean> {
     if (!useTokenStore().isLogin) return false
     try {
       const model = await load({ force })
-      const isNew = model !== accepted
-      if (isNew) acceptUser(model)
-      if (mode === 'background') bindPush()
-      else if (!mode && isNew) bindPush({ force: true })
+      if (model !== accepted) acceptUser(model)
+      if (model !== countedFor) void refreshUnreadMessageCount()
+      countedFor = model
       return true
     } catch (error) {
       console.error('[用户Store] ❌ 用户信息请求失败:', error)
@@ -99,14 +95,12 @@ export const useUserStore = defineStore('user', () => {
 
   /** Takes over a user whom the server has just described. */
   function acceptUser(model: UserInfoModel) {
-    const before = userModel.value?.userBaseId
     const userBaseId = model.mtUserDTO?.userBaseId ?? ''
     accepted = model
     load.accept(model)
     userInfoModel.value = model
     rememberPersonalAccount()
     setUserTrack(userBaseId)
-    if (before && before !== userBaseId) push.prepareAccountSwitch()
     void trackPlatformUser(userBaseId)
   }
 
@@ -114,15 +108,6 @@ export const useUserStore = defineStore('user', () => {
     const answer = await findPlfUser().catch(() => undefined)
     if (userModel.value?.userBaseId === userBaseId)
       setTrackPlfUserId(answer?.model?.plfUserId?.trim() || userBaseId)
-  }
-
-  function bindPush({ force } = { force: false }) {
-    const { userBaseId, loginId } = userModel.value ?? {}
-    const key = `${userBaseId}:${loginId}`
-    if (!userBaseId || (!force && key === lastPushBindKey)) return
-    lastPushBindKey = key
-    void push.bindClientId({ force })
-    void refreshUnreadMessageCount()
   }
 
   function rememberPersonalAccount() {
@@ -151,7 +136,6 @@ export const useUserStore = defineStore('user', () => {
   }
 
   function clearUserInfo() {
-    push.clearBindOnLogout()
     userInfoModel.value = null
     personalAccountSnapshot.value = null
     unreadCount.value = 0
@@ -160,7 +144,6 @@ export const useUserStore = defineStore('user', () => {
     setTrackPlfUserId()
     accepted = undefined
     load.forget()
-    lastPushBindKey = ''
   }
 
   /** What is known of the account beside the user himself. */

@@ -2,7 +2,7 @@ import type { findPlfUser, queryUserInfo } from '../../../src/api/account/accoun
 import type { LatestStatus, queryLatestStatus } from '../../../src/api/account/account-status'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { plfUserIdOf, type Account, type Organisation } from '../../people'
+import { plfUserIdOf, userBaseIdOf, type Account, type Organisation } from '../../people'
 import realNames from './real-names'
 
 const organisationOf = (organisation?: Organisation) => ({
@@ -15,7 +15,7 @@ const organisationOf = (organisation?: Organisation) => ({
 function userInfo(user: Account, authRemark?: string) {
   const { person, company, employee } = user
   const belongOrg = organisationOf(employee?.organisation)
-  const userBaseId = person?.userBaseId ?? `7${user.loginId}`
+  const userBaseId = userBaseIdOf(user)
   return {
     mtUserDTO: {
       userBaseId,

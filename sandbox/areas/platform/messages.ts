@@ -5,9 +5,9 @@ import type {
   markAsReadAPI,
   savePushClientBinding,
 } from '../../../src/api/platform/messages'
-import { fail, ok, page } from '../../answer'
+import { fail, ok, page, refuse } from '../../answer'
 import { area } from '../../area'
-import type { Account } from '../../people'
+import { userBaseIdOf, type Account } from '../../people'
 import { trade } from '../../trade/book'
 import { tradeNewsSince } from './trade-news'
 
@@ -43,14 +43,22 @@ const LETTERS: Record<string, InnerMessage[] | undefined> = {
   ],
 }
 
+interface PushClient {
+  /** Whose messages go to the phone. */
+  userBaseId: string
+  since: Date
+  /** Ids of the messages that it has got. */
+  told: Set<string>
+}
+
 const inbox = area({
   seed: () => ({
     /** What the trade did before is no news. */
     since: new Date(),
     /** "person/message" */
     read: new Set<string>(),
-    /** Push client of a phone → platform user who gets its messages. */
-    pushClients: new Map<string, string>(),
+    /** By the id of the phone's push client. */
+    pushClients: new Map<string, PushClient>(),
   }),
 })
 
@@ -58,7 +66,8 @@ const markOf = ({ person }: Account, messageId: string) => `${person?.userId}/${
 
 inbox.on<typeof getPushMessage>('S /msg/search-inner-msg', ({ state, of, user, body }) => {
   const { templateType, templateCategory, status } = body.filterModel
-  const all = [...tradeNewsSince(of(trade), user, state.since), ...(LETTERS[user.person?.userId ?? ''] ?? [])]
+  const news = tradeNewsSince(of(trade), user, state.since).reverse()
+  const all = [...news.map(({ message }) => message), ...(LETTERS[user.person?.userId ?? ''] ?? [])]
   const found = all.filter(
     message =>
       (!templateType || templateType === STATION_MESSAGE) &&
@@ -77,8 +86,13 @@ inbox.on<typeof getText2mp3>('S /msg/text-to-speech', ({ text, outsideUrl }) =>
   text('inputText') ? ok([{ fileUrl: `${outsideUrl}/speech/chime.wav` }]) : fail('播报内容不能为空'),
 )
 
-inbox.on<typeof savePushClientBinding>('S /msg/save-or-update', 'anybody', ({ state, text }) => {
-  state.pushClients.set(text('clientId'), text('plfUserId'))
+/** Only a later binding ends one: a phone whose user has logged out goes on getting his messages. */
+inbox.on<typeof savePushClientBinding>('S /msg/save-or-update', 'anybody', ({ state, user, text }) => {
+  const [clientId, userBaseId] = [text('clientId'), text('plfUserId')]
+  if (!clientId) refuse('推送标识不能为空')
+  if (userBaseId !== userBaseIdOf(user)) refuse('只能绑定当前登录用户')
+  if (state.pushClients.get(clientId)?.userBaseId !== userBaseId)
+    state.pushClients.set(clientId, { userBaseId, since: new Date(), told: new Set() })
   return ok(true)
 })
 

@@ -7,6 +7,3 @@ export const assistantChatPage = pageLink<{
   /** Counts only while nobody is logged in. */
   token?: string
 }>('/subs/xiaoheng/pages/chat/index')
-
-/** Shows a record's web address, and tells it nothing of the login. */
-export const recordWebPage = pageLink<{ url: string }>('/pages/web-view/index')

@@ -11,6 +11,8 @@ export const platformWebViewPage = pageLink<{ url: string; name?: string; pageTy
 type WebViewQuery = { url: string; title?: string } & Record<string, unknown>
 
 export const webViewPage = pageLink<WebViewQuery>(WEB_VIEW_PAGE)
+/** Shows where a link of the assistant or of a push message leads, and tells that site nothing of the login. */
+export const linkedWebPage = pageLink<{ url: string; title?: string }>('/pages/web-view/index')
 export const assistantWebViewPage = pageLink<WebViewQuery>('/subs/common/ai-web-view/index')
 
 /** Several pages show the cashier, each with its own way on. */

@@ -2,6 +2,7 @@
 import type { LinkKind, RecordLinks } from '@/api/assistant/card-types'
 import { goodsListPage } from '@/features/goods/pages'
 import { isAppPath, openPath } from '@/features/h5/open-path'
+import { linkedWebPage } from '@/features/h5/pages'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { PlatformPageRights } from '@/features/h5/rights'
 import { waybillListPage } from '@/features/waybills/pages'
@@ -10,7 +11,6 @@ import { toast } from '@/kit/toast'
 import { isGranted } from '@/store/rights'
 import { isWebAddress } from '@/utils/routes/web-address'
 import { asText } from '@/utils/text'
-import { recordWebPage } from '../pages'
 
 const NO_SUCH_PAGE = '当前环境暂不支持打开业务页面'
 const INVOICE_APPLICATION = 90
@@ -42,6 +42,6 @@ export const resolveRecordLink = (record: RecordLinks, ...kinds: LinkKind[]) =>
     ?.trim() ?? ''
 
 export async function openLink(link: string) {
-  if (isWebAddress(link)) await recordWebPage.open({ url: link })
+  if (isWebAddress(link)) await linkedWebPage.open({ url: link })
   else if (link) await openPath(link).catch(() => toast.show(NO_SUCH_PAGE))
 }

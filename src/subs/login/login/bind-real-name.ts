@@ -39,7 +39,7 @@ export async function bindRealNameAndLogin(form: RealNameForm): Promise<boolean>
     hideLoading()
   }
 
-  void useUserStore().loadUserInfo(true, 'background')
+  void useUserStore().loadUserInfo(true)
   void useSystemStore().fetchServiceTel()
   void bindRecruitInviteAfterLogin(inviteCode)
   showLoginSuccessToast()

@@ -49,7 +49,7 @@ export async function completeLogin({ redirectUrl, inviteCode }: LoginTarget): P
     await personalAccountLogin(redirectUrl)
     void bindRecruitInviteAfterLogin(inviteCode)
   } else if (user.isMtUser) {
-    void user.loadUserInfo(false, 'background')
+    void user.loadUserInfo()
     void bindRecruitInviteAfterLogin(inviteCode)
     await navigateAfterLogin({ redirectUrl, isToRealName: takeRealNameWish() })
   } else {
@@ -58,7 +58,7 @@ export async function completeLogin({ redirectUrl, inviteCode }: LoginTarget): P
     // The invitation is for the account that has just logged in, not for the person behind it.
     void bindRecruitInviteAfterLogin(inviteCode)
     await switchSession((await changeSystemByUserId(userId)).model, { isSamePerson: true })
-    void user.loadUserInfo(false, 'background')
+    void user.loadUserInfo()
     await navigateAfterLogin({ redirectUrl, isToRealName: takeRealNameWish() })
   }
   showLoginSuccessToast()
@@ -70,7 +70,7 @@ export async function personalAccountLogin(redirectUrl: string) {
   try {
     const fallback = await enterDefaultCompany()
     if (!fallback) return
-    void useUserStore().loadUserInfo(false, 'background')
+    void useUserStore().loadUserInfo()
     await navigateAfterLogin({ redirectUrl, isToRealName: takeRealNameWish(), fallback })
   } catch (error) {
     console.error('[login]', error)

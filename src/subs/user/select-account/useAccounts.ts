@@ -119,7 +119,7 @@ export function useAccounts() {
   const switchTo = once(async (account: Account) => {
     if (!account.loginId) return toast.error('未获取到个人账户信息，请重新登录后重试')
     if (!(await enter(account))) return
-    void user.loadUserInfo(false, 'background')
+    void user.loadUserInfo()
     toast.success('切换公司成功')
     await new Promise(resolve => setTimeout(resolve, SUCCESS_SHOWS_FOR))
     if (page.onTop) await switchTab(HOME_PAGE)
