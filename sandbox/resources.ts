@@ -99,17 +99,17 @@ export function listResources(outsideUrl: string, hasStartAds: boolean): Resourc
 const POPUP_PLACE = 201
 const [URGENT, MARKETING] = [210, 240]
 
-export const listPopups = (outsideUrl: string): ResourcePositionItem[] =>
+export const listDialogs = (outsideUrl: string): ResourcePositionItem[] =>
   [
     { name: 'notice', resourceTitle: '系统维护通知', moduleSubType: URGENT, jumpType: 0 },
     { name: 'guarantee', resourceTitle: '货物保障', moduleSubType: MARKETING, jumpType: 2, adBadge: 10 },
     { name: 'guide', resourceTitle: '发货指南', jumpType: 2 },
-  ].map(({ name, ...popup }, index) => ({
+  ].map(({ name, ...dialog }, index) => ({
     id: POPUP_PLACE * 10 + index,
     locationId: POPUP_PLACE,
     resourceFrom: 1,
     resourceType: 10,
     resourceUrl: `${outsideUrl}/assets/popups/${name}.png`,
     jumpUrl: `${outsideUrl}/h5/campaign/app/index.html#/pages/${name === 'guide' ? 'shipping-guide' : 'cargo-guarantee'}/index`,
-    ...popup,
+    ...dialog,
   }))

@@ -8,7 +8,7 @@ const ROUTES = {
   // The forms of these two homes come with no other account's start.
   classic: /\/src\/features\/home\/classic\//,
   simple: /\/src\/features\/home\/simple\//,
-  home: /\/src\/(router\/launch-work|pages\/home\/|features\/home\/)|\/(RecentGoods|Banner|GlobalMessageBox)\.vue/,
+  home: /\/src\/(router\/launch-work|pages\/home\/|features\/home\/)|\/(RecentGoods|Banner|GlobalDialog)\.vue/,
   publish: /\/src\/subs\/shipment\//,
   waybills: /\/src\/(pages\/waybill|subs\/waybill\/waybill-detail)\//,
   receive: /\/src\/(pages|subs)\/receive\//,

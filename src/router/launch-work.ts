@@ -17,7 +17,7 @@ export function doLaunchWork() {
   void reportInstall()
   onAppShow(reportInstall)
   // That the network is gone is told in a dialog, whose code must be here by then.
-  whenIdle(() => import('@/components/floating/GlobalMessageBox.vue').catch(() => {}))
+  whenIdle(() => import('@/components/floating/GlobalDialog.vue').catch(() => {}))
   // A visitor's first request shouldn't wait for it.
   whenIdle(() => loadSignature().catch(() => {}))
   preloadBehindTabs()

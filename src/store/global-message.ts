@@ -16,7 +16,7 @@ export interface MessageOptions {
   showCancelButton?: boolean
   confirmButtonText?: string
   cancelButtonText?: string
-  closeOnClickModal?: boolean
+  closeOnMask?: boolean
   /** It bars its page: the back key leaves the page instead of closing the dialog. */
   passBack?: boolean
   /** Replaces the class of the button arrangement. */

@@ -47,7 +47,7 @@ test('a question is answered and followed up, and the conversation is back after
   await gone('猜你想问')
 })
 
-test('conversations are opened, pinned, renamed and deleted in the drawer', async () => {
+test('conversations are opened, pinned, renamed and deleted in the side menu', async () => {
   await control('fail?path=/suggestions&status=500')
   const { page, see, tap, gone, back } = await openChat()
   const row = (title: string) =>

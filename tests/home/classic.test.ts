@@ -145,9 +145,9 @@ test('the rest of a carrier order is passed on from the home, beginning with its
   expect(await placeOf(app, '卸货')).not.toContain('必填')
 })
 
-test('one popup comes at a start, and the same kind not again that day', async () => {
+test('one dialog comes at a start, and the same kind not again that day', async () => {
   await control('company?companyId=61011&businessLicenseStatus=0')
-  await control('home-popups')
+  await control('home-dialogs')
   const { page, see, settled } = await openApp({ as: 'classic' })
   for (const name of ['系统维护通知', '快来领认证礼包', '货物保障', '发货指南']) {
     await page.getByRole('dialog', { name }).waitFor()

@@ -87,7 +87,7 @@ test('a place in another district than the chosen one needs consent', async () =
   await see('江苏省 苏州市 太仓市')
 })
 
-test('a city is confirmed in the drawer only after its districts were shown', async () => {
+test('a city is confirmed in the sheet only after its districts were shown', async () => {
   const cityOnly = { ...ROW, lineId: undefined, sendAddrArea: '', sendAddrAreaName: '' }
   const { page, see, row, field, inSheet } = await openEditor(editing(cityOnly))
   await row('省市区')

@@ -5,7 +5,7 @@ import type {
 } from '../../../src/api/marketing/resources'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { listPopups, listResources } from '../../resources'
+import { listDialogs, listResources } from '../../resources'
 
 /** The demo companies' people know the guides of both tabs; the newcomer doesn't. */
 const GUIDES_SEEN = ['82001', '82002', '82003', '82004', '82006', '82011'].flatMap(id => [
@@ -16,7 +16,7 @@ const GUIDES_SEEN = ['82001', '82002', '82003', '82004', '82006', '82011'].flatM
 /** What the platform shows at places in the app. */
 const resources = area({
   /** "user/resource" of what somebody has seen. */
-  seed: () => ({ shownResources: new Set(GUIDES_SEEN), hasPopups: false, hasStartAds: false }),
+  seed: () => ({ shownResources: new Set(GUIDES_SEEN), hasDialogs: false, hasStartAds: false }),
 })
 
 resources.onOpen<typeof listValidPositions>(
@@ -24,7 +24,7 @@ resources.onOpen<typeof listValidPositions>(
   ({ state, body, outsideUrl }) => {
     const all = [
       ...listResources(outsideUrl, state.hasStartAds),
-      ...(state.hasPopups ? listPopups(outsideUrl) : []),
+      ...(state.hasDialogs ? listDialogs(outsideUrl) : []),
     ]
     return ok({ data: all.filter(({ locationId }) => body.locationId.includes(locationId)) })
   },
@@ -46,8 +46,8 @@ resources.on<typeof recordResourcePositionShown>(
 /** `/control/forget-guides` makes everybody new again, on a phone that he hasn't used yet. */
 resources.control('forget-guides', ({ state }) => state.shownResources.clear())
 
-/** `/control/home-popups` gives the classic home an urgent notice and two marketing pictures, one for each start. */
-resources.control('home-popups', ({ state }) => (state.hasPopups = true))
+/** `/control/home-dialogs` gives the classic home an urgent notice and two marketing pictures, one for each start. */
+resources.control('home-dialogs', ({ state }) => (state.hasDialogs = true))
 
 /** `/control/start-ads` books the start advertisement: two pictures and an ad of the engine, one at each start. */
 resources.control('start-ads', ({ state }) => void (state.hasStartAds = true))

@@ -7,7 +7,7 @@ export function question<About, Answer>() {
   const sheet = reactive({
     isOpen: false,
     about: shallowRef<About>(),
-    /** Grows with each question: as its key, it gives a popup a fresh start. */
+    /** Grows with each question: as its key, it gives the dialog a fresh start. */
     round: 0,
     answer(answer: Answer) {
       settle?.(answer)

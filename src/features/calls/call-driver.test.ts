@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { fakePlatform } from '@/api/fake-platform'
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import { openWebView } from '@/features/h5/open-web-view'
 import { shownToast, toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
@@ -11,7 +11,7 @@ import { useServiceStore } from '@/features/platform/service-store'
 import { callDriver } from './call-driver'
 
 vi.mock('@/kit/network')
-vi.mock('@/components/floating/ask-in-popup')
+vi.mock('@/components/floating/ask-at-root')
 vi.mock('@/features/h5/open-web-view')
 vi.mock('@/store/account-key')
 
@@ -25,7 +25,7 @@ beforeEach(() => {
   setActivePinia(createPinia())
   told = []
   toast.close()
-  vi.mocked(askInPopup).mockReset().mockResolvedValueOnce('13800000001')
+  vi.mocked(askAtRoot).mockReset().mockResolvedValueOnce('13800000001')
   vi.spyOn(useGlobalMessageStore(), 'isConfirmed').mockImplementation(async options => {
     told.push(typeof options === 'string' ? options : options.msg)
     return false
@@ -47,10 +47,10 @@ test.each([
 
 test('a call is about its waybill, or else its goods source, and a double tap places one', async () => {
   await Promise.all([callDriver(call), callDriver(call)])
-  expect(askInPopup).toHaveBeenCalledOnce()
+  expect(askAtRoot).toHaveBeenCalledOnce()
   expect(platform.sent(FIND)?.data).toMatchObject({ bizType: 'M100', bizId: 'YD1', telA: '13800000001' })
   platform.request.mockClear()
-  vi.mocked(askInPopup).mockResolvedValueOnce('13800000001')
+  vi.mocked(askAtRoot).mockResolvedValueOnce('13800000001')
   await callDriver({ goodsId: 'G1', driverMobile: '13900000001' })
   expect(platform.sent(FIND)?.data).toMatchObject({ bizType: 'M200', bizId: 'G1', telB: '13900000001' })
 })

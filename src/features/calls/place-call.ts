@@ -1,18 +1,18 @@
 import { findPrivacyNumber, type PrivacyCall } from '@/api/calls/privacy-numbers'
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import { documentPage } from '@/features/account/pages'
 import { resolveCompanyKind } from '@/features/account/company-kind'
-import CouponSelectPopup from '@/features/payments/coupons/CouponSelectPopup.vue'
+import CouponSelectSheet from '@/features/payments/coupons/CouponSelectSheet.vue'
 import type { Step } from '@/hooks/command/step'
 import { makePhoneCall } from '@/kit/abilities/device'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useServiceStore } from '@/features/platform/service-store'
 import { useUserStore } from '@/store/user'
-import ConfirmCallPopup from './ConfirmCallPopup.vue'
+import ConfirmCallDialog from './ConfirmCallDialog.vue'
 import { CALL_MINUTES, introduceService, offerBill, offerMinutes, offerRecordingConsent } from './obstacles'
 import { suggestOwnNumber } from './own-number'
-import PersonalPrivacyAgreementPopup from './PersonalPrivacyAgreementPopup.vue'
+import PersonalPrivacyAgreementDialog from './PersonalPrivacyAgreementDialog.vue'
 
 const DRIVER = '20'
 
@@ -30,7 +30,7 @@ export async function placeCall(
 ) {
   if (!useServiceStore().safetyNumberRecordAuth) return offerRecordingConsent()
   const suggested = await step.ask(suggestOwnNumber(goodsId))
-  const telA = await step.ask(askInPopup<string>(ConfirmCallPopup, { suggested }))
+  const telA = await step.ask(askAtRoot<string>(ConfirmCallDialog, { suggested }))
 
   const about =
     waybillId === undefined
@@ -45,7 +45,7 @@ export async function placeCall(
   if (answer.billFlag === 1) return offerBill(answer.message)
   if (Number(answer.remainQuantity) > 0) return toast.show('拨打失败')
   const hasExchanged =
-    answer.couponFlag === 1 && (await step.wait(askInPopup(CouponSelectPopup, CALL_MINUTES)))
+    answer.couponFlag === 1 && (await step.wait(askAtRoot(CouponSelectSheet, CALL_MINUTES)))
   if (!hasExchanged) await offerMinutes(answer.message)
 }
 
@@ -56,7 +56,7 @@ const bindNumber = async (step: Step, call: PrivacyCall) =>
 
 async function agreeAndCall(step: Step, call: PrivacyCall) {
   const isCurrentCall = step.isOnPage
-  await step.ask(askInPopup(PersonalPrivacyAgreementPopup, { isCurrentCall }, documentPage.path))
+  await step.ask(askAtRoot(PersonalPrivacyAgreementDialog, { isCurrentCall }, documentPage.path))
   const answer = await bindNumber(step, call)
   if (answer?.privacyNumber) await offerToDial(answer.privacyNumber)
   else toast.show('获取隐私号失败，请重试')
@@ -68,7 +68,7 @@ async function offerToDial(privacyNumber: string) {
     msg: '号码保护，隐藏双方真实号码',
     confirmButtonText: '立即拨打',
     showCancelButton: false,
-    closeOnClickModal: true,
+    closeOnMask: true,
   })
   if (isWanted) makePhoneCall(privacyNumber)
 }

@@ -12,7 +12,7 @@ export interface WaybillStep extends Step {
   track: (event: string, extra?: EventProperties) => void
   /** Tracks, and leaves the waybill for the events of the page that opens next. */
   trackOnward: (event: string) => void
-  /** For a popup that sends by itself, and stays when that fails. */
+  /** For a sheet that sends by itself, and stays when that fails. */
   catchUp: () => unknown
   /** In place of `done`, for a waybill that is no more. */
   deleted: (news: string) => Promise<void>

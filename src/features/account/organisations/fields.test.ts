@@ -2,10 +2,10 @@ import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, h, nextTick, reactive, type App, type Component } from 'vue'
 import { useUserStore } from '@/store/user'
-import CellSelectOrg from './CellSelectOrg.vue'
-import OrgPickerInput from './OrgPickerInput.vue'
+import OrgRow from './OrgRow.vue'
+import OrgField from './OrgField.vue'
 
-vi.mock('./SelectOrg.vue', () => ({ default: () => null }))
+vi.mock('./OrgSheet.vue', () => ({ default: () => null }))
 
 let app: App
 const pinia = createPinia()
@@ -40,13 +40,13 @@ test.each([
   ['changes nothing while it is disabled', { disabled: true }, current, '', ['', '', '']],
 ])('the row of a form %s', async (_name, props, currentOrg, orgId, expected) => {
   useUserStore().userInfoModel = { currentOrg }
-  const { form, shown } = open(CellSelectOrg, props, orgId)
+  const { form, shown } = open(OrgRow, props, orgId)
   await nextTick()
   expect([form.orgId, form.displayText, shown()]).toEqual(expected)
 })
 
 test('a filter that is reset forgets the name with the id', async () => {
-  const { form, shown } = open(OrgPickerInput, {}, '92', '昆山营业部')
+  const { form, shown } = open(OrgField, {}, '92', '昆山营业部')
   expect(shown()).toBe('昆山营业部')
   form.orgId = ''
   await nextTick()

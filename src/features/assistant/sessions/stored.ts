@@ -1,4 +1,4 @@
-// What the gateway has stored, as the drawer and the thread show it.
+// What the gateway has stored, as the side menu and the thread show it.
 import { ifText, parseAssistantCard, parseFollowUps } from '@/api/assistant/reply-parts'
 import { sessionIdOf, type Session, type StoredContent, type StoredMessage } from '@/api/assistant/sessions'
 import { formatDate, latestFirst, readDate } from '@/utils/dates'

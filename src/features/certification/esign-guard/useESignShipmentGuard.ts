@@ -55,7 +55,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
   /** A dialog that another page or dialog pushed away comes back: else the page stays barred without a word. */
   async function ask(options: MessageOptions): Promise<boolean> {
     if (!(await hasTurn())) return false
-    return message.confirm({ title: '提示', closeOnClickModal: false, ...options }).then(
+    return message.confirm({ title: '提示', closeOnMask: false, ...options }).then(
       () => true,
       ({ result }: UserCancelled) => result.action === 'dismiss' && !isFree() && ask(options),
     )

@@ -1,11 +1,11 @@
 import { getLiveToken } from '@/api/account/real-names'
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import { documentPage } from '@/features/account/pages'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { readRecord, storage } from '@/kit/storage'
 import { getActivityH5Url } from '@/service'
 import { openLiveCertification, takeFaceCheck } from '../live-certification'
-import FaceConsent from './FaceConsent.vue'
+import FaceConsentDialog from './FaceConsentDialog.vue'
 
 /** Storage key: whose face is being checked. The app may be closed meanwhile. */
 const CACHE = 'face_verify_delegation_cache'
@@ -20,7 +20,7 @@ interface FacePerson {
 /** Asks for consent and opens the check. `note` is what the caller wants back when the check has passed. */
 export async function startFaceVerification(step: Step, person: FacePerson, note: object = {}) {
   const { name, idcard } = person
-  await step.ask(askInPopup<true>(FaceConsent, { idCardNo: idcard }, documentPage.path))
+  await step.ask(askAtRoot<true>(FaceConsentDialog, { idCardNo: idcard }, documentPage.path))
   const { model, message } = await step.wait(getLiveToken(person))
   const { token, serialNumber, callbackEnv } = model ?? {}
   if (!token || !serialNumber) return stopWith(message || '人脸识别暂不可用，请稍后重试')

@@ -10,7 +10,7 @@ import { mayShare } from './may-share'
 import { loadOpenGoods, NotSharable, prepareCodeShare, prepareGoodsShare, type Sharable } from './prepare'
 import { useShareStore, type Shared } from './share-store'
 
-type Layer = 'sheet' | 'popup'
+type Layer = 'sheet' | 'dialog'
 
 interface Opening {
   goods: Sharable
@@ -65,7 +65,7 @@ export function useGoodsSharing(pageName: string) {
     ({ where, ...next }) => {
       show(next, where)
       if (!next.shared.isOwn)
-        track(where === 'popup' ? 'cargo_pv_cargo_code_popup' : SHEET_VIEWS[next.shared.kind])
+        track(where === 'dialog' ? 'cargo_pv_cargo_code_popup' : SHEET_VIEWS[next.shared.kind])
     },
   )
   const waitingText = ref<string>()
@@ -98,14 +98,14 @@ export function useGoodsSharing(pageName: string) {
     if (hasOrder(goods) && mayShare()) void open(goods, 'sheet', () => prepareGoodsShare(goods))
   }
 
-  /** "查看货源码": the popup with the poster of the code. An order without a goods source brings its `loadDetail`. */
+  /** "查看货源码": the dialog with the poster of the code. An order without a goods source brings its `loadDetail`. */
   function showCode(goods: Sharable, loadDetail?: () => Promise<GoodsSourceDetail | undefined>) {
     if (!hasOrder(goods)) return
     trackGoods('cargo_btn_view_cargo_code', goods, 'code')
-    void open(goods, 'popup', () => prepareCodeShare(goods, loadDetail))
+    void open(goods, 'dialog', () => prepareCodeShare(goods, loadDetail))
   }
 
-  /** From the popup on to the sheet, with the same poster. */
+  /** From the dialog on to the sheet, with the same poster. */
   function shareCode() {
     if (opening.value?.shared.isOwn) return show(opening.value, 'sheet')
     close()
@@ -117,7 +117,7 @@ export function useGoodsSharing(pageName: string) {
     })
   }
 
-  /** A poster of the page's own making: in the popup first, or in the sheet at once. */
+  /** A poster of the page's own making: in the dialog first, or in the sheet at once. */
   function shareOwn(goods: Sharable, where: Layer, prepare: () => Promise<Shared>) {
     void open(goods, where, async () => ({ ...(await prepare()), isOwn: true }), '正在生成分享码海报...')
   }

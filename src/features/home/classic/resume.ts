@@ -34,7 +34,7 @@ export function useResumeQuestion({ form, startAnew }: PublishPageContext) {
     const action = await message.choose({
       title: '发货提示',
       msg: '上次有未完成的发货，是否继续发货？',
-      closeOnClickModal: false,
+      closeOnMask: false,
     })
     if (action === 'dismiss') return void (isAsking.value = false)
     stop()

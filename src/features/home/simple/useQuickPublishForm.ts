@@ -12,7 +12,7 @@ import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { reasonOf } from '@/utils/failure'
 import { followEarlyTap } from '../early-tap'
-import { openVersionPicker } from '../version/picker'
+import { openVersionSheet } from '../version/sheet'
 import { openEnterpriseCreation, shipperKind } from './shipper'
 
 const NEEDS_ENTERPRISE = {
@@ -50,7 +50,7 @@ export function useQuickPublishForm(beforeAddressInteraction: () => Promise<bool
       requestCreateProfessional: async reason =>
         (await isWanted(NEEDS_ENTERPRISE[reason], '去创建')) && openEnterpriseCreation(),
       requestSwitchProfessional: async () =>
-        (await isWanted('开专票请切换至专业版', '去切换')) && openVersionPicker(),
+        (await isWanted('开专票请切换至专业版', '去切换')) && openVersionSheet(),
     },
   })
   useQuickTheme()

@@ -1,7 +1,7 @@
 import { h } from 'vue'
 import { ResourceOrigin } from '@/api/marketing/resources'
 import { orNothing } from '@/async/or-nothing'
-import { startCover } from '@/components/floating/root-popup'
+import { startCover } from '@/components/floating/root-parts'
 import { HOME_PAGE } from '@/configs/routes'
 import { isAsLaunched } from '@/kit/app'
 import { openKeptFile } from '@/kit/kept-files'

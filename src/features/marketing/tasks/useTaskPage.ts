@@ -89,13 +89,13 @@ export function useTaskPage(settings: TaskPageSettings) {
     const { model = {} } = await getTaskDetail({ ...participant(), accountType }).catch(
       leaveWith('获取任务详情失败'),
     )
-    void popups.run()
+    void news.run()
     return { activity: model, tasks: (model.activityTaskList ?? model.stepDetails ?? []).map(readTask) }
   }
 
-  /** Rewards that wait to be told, the first of which shows. */
+  /** Rewards that wait to be news, the first of which shows. */
   const rewards = shallowRef<TaskAmount[]>([])
-  const popups = latest(
+  const news = latest(
     () => orNothing(getActivityPopup({ ...participant(), activityType }), '获取活动弹窗失败:'),
     answer => answer && (rewards.value = answer.model?.newPopup ?? []),
   )
@@ -134,7 +134,7 @@ export function useTaskPage(settings: TaskPageSettings) {
         await step.confirm({ title: '提示', msg, confirmButtonText: '前往', cancelButtonText: '确定' })
         return openTaskTarget(settings.kindOf(tasks[first]))
       }
-      // The step is worth doing even when the joining has failed, of which the user has been told.
+      // The step is worth doing even when the joining has failed, of which the user has been news.
       if (task.needsJoining) await step.send(() => orNothing(joinActivity({ activityId }), '加入活动失败:'))
       if (step.isOnPage()) await openTaskTarget(settings.kindOf(task))
     },

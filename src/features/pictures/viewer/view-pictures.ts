@@ -1,4 +1,4 @@
-import { showOverPopups } from '@/components/floating/ask-in-popup'
+import { showAtRoot } from '@/components/floating/ask-at-root'
 import { topPage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 
@@ -10,5 +10,5 @@ export async function viewPictures(urls: readonly string[], start = 0, { canSave
   const page = topPage.value
   const viewer = await import('./PictureViewer.vue').catch(() => toast.show('图片预览加载失败，请重试'))
   if (viewer && page === topPage.value)
-    void showOverPopups(viewer.default, { images: [...urls], start: first, canSave })
+    void showAtRoot(viewer.default, { images: [...urls], start: first, canSave })
 }

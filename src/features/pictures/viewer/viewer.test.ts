@@ -1,9 +1,9 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, h } from 'vue'
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import FloatingLayer from '@/components/floating/FloatingLayer.vue'
-import { rootOverlay, rootPopup } from '@/components/floating/root-popup'
+import { rootView, rootQuestion } from '@/components/floating/root-parts'
 import { HOME_PAGE, SETTINGS_PAGE } from '@/configs/routes'
 import { navigateBack, navigateTo, PageStack, reLaunch } from '@/kit/pages'
 import { dismissTopLayer } from '@/kit/pages/layers'
@@ -25,7 +25,7 @@ beforeAll(async () => {
   setActivePinia(createPinia())
   const blank = { render: () => h('p') }
   const load = async () => ({ default: blank })
-  const atRoot = () => [rootPopup.value, rootOverlay.value].map(popup => popup && h(popup))
+  const atRoot = () => [rootQuestion.value, rootView.value].map(part => part && h(part))
   createApp({ render: () => [h(PageStack, { bar: blank, tabBar: blank }), ...atRoot()] }).mount(phone)
   const pages = [
     { path: HOME_PAGE.slice(1), tab: 0, load },
@@ -57,8 +57,8 @@ test('it goes with its page', async () => {
   await shown().not.toContain('1 / 2')
 })
 
-test('over a popup, the back key closes the pictures and leaves the question open', async () => {
-  void askInPopup((props: { modelValue: boolean }) => h(FloatingLayer, props, () => '线下支付'))
+test('over a dialog, the back key closes the pictures and leaves the question open', async () => {
+  void askAtRoot((props: { modelValue: boolean }) => h(FloatingLayer, props, () => '线下支付'))
   await shown().toContain('线下支付')
   await viewPictures(['a.png', 'b.png'])
   await shown().toContain('1 / 2')

@@ -12,7 +12,7 @@ export interface MapOpening {
   pageType?: string
   /** The search starts from the typed detail, and looks in the whole country. */
   mapDetailPrefill?: boolean
-  /** The city is chosen in the region drawer. */
+  /** The city is chosen in the `RegionSheet`. */
   isNewPage?: boolean
 }
 

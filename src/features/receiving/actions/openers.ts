@@ -1,5 +1,5 @@
 // What leads to another page only after a look or a question.
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import { openTrajectory } from '@/features/waybills/open-trajectory'
 import { toast } from '@/kit/toast'
 import { asText, isSameCode } from '@/utils/text'
@@ -8,7 +8,7 @@ import { canAppeal, isUnloaded, splitRiskReasonParagraphs } from '../model/rules
 import { appealPage, appealRecordPage, batchConfirmPage } from '../pages'
 import { mayDo, ReceiveRights } from '../rights'
 import { askRiskService } from '../risks/queries'
-import RiskControlExceptionPopup from './RiskControlExceptionPopup.vue'
+import RiskControlExceptionSheet from './RiskControlExceptionSheet.vue'
 import type { ReceiveStep } from './step'
 
 export const openBatchConfirm =
@@ -36,7 +36,7 @@ export async function openAppeal({ waybill: { waybillId }, wait }: ReceiveStep) 
 /** Shows the reasons, and leads to the appeal. That takes a right only from a list that has the action itself. */
 export async function viewRisk(step: ReceiveStep) {
   const { waybill, kind } = step
-  const wantsToAppeal = askInPopup<true>(RiskControlExceptionPopup, {
+  const wantsToAppeal = askAtRoot<true>(RiskControlExceptionSheet, {
     preExamReasonList: splitRiskReasonParagraphs(waybill.preExamReason),
     canAppeal: canAppeal(waybill) && (!ReceiveRights[kind].actions.appeal || mayDo(kind, 'appeal')),
   })

@@ -6,11 +6,11 @@ import {
   cancelSplitReceive,
   markProblemWaybill,
 } from '@/api/receiving/receive-list'
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import type { Step } from '@/hooks/command/step'
 import { isMarked } from '../model/rules'
 import { ReceiveRights } from '../rights'
-import MarkProblemWaybillPopup from './MarkProblemWaybillPopup.vue'
+import MarkProblemWaybillSheet from './MarkProblemWaybillSheet.vue'
 import type { ReceivePlace, ReceiveStep } from './step'
 
 const INDEX_LAG = 1500
@@ -54,5 +54,5 @@ export function askToMarkProblem(waybillId: string, place: ReceivePlace, onMarke
     await step.done('标记成功')
     await onMarked?.()
   }
-  return askInPopup(MarkProblemWaybillPopup, { mark, catchUp: place.catchUp })
+  return askAtRoot(MarkProblemWaybillSheet, { mark, catchUp: place.catchUp })
 }

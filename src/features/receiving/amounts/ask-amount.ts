@@ -1,10 +1,10 @@
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import type { Rule } from '@/utils/rules'
-import InputNumberPopup from './InputNumberPopup.vue'
+import InputNumberSheet from './InputNumberSheet.vue'
 
 /** Resolves with the amount, '' for an emptied one, and with nothing when the sheet is closed. */
 export const askAmount = (label: string, value: string, rules: Rule<string>[] = []) =>
-  askInPopup<string>(InputNumberPopup, { label, value, rules })
+  askAtRoot<string>(InputNumberSheet, { label, value, rules })
 
 /** For a part of the freight. A limit that is missing or 0 is none. */
 export const payRules = (limit: number | undefined, tooHigh: string): Rule<string>[] => [

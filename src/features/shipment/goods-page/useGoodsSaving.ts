@@ -50,7 +50,7 @@ export function useGoodsSaving(
       cancelButtonText: '返回修改',
       confirmButtonText: '确认提交',
       showCloseButton: scene === 'classic',
-      closeOnClickModal: false,
+      closeOnMask: false,
     })
     if (action === 'close') track('unit_validate_popup_cancel_click')
     if (action === 'cancel') track('unit_validate_popup_edit_click')

@@ -1,6 +1,6 @@
 import { fundFeeConfigList } from '@/api/payments/payments'
 import { LookupPayMethod, saveTrackQueryOrder, type LookupOrder } from '@/api/tracks/lookup-orders'
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { isRefusal } from '@/service'
@@ -8,7 +8,7 @@ import { numberOf } from '@/utils/figures'
 import { markTrackPaymentPending } from '../trajectory-payment'
 import { queryUserBenefit, TRACK_BENEFIT } from './benefit'
 import { openTrackCashier } from './cashier'
-import TrackCouponExchange from './TrackCouponExchange.vue'
+import TrackCouponSheet from './TrackCouponSheet.vue'
 
 type Lookup = Pick<
   LookupOrder,
@@ -71,7 +71,7 @@ async function purchase(step: Step, lookup: Lookup, findVoucher: FindVoucher): P
   if (voucher) return voucher
   if (remainQuantity > 0) return placeOrder(step, orderOf(lookup, price, true), findVoucher)
   if (couponNum > 0) {
-    await step.ask(askInPopup(TrackCouponExchange))
+    await step.ask(askAtRoot(TrackCouponSheet))
     return purchase(step, lookup, findVoucher)
   }
   if (price > 0) return placeOrder(step, orderOf(lookup, price, false), findVoucher)

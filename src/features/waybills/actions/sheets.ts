@@ -5,7 +5,7 @@ import type { Bill } from '../payment/pay-freight'
 import type { Reversal } from '../reverse/useReverseWaybillStatus'
 import type { WaybillStep } from '../step'
 
-/** What the actions ask in popups of their own. The first two stay open until their request has succeeded. */
+/** What the actions ask in sheets and dialogs of their own. The first two stay open until their request has succeeded. */
 export const makeSheets = () => ({
   receipt: question<WaybillStep, { preExamFlag: boolean }>(),
   reversal: question<Reversal, true>(),

@@ -72,7 +72,7 @@ async function wasTakenBack(reversal: Reversal, node?: WaybillLoadNode) {
   return now < before || (node && !nodes.some(({ loadNodeId }) => isSameCode(loadNodeId, node.loadNodeId)))
 }
 
-/** One opening of the popup. */
+/** One opening of the sheet. */
 export function useReverseWaybillStatus(reversal: Reversal, isOpen: Ref<boolean>, onReversed: () => void) {
   const { waybill, operateType } = reversal
   const { data, isLoading: loadingNodes } = useLoaded(() => loadNodes(reversal))

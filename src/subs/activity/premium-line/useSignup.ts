@@ -59,7 +59,7 @@ export function useSignup() {
       title: '温馨提示',
       msg: `您需要同意${agreementNames.value.replace(/协议$/, '') || '相关'}协议，才能报名成功。`,
       confirmButtonText: '同意',
-      closeOnClickModal: false,
+      closeOnMask: false,
     })
     form.agreed = answer === 'confirm'
     if (answer !== 'dismiss')

@@ -1,4 +1,4 @@
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import { payInCashier } from '@/features/tracks/purchase/cashier'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
@@ -26,7 +26,7 @@ const PAY_AGAIN = {
 
 async function agree(step: Step, query: LocationQuery, offer: Offer): Promise<Agreement> {
   if (offer.needPayCount > offer.remainQuantity)
-    return step.ask(askInPopup<Agreement>(PaymentSheet, { offer, reload: () => loadOffer(query) }))
+    return step.ask(askAtRoot<Agreement>(PaymentSheet, { offer, reload: () => loadOffer(query) }))
   await step.confirm({ title: '定位/轨迹查询', msg: deductionText(offer) })
   return { offer, choice: choiceOf(offer, true) }
 }

@@ -1,13 +1,13 @@
 import { computed, ref, watch } from 'vue'
 import { getBenefitCenterTabsAPI, userCouponListAPI } from '@/api/payments/coupons'
 import { payMoney, queryNeedPayEntrustFeeAPI } from '@/api/payments/payments'
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import { ServiceTypeEnum } from '@/configs/app-constants'
 import { BenefitType } from '@/configs/goods-enums'
 import { guardCertification } from '@/features/account/guards'
 import { openCashier } from '@/features/h5/cashier'
 import { returnAfterEntrustPayment } from '@/features/payments/after-entrust-payment'
-import CouponSelectPopup from '@/features/payments/coupons/CouponSelectPopup.vue'
+import CouponSelectSheet from '@/features/payments/coupons/CouponSelectSheet.vue'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -73,7 +73,7 @@ export function useEntrustPayment(goodsId: string, pathType?: number) {
 
   async function exchangeCoupons() {
     if (!bill.data.value?.hasCoupons) return message.notify('暂无可用优惠卷')
-    await askInPopup(CouponSelectPopup, SERVICE)
+    await askAtRoot(CouponSelectSheet, SERVICE)
     await bill.refresh()
   }
 

@@ -47,7 +47,7 @@ export function useSubOrderActions(onChanged: () => unknown) {
 
   function viewShareCode(_step: Step, row: SubOrder) {
     if (row.goodsQrCode) sharing.showCode(row, () => loadSubOrderDetail(row.orderId))
-    else sharing.shareOwn(row, 'popup', () => prepareShareCode(row))
+    else sharing.shareOwn(row, 'dialog', () => prepareShareCode(row))
   }
 
   async function cancel(step: Step, row: SubOrder) {

@@ -1,6 +1,6 @@
 import { pageQueryCompanyApplies, type CompanyApply } from '@/api/account/companies'
 import { queryEnterpriseQualification, type EnterpriseQualification } from '@/api/certification/certification'
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import { CarryCooperatorType } from '@/configs/business-enums'
 import type { LicenceQuery } from '@/features/account/pages'
 import { openEsealAgreement } from '@/features/certification/e-seal/agreement'
@@ -12,7 +12,7 @@ import {
 import { SmeCompanyType } from '@/features/certification/form/model'
 import { CertificationRights } from '@/features/certification/rights'
 import { CertificationStep, openStepChange } from '@/features/certification/steps'
-import ManagerPopup from '@/features/profile/papers/ManagerPopup.vue'
+import ManagerSheet from '@/features/profile/papers/ManagerSheet.vue'
 import {
   checkCooperatorTypeChange,
   confirmLetterChange,
@@ -99,7 +99,7 @@ export function useBusinessRecords() {
     needs: CertificationRights.change,
     run(step, action: PaperLink['action'], record: BusinessRecord, paper: CertificationStep) {
       if (action === 'showFormerAdmin')
-        return askInPopup(ManagerPopup, { papers: record.papers, catchUp: list.reload })
+        return askAtRoot(ManagerSheet, { papers: record.papers, catchUp: list.reload })
       if (action === 'transferAdmin') return openStepChange(paper, { companyId: record.companyId })
       return startCertItemAction(step, record, paper)
     },

@@ -1,6 +1,6 @@
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import type { Step } from '@/hooks/command/step'
-import CertificationAuthNotice from './components/CertificationAuthNotice.vue'
+import CertificationAuthDialog from './components/CertificationAuthDialog.vue'
 
 /** Anything but yes ends the command. */
-export const askCertificationConsent = (step: Step) => step.ask(askInPopup<true>(CertificationAuthNotice))
+export const askCertificationConsent = (step: Step) => step.ask(askAtRoot<true>(CertificationAuthDialog))

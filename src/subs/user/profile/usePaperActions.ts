@@ -1,9 +1,9 @@
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import { getTrackOpenedScope } from '@/features/account/opened-scope'
 import { CertificationRights } from '@/features/certification/rights'
 import { CertificationStep, openStepChange } from '@/features/certification/steps'
 import { EnterpriseFlowSource } from '@/features/certification/tracking'
-import ManagerPopup from '@/features/profile/papers/ManagerPopup.vue'
+import ManagerSheet from '@/features/profile/papers/ManagerSheet.vue'
 import {
   checkCooperatorTypeChange,
   confirmLetterChange,
@@ -53,7 +53,7 @@ export const usePaperActions = (catchUp: () => unknown) =>
 
       await step.demand(CertificationRights.change)
       if (action === 'showFormerAdmin')
-        return askInPopup(ManagerPopup, { papers: company.qualification, catchUp })
+        return askAtRoot(ManagerSheet, { papers: company.qualification, catchUp })
       return action === 'transferAdmin' ? openStepChange(paper) : runCertStepAction(step, company, paper)
     },
   }).run

@@ -5,7 +5,7 @@ import {
   insertInviteIdentityCard,
 } from '@/api/marketing/invitations'
 import { orNothing } from '@/async/or-nothing'
-import { askInPopup } from '@/components/floating/ask-in-popup'
+import { askAtRoot } from '@/components/floating/ask-at-root'
 import { identityPage, papersPage } from '@/features/account/pages'
 import { forgetFaceCheck, openLiveCertification } from '@/features/certification/live-certification'
 import { stopWith, type Step } from '@/hooks/command/step'
@@ -55,7 +55,7 @@ export function useQualification() {
   }
 
   async function promptCertification(step: Step, kind: Certification, activityId: string) {
-    await step.ask(askInPopup<true>(CertificationDialog, { kind }))
+    await step.ask(askAtRoot<true>(CertificationDialog, { kind }))
     await (kind === 'realname' ? identityPage.open({ isRecruit: 1, activityId }) : papersPage.open({}))
   }
 

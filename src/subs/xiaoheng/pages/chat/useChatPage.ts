@@ -28,12 +28,12 @@ const normalizePageCode = (entry: string) =>
 
 export function useChatPage(composer: () => Composer | null) {
   const { sceneCode = '', funcId, token } = assistantChatPage.useQuery()
-  /** Chosen in the drawer, it stands in for the page's own until a new chat. */
+  /** Chosen in the side menu, it stands in for the page's own until a new chat. */
   const activeEntry = ref<string>()
   const entry = computed(() => activeEntry.value ?? sceneCode)
   const pageCode = computed(() => normalizePageCode(entry.value))
   const isBooting = ref(true)
-  const isDrawerOpen = ref(false)
+  const isSideMenuOpen = ref(false)
 
   const conversation = useConversation(() => pageCode.value)
   const isEmpty = computed(() => !conversation.thread.value.length)
@@ -44,7 +44,7 @@ export function useChatPage(composer: () => Composer | null) {
   const sessions = useSessions(conversation, {
     pageCode: () => pageCode.value,
     onRestored() {
-      isDrawerOpen.value = false
+      isSideMenuOpen.value = false
       composer()?.reset()
     },
     onOpenOneRemoved: clear,
@@ -65,7 +65,7 @@ export function useChatPage(composer: () => Composer | null) {
 
   function startChat(chosenEntry?: string) {
     activeEntry.value = chosenEntry
-    isDrawerOpen.value = isBooting.value = false
+    isSideMenuOpen.value = isBooting.value = false
     clear()
     void suggestions.startOver()
   }
@@ -87,7 +87,7 @@ export function useChatPage(composer: () => Composer | null) {
     pageCode,
     isBooting,
     isEmpty,
-    isDrawerOpen,
+    isSideMenuOpen,
     conversation,
     suggestions,
     sessions,
