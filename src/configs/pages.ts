@@ -1,12 +1,13 @@
 import type { PageStyle } from '@/kit/pages'
+import { HOME_PAGE, PROFILE_PAGE } from './routes'
 
 export interface PageEntry extends PageStyle {
   tab?: number
-  /** Registered, but only ever shown as a part of the page in the folder above. */
-  section?: boolean
+  /** The page that this path opens, having none of its own: mostly it names a part of that page. */
+  opens?: string
 }
 
-/** Every page of the app by package and path. A page without `bar: 'own'` gets the app's title bar. */
+/** Every path of the app by package. A page without `bar: 'own'` gets the app's title bar. */
 export const PAGES_CONFIG = {
   '': {
     'pages/home/index': { tab: 0, bar: 'own', shareable: true },
@@ -44,10 +45,10 @@ export const PAGES_CONFIG = {
     'create-enterprise/index': { bar: 'own' },
     'delegation-form/index': { bar: 'own' },
     'deposit/index': { title: '保证金', bar: 'own' },
-    'deposit/rules': { title: '规则' },
+    'deposit/rules': { opens: '/subs/user/deposit/index' },
     'e-seal/agreement': { title: '阅读协议' },
     'e-seal/enterprise-e-seal': { bar: 'own' },
-    'e-seal/face-result-notice': { section: true },
+    'e-seal/face-result-notice': { opens: '/subs/user/e-seal/enterprise-e-seal' },
     'e-seal/personal-e-seal': { bar: 'own' },
     'e-seal/web-view': { title: '电子签' },
     'enterprise-info-form/index': { bar: 'own' },
@@ -72,32 +73,32 @@ export const PAGES_CONFIG = {
     'tel-dict/index': { title: '联系人' },
     'user-index/index': { bar: 'own' },
     'user-setting/index': { bar: 'own' },
-    'verificationStatus/index': {},
+    'verificationStatus/index': { opens: PROFILE_PAGE },
     'web-view/index': {},
     'address-book/add-address/index': { title: '添加地址', bar: 'own' },
     'address-book/add-receipt-address/index': { title: '添加回单地址' },
     'address-book/add-way/index': { title: '添加线路' },
     'address-book/line-fence/index': { title: '设置围栏' },
     'address-book/line-preview/index': { title: '线路预览' },
-    'business-records/component/alertmesg': { section: true },
-    'business-records/component/tip': { section: true },
-    'delegation-form/component/authorization-popup': { section: true },
-    'delegation-form/component/face-verify-confirm': { section: true },
-    'delegation-form/component/online-signature': { section: true },
-    'delegation-form/component/phone-isused': { section: true },
-    'delegation-form/inputs/picture-code-input': { section: true },
-    'delegation-form/inputs/picture-code-modal': { section: true },
-    'delegation-form/inputs/verfiy-code-input': { section: true },
-    'deposit/protocol/protocol-box': { section: true },
-    'deposit/protocol/protocol': { section: true },
-    'enterprise-info-form/component/tip': { section: true },
-    'profile/component/alertmesg': { section: true },
-    'profile/component/authorization-popup': { section: true },
-    'profile/component/business-scenario-popup': { section: true },
-    'profile/component/certification-auth-notice': { section: true },
-    'profile/component/manager-popup': { section: true },
-    'profile/component/owner-identity-card': { section: true },
-    'profile/component/tip': { section: true },
+    'business-records/component/alertmesg': { opens: '/subs/user/business-records/index' },
+    'business-records/component/tip': { opens: '/subs/user/business-records/index' },
+    'delegation-form/component/authorization-popup': { opens: '/subs/user/delegation-form/index' },
+    'delegation-form/component/face-verify-confirm': { opens: '/subs/user/delegation-form/index' },
+    'delegation-form/component/online-signature': { opens: '/subs/user/delegation-form/index' },
+    'delegation-form/component/phone-isused': { opens: '/subs/user/delegation-form/index' },
+    'delegation-form/inputs/picture-code-input': { opens: '/subs/user/delegation-form/index' },
+    'delegation-form/inputs/picture-code-modal': { opens: '/subs/user/delegation-form/index' },
+    'delegation-form/inputs/verfiy-code-input': { opens: '/subs/user/delegation-form/index' },
+    'deposit/protocol/protocol-box': {},
+    'deposit/protocol/protocol': {},
+    'enterprise-info-form/component/tip': { opens: '/subs/user/enterprise-info-form/index' },
+    'profile/component/alertmesg': { opens: PROFILE_PAGE },
+    'profile/component/authorization-popup': { opens: PROFILE_PAGE },
+    'profile/component/business-scenario-popup': { opens: PROFILE_PAGE },
+    'profile/component/certification-auth-notice': { opens: PROFILE_PAGE },
+    'profile/component/manager-popup': { opens: PROFILE_PAGE },
+    'profile/component/owner-identity-card': { opens: PROFILE_PAGE },
+    'profile/component/tip': { opens: PROFILE_PAGE },
     'recv-send-loc-inst/add/index': { title: '添加收发货单位' },
     'tel-dict/add/index': { title: '添加联系人' },
   },
@@ -114,7 +115,7 @@ export const PAGES_CONFIG = {
     'carrier-order-detail/index': { bar: 'own' },
     'carrier-order-list/index': { bar: 'own' },
     'carrier-other-info/index': { title: '其他信息' },
-    'confirm-quotation/editAdvancePayment': { bar: 'own' },
+    'confirm-quotation/editAdvancePayment': { opens: '/subs/home/confirm-quotation/index' },
     'confirm-quotation/index': { title: '确认报价' },
     'contract/index': { title: '合同签署' },
     'download/index': { title: '下载' },
@@ -125,7 +126,7 @@ export const PAGES_CONFIG = {
     'guarantee-page/index': { bar: 'own' },
     'history-detail/index': { bar: 'own', shareable: true },
     'history-list/index': { bar: 'own', shareable: true },
-    'home-index/index': { bar: 'own' },
+    'home-index/index': { opens: HOME_PAGE },
     'modify-goods/index': { bar: 'own' },
     'pay-page/index': {},
     'payment-config/index': { title: '分次支付配置' },
@@ -168,10 +169,14 @@ export const PAGES_CONFIG = {
     'tms-create-waybill/add-vehicle/index': { bar: 'own' },
     'tms-create-waybill/step1/index': { bar: 'own' },
     'tms-create-waybill/step2/index': { bar: 'own' },
-    'tms-create-waybill/step1/address-section/index': { section: true },
-    'tms-create-waybill/step1/base-info/index': { section: true },
-    'tms-create-waybill/step1/goods-info/index': { section: true },
-    'tms-create-waybill/step1/settlement-info/index': { section: true },
+    'tms-create-waybill/step1/address-section/index': {
+      opens: '/subs/waybill/tms-create-waybill/step1/index',
+    },
+    'tms-create-waybill/step1/base-info/index': { opens: '/subs/waybill/tms-create-waybill/step1/index' },
+    'tms-create-waybill/step1/goods-info/index': { opens: '/subs/waybill/tms-create-waybill/step1/index' },
+    'tms-create-waybill/step1/settlement-info/index': {
+      opens: '/subs/waybill/tms-create-waybill/step1/index',
+    },
   },
   'subs/login': {
     'identity/index': { title: '实名认证' },
@@ -220,10 +225,10 @@ export const PAGES_CONFIG = {
     'publish-v2/index': { bar: 'own' },
     'receipt-address/index': { title: '回单地址管理' },
     'select-vehicle-model/index': { bar: 'own' },
-    'simple-home/index': {},
+    'simple-home/index': { opens: HOME_PAGE },
   },
   'subs/vendor': {
-    'entry/index': { bar: 'own' },
+    'entry/index': { opens: HOME_PAGE },
   },
   'subs/receive': {
     'abnormal-waybill/index': { bar: 'own' },

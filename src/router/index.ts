@@ -1,5 +1,4 @@
 import { keptImport } from '@/async/kept-import'
-import PlaceholderPage from '@/components/page/PlaceholderPage.vue'
 import { PAGES_CONFIG, type PageEntry } from '@/configs/pages'
 import { HOME_PAGE } from '@/configs/routes'
 import type { PageDef } from '@/kit/pages'
@@ -9,12 +8,22 @@ import HomePage from '@/pages/home/index.vue'
 async function loadPage(path: string) {
   if (`/${path}` === HOME_PAGE) return { default: HomePage }
   const { builtPages } = await import('./built-pages')
-  return builtPages[`../${path}.vue`]?.() ?? { default: PlaceholderPage }
+  return builtPages[`../${path}.vue`]!()
 }
 
-export const pages: PageDef[] = Object.entries(PAGES_CONFIG).flatMap(([root, entries]) =>
-  Object.entries<PageEntry>(entries).map(([name, { tab, section: _section, ...style }]) => {
-    const path = root ? `${root}/${name}` : name
-    return { path, tab, style, load: keptImport(() => loadPage(path)) }
-  }),
+const entries = Object.entries(PAGES_CONFIG).flatMap(([root, entries]) =>
+  Object.entries<PageEntry>(entries).map(([name, entry]) => ({
+    path: root ? `${root}/${name}` : name,
+    ...entry,
+  })),
 )
+
+export const pages: PageDef[] = entries
+  .filter(({ opens }) => !opens)
+  .map(({ path, tab, opens: _opens, ...style }) => ({
+    path,
+    aliases: entries.filter(({ opens }) => opens === `/${path}`).map(alias => alias.path),
+    tab,
+    style,
+    load: keptImport(() => loadPage(path)),
+  }))

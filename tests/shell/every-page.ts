@@ -1,5 +1,3 @@
-import { existsSync } from 'node:fs'
-import { join } from 'node:path'
 import { afterAll, test, type TestContext } from 'vitest'
 import { startSandbox } from '../../sandbox/server'
 import { builtFiles } from '../../scripts/built-files'
@@ -15,13 +13,16 @@ const SMALL_PHONE = { width: 360, height: 640 }
 const LEAVING = 3_000
 const FAILURE = /^(重试|重新加载|页面地址无效)$/
 
-export const builtPages = Object.entries(PAGES_CONFIG)
-  .flatMap(([root, entries]) =>
-    Object.entries<PageEntry>(entries)
-      .filter(([, { section }]) => !section)
-      .map(([name]) => (root ? `${root}/${name}` : name)),
-  )
-  .filter(path => existsSync(join(import.meta.dirname, `../../src/${path}.vue`)))
+/** What each path of the table opens: its own page, or another's. */
+export const opened = Object.fromEntries(
+  Object.entries(PAGES_CONFIG).flatMap(([root, entries]) =>
+    Object.entries<PageEntry>(entries).map(([name, { opens }]) => {
+      const path = root ? `${root}/${name}` : name
+      return [path, opens?.slice(1) ?? path]
+    }),
+  ),
+)
+export const ownPages = Object.keys(opened).filter(path => opened[path] === path)
 
 type Phone = Awaited<ReturnType<typeof newPhoneWithSandbox>>
 
@@ -32,7 +33,7 @@ const idlePhones: Phone[] = []
 /** Opens every third page, beginning with this one. Three files share the pages, so that none ends the run late. */
 export function openEveryThirdPage(first: 0 | 1 | 2) {
   afterAll(() => Promise.all(idlePhones.splice(0).map(({ sandbox }) => sandbox.close())))
-  test.concurrent.for(builtPages.filter((_, index) => index % 3 === first))('%s opens whole', opensWhole)
+  test.concurrent.for(ownPages.filter((_, index) => index % 3 === first))('%s opens whole', opensWhole)
 }
 
 async function opensWhole(path: string, { expect, onTestFinished }: TestContext) {

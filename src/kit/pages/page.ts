@@ -22,6 +22,8 @@ export interface PageStyle {
 export interface PageDef {
   /** Without a leading "/". */
   path: string
+  /** Further paths that open it. */
+  aliases?: string[]
   tab?: number
   style?: PageStyle
   load: () => Promise<{ default: Component }>

@@ -47,7 +47,7 @@ async function startPhone() {
   const pages = [
     { path: 'tabs/a', tab: 0, load: async () => page('a') },
     { path: 'tabs/b', tab: 1, load: async () => page('b') },
-    { path: 'subs/c', load: async () => page('c') },
+    { path: 'subs/c', aliases: ['subs/c/part'], load: async () => page('c') },
     { path: 'subs/d', load: async () => page('d') },
     { path: 'subs/stays', load: async () => page('stays', true) },
     { path: 'subs/broken', load: () => Promise.reject(new Error('offline')) },
@@ -69,6 +69,13 @@ beforeEach(async () => {
 
 test('the app shows before its first page; a page loads, shows, then is ready', () => {
   expect(phone.heard()).toBe('app show, a load {}, a show, a ready')
+})
+
+test('an alias opens its page with the query', async () => {
+  phone.heard()
+  await phone.navigateTo(at('/subs/c/part?x=1'))
+  expect(phone.heard()).toBe('a hide, c load {"x":"1"}, c show, c ready')
+  expect(phone.topPage.value?.fullPath).toBe('/subs/c?x=1')
 })
 
 test('the old page hides before the new one loads, and shows again when that one has unloaded', async () => {

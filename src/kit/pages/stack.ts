@@ -47,7 +47,7 @@ export const onNavigated = (listener: (navigation: Navigation) => void) => after
 
 export function registerPages(pages: PageDef[], homePath: PageAddress) {
   defs.clear()
-  for (const def of pages) defs.set(def.path, def)
+  for (const def of pages) for (const path of [def.path, ...(def.aliases ?? [])]) defs.set(path, def)
   home = homePath
 }
 
@@ -84,11 +84,12 @@ type Tabs = 'only' | 'none' | 'too'
 
 function find(address: string, tabs: Tabs): { def: PageDef; address: string } {
   const full = absoluteAddress(address, topPage.value?.route ?? '')
+  const { path } = splitAddress(full)
   const def = findDef(full)
-  if (!def) throw new Error(`没有这个页面：${splitAddress(full).path}`)
+  if (!def) throw new Error(`没有这个页面：${path}`)
   if (tabs === 'only' && def.tab === undefined) throw new Error(`不是标签页：${def.path}`)
   if (tabs === 'none' && def.tab !== undefined) throw new Error(`标签页需要切换打开：${def.path}`)
-  return { def, address: full }
+  return { def, address: `/${def.path}${full.slice(path.length)}` }
 }
 
 interface Target {
