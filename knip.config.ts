@@ -8,7 +8,7 @@ const foundBySandbox = ['sandbox/areas', 'sandbox/outside']
 
 // The pages are found through the router's glob, the scripts through package.json.
 export default {
-  entry: [...foundBySandbox, 'scripts/progress.ts'],
+  entry: [...foundBySandbox, 'scripts/progress.ts', 'src/service-worker/index.ts'],
   project: ['{src,sandbox,scripts,tests}/**/*.{ts,js,vue}'],
   vitest: { config: ['vite.config.ts', 'tests/vitest.config.ts'] },
   // What its own file uses is alive, and a component's props must have a type that can be named.

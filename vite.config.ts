@@ -9,6 +9,7 @@ import { icons, resolveIconTag } from './scripts/icons.ts'
 import { quickStart } from './scripts/quick-start.ts'
 import { sharedCode } from './scripts/shared-code.ts'
 import { layoutUnits } from './scripts/layout-units.ts'
+import { installable } from './scripts/installable.ts'
 
 /** Vue would draw a misspelt or unimported component as an empty element, and say nothing. */
 function refuseTag(tag: string): never {
@@ -24,6 +25,7 @@ export default defineConfig({
     fetchedImports(),
     quickStart(),
     sharedCode(),
+    installable(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // Neither the app nor its controls use Vue's options API.

@@ -10,6 +10,8 @@ export interface PhoneOptions {
   /** A demo account to be logged in as. */
   as?: string
   size?: { width: number; height: number }
+  /** The phone keeps the app's page, as a user's does. Otherwise each start comes from the server. */
+  keepsApp?: boolean
 }
 
 const TIME_ZONE = 'Asia/Shanghai'
@@ -25,7 +27,14 @@ export const TOP_PAGE = '[data-route]:not(.kit-page--covered)'
 export const launchBrowser = () => chromium.launch({ executablePath: findBrowser() })
 
 /** A phone that nobody has used before, not yet at the app. */
-export async function newPhone(browser: Browser, size = { width: 390, height: 844 }, pixelRatio = 2) {
+export async function newPhone(
+  browser: Browser,
+  {
+    size = { width: 390, height: 844 },
+    pixelRatio = 2,
+    keepsApp = false,
+  }: Omit<PhoneOptions, 'path' | 'as'> & { pixelRatio?: number } = {},
+) {
   const context = await browser.newContext({
     viewport: size,
     deviceScaleFactor: pixelRatio,
@@ -34,6 +43,7 @@ export async function newPhone(browser: Browser, size = { width: 390, height: 84
     locale: 'zh-CN',
     timezoneId: TIME_ZONE,
     reducedMotion: 'reduce',
+    serviceWorkers: keepsApp ? 'allow' : 'block',
   })
   context.setDefaultTimeout(STEP_TIMEOUT)
   return context.newPage()

@@ -40,7 +40,7 @@ try {
 }
 
 async function photograph(path: string) {
-  const page = await newPhone(browser, { width, height })
+  const page = await newPhone(browser, { size: { width, height } })
   const settled = watchLoading(page)
   page.on('pageerror', error => console.error(`${path}: ${error.stack ?? error.message}`))
   page.on('console', message => message.type() === 'error' && console.error(`${path}: ${message.text()}`))

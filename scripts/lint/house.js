@@ -19,6 +19,7 @@ export const FOLDERS = [
   ['pages', 'pages'],
   ['tabbar', 'the tab bar'],
   ['router', 'the start of the app'],
+  ['service-worker', 'what runs beside the pages'],
 ]
 
 /** The business, in `src/features`, `src/api`, `sandbox/areas` and `tests`. A subject imports from those before it. */

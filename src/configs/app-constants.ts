@@ -1,6 +1,6 @@
-import { version } from '../../package.json'
+import { runningBuild } from '@/kit/app-build'
 
-export const APP_VERSION = version
+export const APP_VERSION = runningBuild()
 
 export const APP_CONSTANTS = {
   appCode: 'driver',

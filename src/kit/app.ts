@@ -86,15 +86,14 @@ export function takeLaunchAddress(): LaunchOptions {
   return { path: launchPath, query }
 }
 
-/** Loads the app anew, in its newest build: at home, or at the page that it was started for. */
-export function restartApp({ atLaunchAddress }: { atLaunchAddress: boolean }) {
+/** The next start opens this page; without one, the page that this start was asked for. */
+export function handOverPage(path = launchPath) {
   try {
     // Not by the address bar: its query may carry tokens.
-    if (atLaunchAddress) sessionStorage.setItem(HANDED_PATH, launchPath)
+    sessionStorage.setItem(HANDED_PATH, path)
   } catch {
     // Without a storage it starts at home.
   }
-  location.reload()
 }
 
 function takeHandedPath() {

@@ -1,11 +1,12 @@
 import { launchApp, takeLaunchAddress } from './app'
-import { expectFirstPaint } from './first-paint'
+import { afterFirstPaint, expectFirstPaint } from './first-paint'
 import { whenIdle } from './idle'
 import { connectKeyboard } from './keyboard'
 import type { PageAddress } from './pages/address'
 import { OpeningGivenUp } from './pages/opening'
 import type { PageDef } from './pages/page'
 import { connectBrowser, findDef, followApp, isPageAddress, registerPages, reLaunch } from './pages/stack'
+import { startServiceWorker } from './service-worker'
 
 export interface KitOptions {
   pages: PageDef[]
@@ -40,6 +41,7 @@ export async function startApp({ pages, home }: KitOptions) {
   }
   await open(launch.path)
   document.getElementById('frame')?.remove()
+  afterFirstPaint(() => whenIdle(startServiceWorker))
   expectFirstPaint()
   // Some controls listen to fingers only; with a mouse they hear it as one.
   if (!('ontouchstart' in window)) whenIdle(() => import('@vant/touch-emulator').catch(() => {}))

@@ -4,7 +4,7 @@ import { tooWide, watchPictures } from './blemishes'
 
 /** A page that cuts off what is too wide, as the app's pages do. */
 async function show(content: string) {
-  const page = await blankPhone({ width: 360, height: 640 })
+  const page = await blankPhone({ size: { width: 360, height: 640 } })
   onTestFinished(() => page.context().close())
   const brokenPictures = watchPictures(page)
   await page.route('**/gone.png', route => route.fulfill({ status: 404 }))

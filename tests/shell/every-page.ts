@@ -68,7 +68,7 @@ async function opensWhole(path: string, { expect, onTestFinished }: TestContext)
 /** A sandbox of its own, so that pages side by side neither disturb each other nor share the blame. */
 async function newPhoneWithSandbox() {
   const [page, sandbox] = await Promise.all([
-    blankPhone(SMALL_PHONE),
+    blankPhone({ size: SMALL_PHONE }),
     startSandbox({
       quiet: true,
       serveApp: (request, response, next) =>

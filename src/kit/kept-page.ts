@@ -1,0 +1,14 @@
+/** The page that the app starts with, kept on the phone: for the page itself and for the service worker. */
+const ADDRESS = import.meta.env.BASE_URL
+const shelf = () => caches.open('app-page')
+
+export const readKeptPage = async () => (await shelf()).match(ADDRESS)
+export const keepPage = async (page: Response) => (await shelf()).put(ADDRESS, page)
+export const forgetKeptPage = async () => (await shelf()).delete(ADDRESS)
+
+/** In the query of a start for which the kept page won't do. index.html writes it, too. */
+export const FRESH = 'fresh'
+export const isFreshStart = (search: string) => new URLSearchParams(search).has(FRESH)
+
+/** The version of the app whose page this is; undefined for any other page. */
+export const versionIn = (html: string) => /<meta name="app-version" content="([^"]+)"/.exec(html)?.[1]
