@@ -26,13 +26,15 @@ export function usePush() {
   )
   onAppShow(push.bind)
 
-  listenToPush(settings.pushService, push.clientid, text => {
+  function receive(text: string) {
     const message = recordIn(text)
     const objection =
       objectionTo(message, push.recipient) ?? (isRepeat(message, push.recipient) && 'receive 重复')
     if (objection) console.info(`[Push] ${objection}，忽略`)
     else showNotification({ ...noticeOf(message), tag: keyOf(message), data: text }).catch(report)
-  })
+  }
+  // A message that comes before the phone is bound to its user would be lost.
+  void push.bind().then(() => listenToPush(settings.pushService, push.clientid, receive))
 
   void onNotificationClick(async text => {
     // The click may have started the app.

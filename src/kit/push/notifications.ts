@@ -13,20 +13,19 @@ interface PhoneNotification {
 /** An iPhone's browser can't, as long as the app isn't installed; and none can for a page that isn't served safely. */
 export const canNotify = () => 'Notification' in window && 'serviceWorker' in navigator
 
-const findRegistration = async () => navigator.serviceWorker?.getRegistration()
+/** Never there where the browser runs no service worker for the app. */
+const registration = async () => navigator.serviceWorker?.ready
 
 /** Shows it where the user has allowed notifications, and asks nobody. */
 export async function showNotification({ title, text, tag, data }: PhoneNotification) {
   if ((await getPermission('notifications')) !== 'granted') return
   // Phones refuse those that a page makes by itself.
-  const registration = await findRegistration()
-  await registration?.showNotification(title, { body: text, tag, data })
+  await (await registration())?.showNotification(title, { body: text, tag, data })
 }
 
 /** Takes back all that show. */
 export async function clearNotifications() {
-  const registration = await findRegistration()
-  for (const notification of (await registration?.getNotifications()) ?? []) notification.close()
+  for (const notification of (await (await registration())?.getNotifications()) ?? []) notification.close()
 }
 
 /** Hears of each notification that is clicked, and of the one that has opened the app. */
@@ -34,6 +33,6 @@ export async function onNotificationClick(follow: (data: string) => unknown) {
   navigator.serviceWorker?.addEventListener('message', ({ data }) => {
     if (data?.type === CLICKED) follow(data.data)
   })
-  const registration = await findRegistration()
-  registration?.active?.postMessage({ type: LISTENING })
+  const { active } = (await registration()) ?? {}
+  active?.postMessage({ type: LISTENING })
 }
