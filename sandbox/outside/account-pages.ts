@@ -33,7 +33,7 @@ const routes: OutsideRoutes = (app, world) => {
         '注销账号',
         html`<h1>申请注销</h1>
           <p>注销后，手机号 ${person.phone} 将不能再登录，账号内的数据不可恢复。</p>
-          ${tellApp('确认注销', { type: 'accountCancelApplied' }, context.req.url)}
+          ${tellApp('确认注销', { type: 'accountCancelApplied' }, { server: context.req.url })}
           ${tellApp('暂不注销', { type: 'accountCancelClosed' })}`,
       ),
     )

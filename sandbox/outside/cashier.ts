@@ -2,39 +2,48 @@ import type { Context } from 'hono'
 import { html } from 'hono/html'
 import { Refusal, refuse } from '../answer'
 import payments, { endPayment, type Payment } from '../areas/payments/payments'
-import { h5Page, tellApp } from '../h5-page'
+import { h5Page, sandboxOnly, tellApp } from '../h5-page'
 import type { OutsideRoutes } from '../world'
 import { PAGES, showAmount } from './cashier/pages'
+import type { Html } from './site/page'
 
 const ends = { success: '支付成功', processing: '支付处理中', failed: '支付失败' }
 
-const frame = (title: string, content: ReturnType<typeof html>) =>
+const frame = (title: string, content: Html, more: Html[] = []) =>
   h5Page(
     '收银台',
     html`<h1>${title}</h1>
-      ${content}${tellApp('返回', { type: 'navigateBack' })}`,
+      ${content} ${sandboxOnly([...more, tellApp('返回', { type: 'navigateBack' })])}`,
   )
 
 /** A button's refusal is shown above the buttons. */
-const form = (content: ReturnType<typeof html>, buttons: ReturnType<typeof html>[] = []) =>
+const form = (content: Html, buttons: Html[] = []) =>
   html`<form onsubmit="return false">
     ${content}
     <p class="hint" role="alert"></p>
     ${buttons}
   </form>`
 
-/** Each button ends the payment in its way and tells the app, or asks the app to pay. */
-function outcomes(id: string, { amount }: Payment) {
-  const buttons = Object.entries(ends).map(([status, label]) =>
-    tellApp(label, { type: 'payResultBack', data: { status } }, `/h5/cashier/${id}/${status}`),
-  )
+const showBill = ({ amount, bill = {} }: Payment) =>
+  html`${amount ? showAmount(amount) : ''}
+  ${Object.entries(bill).map(([label, text]) => html`<p class="entry"><span>${label}</span><b>${text}</b></p>`)}`
+
+/** Pays. What else may become of it, and the apps that could pay, are the sandbox's to offer. */
+function plainPayment(id: string, payment: Payment) {
+  const end = (status: keyof typeof ends, label: string = ends[status], result?: Html) =>
+    tellApp(
+      label,
+      { type: 'payResultBack', data: { status } },
+      { server: `/h5/cashier/${id}/${status}`, result },
+    )
+  const paid = html`<h1 role="status">✓ 支付成功</h1>
+    ${showBill(payment)}`
   const order = { payment_method: 'ALIPAY', pay_command: 'sandbox-order', order_no: id }
-  const question = html`${amount ? showAmount(amount) : ''}
-    <p>请选择这次支付的结果。</p>`
-  return html`${form(question, buttons)}
-    <h2>由应用支付</h2>
-    ${tellApp('支付宝支付', { type: 'callAlipayPay', data: order })}
-    ${tellApp('微信支付', { type: 'openWXPayment', data: { path: 'pages/pay/index' } })}`
+  return frame('收银台', form(showBill(payment), [end('success', '确认支付', paid)]), [
+    form(html``, [end('processing'), end('failed')]),
+    tellApp('支付宝支付', { type: 'callAlipayPay', data: order }),
+    tellApp('微信支付', { type: 'openWXPayment', data: { path: 'pages/pay/index' } }),
+  ])
 }
 
 /** The cashier. What has no page of its own is a plain payment. */
@@ -49,9 +58,9 @@ const routes: OutsideRoutes = (app, world) => {
     if (payment.status !== 'open') return context.html(frame('收银台', html`<p>${ends[payment.status]}</p>`))
 
     const page = pageOf(payment)
-    if (!page) return context.html(frame('收银台', outcomes(id, payment)))
+    if (!page) return context.html(plainPayment(id, payment))
     const buttons = page.choices?.map(({ label, tells }, index) =>
-      tellApp(label, { type: tells }, `/h5/cashier/${id}/choice/${index}`),
+      tellApp(label, { type: tells }, { server: `/h5/cashier/${id}/choice/${index}` }),
     )
     return context.html(frame(page.title, form(page.content, buttons)))
   })

@@ -31,7 +31,7 @@ test.each([
   await app.tap('次数抵扣(可用4运单，扣除4运单，抵扣66.67元)', 'radio')
   if (isAtCashier) {
     await app.tap('支付')
-    await app.page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).waitFor()
+    await app.page.frameLocator('iframe').getByRole('button', { name: '确认支付' }).waitFor()
   }
   await changeCompanyInSecondTab(app)
   await expect.poll(app.route).toBe('/pages/home/index')

@@ -63,7 +63,7 @@ test('an unpaid entrust fee is announced, and is paid from its history', async (
   await expect.poll(route).toBe('/subs/home/entrust-payment/index')
   await page.getByRole('radio', { name: /^次数抵扣/ }).tap()
   await tap('支付')
-  await page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).tap()
+  await page.frameLocator('iframe').getByRole('button', { name: '确认支付' }).tap()
   await expect.poll(route).toBe('/subs/home/history-list/index')
   await back()
   await expect.poll(route).toBe('/subs/home/history-detail/index')

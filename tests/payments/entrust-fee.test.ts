@@ -26,6 +26,6 @@ test('what the counts leave is paid at the cashier, in whole fen, and then nothi
   await tap('次数抵扣(可用4运单，扣除4运单，抵扣66.67元)', 'radio')
   await see('￥33.33')
   await tap('支付')
-  await page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).tap()
+  await page.frameLocator('iframe').getByRole('button', { name: '确认支付' }).tap()
   await see('暂无待支付的委托费')
 })

@@ -53,7 +53,7 @@ test('received waybills are submitted together, reviewed, and paid', async () =>
     `${Number(amount)}元`,
   )
   await answer('确定')
-  await page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).tap()
+  await page.frameLocator('iframe').getByRole('button', { name: '确认支付' }).tap()
   await expect.poll(route).toBe(LIST)
   await tap('支付成功', 'tab')
   await card(clear).getByText('已付').waitFor()

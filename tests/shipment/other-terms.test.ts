@@ -48,7 +48,7 @@ test('goods are entrusted, taken back by designating, and refused while a fee is
   await tap('去支付')
   await tap('现金支付', 'radio')
   await tap('支付')
-  await page.frameLocator('iframe').getByRole('button', { name: '支付成功' }).tap()
+  await page.frameLocator('iframe').getByRole('button', { name: '确认支付' }).tap()
   await expect.poll(route).toBe('/subs/shipment/publish-v2/index')
 })
 

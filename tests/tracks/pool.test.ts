@@ -63,7 +63,7 @@ test('too few counts are made up by a coupon and cash, and what was not found co
   await see('次数抵扣（可用3辆）')
   await tap('现金支付（本次支付 ￥3.00）', 'checkbox')
   await tap('去支付')
-  await cashierButton(page, '支付成功').tap()
+  await cashierButton(page, '确认支付').tap()
   await see(
     '查询到 4/5 辆车的平台位置；未查到部分对应的权益/优惠券将原路退回，请稍后留意账户；仅查询到 3/5 辆车的设备位置',
   )

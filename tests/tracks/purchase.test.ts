@@ -61,11 +61,11 @@ test('without counts or coupons the cashier takes the price, and the track shows
 
   const orders = watchOrders(page)
   await tap('查询最新轨迹')
-  await cashierButton(page, '支付成功').waitFor()
+  await cashierButton(page, '确认支付').waitFor()
   expect(await cashierOf(page).getAttribute('src')).toMatch(/\?bid=[\w-]+&aid=[^&]+&waybillId=YD/)
   // The platform hears of the payment later than the app does.
   await control('fail?path=query-track-his&model={}')
-  await cashierButton(page, '支付成功').tap()
+  await cashierButton(page, '确认支付').tap()
   await see('支付结果同步中，请稍后重试查询')
   expect(await route()).toBe('/subs/waybill/trajectory-view/index-n')
   await tap('查询最新轨迹')
@@ -79,7 +79,7 @@ test('a payment that the cashier couldn’t tell of isn’t asked for again', as
   const { page, tap, see, gone, back } = await openApp({ as: 'owner', path: TRACK })
   const orders = watchOrders(page)
   await tap('查询最新轨迹')
-  await cashierButton(page, '支付成功').waitFor()
+  await cashierButton(page, '确认支付').waitFor()
   const cashier = new URL((await cashierOf(page).getAttribute('src'))!)
   await fetch(`${cashier.origin}/h5/cashier/${cashier.searchParams.get('bid')}/success`, { method: 'POST' })
   await back()

@@ -16,7 +16,7 @@ describe.each(PLACES)('from the %s', place => {
 
     await command('支付运费')
     await answer('去支付')
-    await inCashier('支付成功')
+    await inCashier('确认支付')
     await expect.poll(route).toBe('/pages/waybill/index')
     await button('查看定位').waitFor()
     await button('支付运费').waitFor({ state: 'detached' })

@@ -98,7 +98,8 @@ function payEntrustFee(call: Call<Map<string, number>, CashierOrder>) {
   }
   if (!amount) return void onPaid()
   const requireDue = () => void cashFor(call, source, counts)
-  return openPayment(call, { uCode: call.text('uCode'), user, amount, requireDue, onPaid })
+  const bill = { 付款项目: '委托找车费', 收款方: '舟衡货运平台', 货源号: source.id }
+  return openPayment(call, { uCode: call.text('uCode'), user, amount, bill, requireDue, onPaid })
 }
 
 entrustFees.on<typeof payMoney>(

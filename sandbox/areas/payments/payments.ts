@@ -11,6 +11,8 @@ export interface Payment {
   user?: Account
   /** What is to be paid, in yuan. */
   amount?: number
+  /** For what and to whom, as the cashier shows it. */
+  bill?: Record<string, string>
   /** Refuses when it is no longer owed as it was: the cashier may have stood open beside another. */
   requireDue?: () => void
   /** What the money buys. Runs once, when it has been paid. */

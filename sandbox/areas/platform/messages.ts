@@ -6,7 +6,7 @@ import type {
   savePushClientBinding,
 } from '../../../src/api/platform/messages'
 import { fail, ok, page, refuse } from '../../answer'
-import { area } from '../../area'
+import { area, type Call } from '../../area'
 import { userBaseIdOf, type Account } from '../../people'
 import { trade } from '../../trade/book'
 import { tradeNewsSince } from './trade-news'
@@ -64,10 +64,18 @@ const inbox = area({
 
 const markOf = ({ person }: Account, messageId: string) => `${person?.userId}/${messageId}`
 
-inbox.on<typeof getPushMessage>('S /msg/search-inner-msg', ({ state, of, user, body }) => {
+/** What the trade has told a user since then, and his letters. */
+export const messagesTo = ({ of, user }: Pick<Call<unknown>, 'of' | 'user'>, since: Date) => [
+  ...tradeNewsSince(of(trade), user, since)
+    .reverse()
+    .map(({ message }) => message),
+  ...(LETTERS[user.person?.userId ?? ''] ?? []),
+]
+
+inbox.on<typeof getPushMessage>('S /msg/search-inner-msg', call => {
+  const { state, user, body } = call
   const { templateType, templateCategory, status } = body.filterModel
-  const news = tradeNewsSince(of(trade), user, state.since).reverse()
-  const all = [...news.map(({ message }) => message), ...(LETTERS[user.person?.userId ?? ''] ?? [])]
+  const all = messagesTo(call, state.since)
   const found = all.filter(
     message =>
       (!templateType || templateType === STATION_MESSAGE) &&

@@ -143,7 +143,12 @@ lookups.on<typeof saveTrackQueryOrder>('S /track-loc-order/save-order', LOCATING
     requireOnTheRoad()
     if (isValid(lastLookup(call, waybill, queryType))) refuse('该查询今日已支付，请勿重复支付')
   }
-  return ok(openPayment(call, { uCode: '100', amount: LOOKUP_PRICE, requireDue, onPaid: enter }))
+  const bill = {
+    付款项目: queryType === TRACK ? '查询轨迹' : '查询定位',
+    收款方: '舟衡货运平台',
+    车辆: waybill.driver.vehicle.plate,
+  }
+  return ok(openPayment(call, { uCode: '100', amount: LOOKUP_PRICE, bill, requireDue, onPaid: enter }))
 })
 
 export default lookups

@@ -136,7 +136,8 @@ pool.on<typeof createLocationOrder>('S /location/order', 'capacityPool', call =>
   }
   if (payMtd === BY_COUNTS) onPaid()
   const amount = (plates.length - counts) * LOOKUP_PRICE
-  const cashier = order.paidAt ? {} : openPayment(call, { uCode: '100', amount, requireDue, onPaid })
+  const bill = { 付款项目: '查询定位', 收款方: '舟衡货运平台', 车辆: `${plates.length} 辆` }
+  const cashier = order.paidAt ? {} : openPayment(call, { uCode: '100', amount, bill, requireDue, onPaid })
   return ok({ queryFormNo: order.queryFormNo, ...cashier })
 })
 

@@ -31,6 +31,13 @@ function requireOwed(waybill: Waybill, amount: unknown) {
   if (Number(amount) !== amountToPay(waybill)) refuse('运费已变更，请刷新后重试')
 }
 
+/** With an invoice the platform's own carrier is paid, and pays the driver. */
+function billOf({ id, stops, driver, freight: { terms } }: Waybill) {
+  const payee = terms.invoiceType === 20 ? terms.networkMainBodyName : `${driver.name}（司机）`
+  const route = `${stops[0]?.shortName ?? ''} → ${stops.at(-1)?.shortName ?? ''}`
+  return { 付款项目: '运费', 收款方: payee ?? '网络货运平台', 运单号: id, 线路: route }
+}
+
 /** Nothing changes in the book until the cashier has an outcome. */
 function openFreightCashier(call: Pick<Call<unknown>, 'of' | 'outsideUrl'>, waybill: Waybill) {
   const amount = amountToPay(waybill)
@@ -38,6 +45,7 @@ function openFreightCashier(call: Pick<Call<unknown>, 'of' | 'outsideUrl'>, wayb
   return openPayment(call, {
     uCode: '100',
     amount,
+    bill: billOf(waybill),
     orderNo: waybill.id,
     requireDue() {
       const isOwnPending = recorded?.status === 'pending' && recorded === waybill.payment
