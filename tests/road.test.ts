@@ -159,7 +159,7 @@ test('with an invoice, a loss is deducted and the review comes first', { timeout
   await act('运单结算')
   const settlementPlatform = road.page.frameLocator('iframe')
   await holds(settlementPlatform.locator('body'), '我的 - 网货预审')
-  await settlementPlatform.getByRole('button', { name: '返回' }).tap()
+  await back()
 
   await toTab('我的')
   await tap('网货预审')

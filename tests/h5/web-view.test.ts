@@ -1,6 +1,7 @@
 import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openApp } from '../app'
+import { unfold } from '../outside'
 
 const BENEFITS = '/h5/campaign/app/index.html#/pages/benefit-center/benefit-tab/index'
 
@@ -67,6 +68,7 @@ test('an address that is none of the web says so', async () => {
 
 test('a stranger’s page learns nothing and moves nothing', async () => {
   const { page, inFrame } = await openWebView(BENEFITS, 'http://stranger.localhost', '&token=T&aid=T')
+  await unfold(page.frameLocator('iframe'))
   await inFrame('返回').tap()
   await page.waitForTimeout(300)
   expect(await routes(page)).toEqual([WEB_VIEW])

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { unfold } from '../outside'
 import { cashierButton, cashierOf } from './cashier'
 import { POOL, tick } from './pool'
 
@@ -136,7 +137,7 @@ test('a payment that is still processed frees the page after a minute, and is no
   page.on('request', request => request.url().includes('getByCondition') && polls.push(request.url()))
   async function payWithoutResult() {
     await tap('去支付')
-    await cashierButton(page, '支付处理中').waitFor()
+    await unfold(cashierOf(page).contentFrame())
     const login = new URL((await cashierOf(page).getAttribute('src'))!).searchParams.get('aid')!
     expect(login).toBeTruthy()
     expect(page.url()).not.toContain(login)
