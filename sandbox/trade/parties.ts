@@ -1,8 +1,12 @@
 import { refuse } from '../answer'
 import { seedDrivers } from '../areas/cargo/drivers-seed'
+import { otherDrivers } from '../areas/cargo/other-drivers'
 
-/** All who drive for the platform's shippers. */
-export const DRIVERS = seedDrivers()
+/** The demo company, which has drivers of its own and has banned others. */
+export const DEMO_ID = '61001'
+
+/** All who drive for the platform's shippers; first those whom the demo company knows. */
+export const DRIVERS = [...seedDrivers(), ...otherDrivers()]
 
 export const driverOf = (id: string) => DRIVERS.find(driver => driver.id === id) ?? refuse('司机不存在')
 

@@ -4,7 +4,7 @@ import { unfold } from '../outside'
 import { cashierButton, cashierOf } from './cashier'
 import { POOL, tick } from './pool'
 
-const [TIPPER, TANKER, FLATBED, OFFLINE, VAN] = ['苏E8K216', '苏E3M907', '苏E6P158', '苏E9T342', '苏E2C775']
+const [FIRST, SECOND, FLATBED, OFFLINE, VAN] = ['苏E8K216', '苏E3M907', '苏E6P158', '苏E9T342', '苏E2C775']
 
 test('two vehicles are located for two counts, again for nothing, and their markers tell of them', async () => {
   const app = await openApp({ as: 'owner', path: POOL })
@@ -13,7 +13,7 @@ test('two vehicles are located for two counts, again for nothing, and their mark
   await see('司机（4）')
   await tap('查询')
   await see('请选择运力')
-  await tick(app, TIPPER, TANKER)
+  await tick(app, FIRST, SECOND)
   await tap('查询')
   await see('本次查询预计扣减「轨迹/定位查看」权益2次（当前剩余2次，扣减后剩0次），已支付车辆当日不再次抵扣')
   await tap('确定')
@@ -29,7 +29,7 @@ test('two vehicles are located for two counts, again for nothing, and their mark
   await tick(app)
   await page.getByRole('article').filter({ hasText: '王建国' }).getByRole('button').tap()
   await see('车辆信息')
-  await see('自卸/9.6米')
+  await see('高栏/13米')
   await tap('关闭')
 
   await tap('司机（4）', 'tab')
@@ -76,7 +76,7 @@ test('ticks outlast a search, need a device without the platform, and end at a h
   await control('pool?vehicles=120')
   const app = await openApp({ as: 'owner', path: POOL })
   const { page, tap, see, gone, fill } = app
-  await tick(app, TIPPER, OFFLINE, VAN)
+  await tick(app, FIRST, OFFLINE, VAN)
   await fill('请输入车牌号', '苏B')
   await page.keyboard.press('Enter')
   await tick(app, '苏B6T582')
@@ -119,7 +119,7 @@ test('ticks outlast a search, need a device without the platform, and end at a h
 
 test('an order whose answer was lost is not paid for again', async () => {
   const app = await openApp({ as: 'owner', path: POOL })
-  await tick(app, TIPPER)
+  await tick(app, FIRST)
   await app.tap('查询')
   await app.see('定位/轨迹查询')
   await control('fail?path=location/order&lose=1')
@@ -143,7 +143,7 @@ test('a payment that is still processed frees the page after a minute, and is no
     expect(page.url()).not.toContain(login)
     await Promise.all([page.waitForResponse(/getByCondition/), cashierButton(page, '支付处理中').tap()])
   }
-  await tick(app, TIPPER)
+  await tick(app, FIRST)
   await tap('查询')
   await payWithoutResult()
   await page.clock.setSystemTime(Date.now() + 61_000)

@@ -21,11 +21,11 @@ const [YELLOW, BLUE, YELLOW_GREEN] = ['1', '2', '93']
 
 // prettier-ignore
 const ROWS: [name: string, phone: string, Driver['relation'], plate: string, color: string, type: string, length: number][] = [
-  ['王建国', '13912730418', 'own', '苏E8K216', YELLOW, '自卸车', 9.6],
-  ['李海涛', '13862594037', 'own', '苏E3M907', YELLOW, '罐式车', 13],
+  ['王建国', '13912730418', 'own', '苏E8K216', YELLOW, '高栏车', 13],
+  ['李海涛', '13862594037', 'own', '苏E3M907', YELLOW, '高栏车', 13],
   ['张永强', '15950182764', 'familiar', '苏B6T582', YELLOW, '平板车', 13],
   ['刘德胜', '13705627391', 'familiar', '皖K2H639', YELLOW, '高栏车', 13],
-  ['陈志刚', '18662307155', 'familiar', '苏E52718D', YELLOW_GREEN, '自卸车', 8.6],
+  ['陈志刚', '18662307155', 'familiar', '苏E52718D', YELLOW_GREEN, '高栏车', 13],
   ['杨春雷', '15153946820', 'platform', '鲁Q7C045', YELLOW, '平板车', 17.5],
   ['黄文斌', '13971408266', 'platform', '鄂A9F371', YELLOW, '厢式车', 9.6],
   ['吴小军', '13584926013', 'familiar', '苏U1D864', BLUE, '厢式车', 4.2],

@@ -33,6 +33,32 @@ const UNSUITED: Record<string, { forbidden: TypeName[]; discouraged: TypeName[] 
 
 export const codeOf = (name: TypeName) => TYPES[name][0]
 
+/** A vehicle is called "高栏车" where its type is "高栏". */
+export const vehicleName = (type: TypeName) => (/[车柯他]$/.test(type) ? type : `${type}车`)
+export const codeOfVehicle = (name: string) =>
+  codeOf((name in TYPES ? name : name.replace(/车$/, '')) as TypeName)
+
+/** By the shortest length that carries it, in kg. From 12 metres on they are trailers. */
+const RATED_LOADS = [
+  [12, 34_000],
+  [9, 18_000],
+  [6, 10_000],
+  [4, 1800],
+  [0, 1000],
+] as const
+/** Even the short ones of these are trailers. */
+const HEAVY = ['自卸车', '罐式车']
+
+export const ratedLoadOf = ({ type, length }: { type: string; length: number }) =>
+  RATED_LOADS.find(([shortest]) => length + (HEAVY.includes(type) ? 4 : 0) >= shortest)![1]
+
+/** Each type in every length in which it is built. */
+export const ALL_VEHICLES = Object.entries(TYPES).flatMap(([type, [, shortest, longest]]) =>
+  LENGTHS.map(Number)
+    .filter(length => length >= shortest && length <= longest)
+    .map(length => ({ type: vehicleName(type as TypeName), length })),
+)
+
 const NAMES = Object.entries(TYPES).map(([name, [code]]): [string, string] => [code, name])
 
 export const TEMPERATURES: Record<string, string> = {

@@ -3,7 +3,7 @@ import type { CapacityDriver, CapacityPosition, CapacityVehicle } from '../../..
 import { addressOf } from '../../outside/maps/address'
 import { WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
-import { codeOf, type TypeName } from '../cargo/vehicle-types'
+import { codeOfVehicle } from '../cargo/vehicle-types'
 import { fixOf, type Lorry } from './fleet'
 
 const MINUTE = 60_000
@@ -35,8 +35,6 @@ export const asPosition = (lorry: Lorry, source: 'platform' | 'device', at: Date
   ...(source === 'device' && { deviceSvcproverCode: PROVIDER }),
 })
 
-const typeCodeOf = (type: string) => codeOf((type === '罐式车' ? type : type.replace(/车$/, '')) as TypeName)
-
 /** With the platform's position as it was when somebody last asked for it. */
 export function asVehicle(lorry: Lorry, locatedAt: Date): CapacityVehicle {
   const { vehicle, driver, device, waybill, isOwn, isKnownToPlatform } = lorry
@@ -44,7 +42,7 @@ export function asVehicle(lorry: Lorry, locatedAt: Date): CapacityVehicle {
   return {
     ...plateOf(lorry),
     relationType: isOwn ? '10' : '20',
-    carType: typeCodeOf(vehicle.type),
+    carType: codeOfVehicle(vehicle.type),
     carLength: vehicle.length,
     bindDriverName: driver?.name,
     bindDriverPhoneNumber: driver?.phone,

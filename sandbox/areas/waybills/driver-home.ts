@@ -6,14 +6,16 @@ import type {
 import { ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { DRIVERS } from '../../trade/parties'
-import { ratedLoadOf, vehicleTypeOf } from './shapes'
+import { codeOfVehicle, ratedLoadOf } from '../cargo/vehicle-types'
 
 const LEVELS = ['新手', '青铜', '白银', '黄金', '铂金', '钻石']
 
-/** A driver's record follows from his place among the drivers, so that each has his own. */
+const RANKS = 13
+
+/** A driver's record follows from his place among the drivers, so that neighbours differ. */
 function lookUp(id: string) {
   const rank = DRIVERS.findIndex(driver => driver.id === id)
-  return rank < 0 ? refuse('司机不存在') : { ...DRIVERS[rank], rank }
+  return rank < 0 ? refuse('司机不存在') : { ...DRIVERS[rank], rank: rank % RANKS }
 }
 
 const home = area({
@@ -55,7 +57,7 @@ home.on<typeof queryDriverHomePageData>('S /driverAggr/queryDriverHomePageData',
     drivingLicenseYear: 18 - rank,
     carPlateNo: vehicle.plate,
     carColor: vehicle.plateColor,
-    carTypeTag: vehicleTypeOf(vehicle.type),
+    carTypeTag: codeOfVehicle(vehicle.type),
     carLengthTag: String(vehicle.length),
     axleCountTag: isHeavy ? '6' : '2',
     emissionLvTag: rank % 2 ? '5' : '6',

@@ -19,8 +19,9 @@ import { timeText } from '../../trade/entries'
 import { DRIVERS } from '../../trade/parties'
 import type { Photo, Reversal, Waybill, WaybillStatus, WaybillStep, WaybillStop } from '../../trade/records'
 import { stopsAt } from '../../trade/waybills'
+import { ratedLoadOf } from '../cargo/vehicle-types'
 import { asLoadNodes, asWeights } from './detail'
-import { END_FIELDS, ratedLoadOf } from './shapes'
+import { END_FIELDS } from './shapes'
 
 // prettier-ignore
 const ACTS: Record<WaybillStatus, string> = {

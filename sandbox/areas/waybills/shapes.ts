@@ -8,7 +8,7 @@ import { reviewStatusOf } from '../../trade/reviews'
 import { freightOf } from '../../trade/settlement'
 import { stopsAt, weighedAt } from '../../trade/waybills'
 import { DRIVER_TYPES } from '../cargo/drivers'
-import { codeOf, type TypeName } from '../cargo/vehicle-types'
+import { codeOfVehicle } from '../cargo/vehicle-types'
 
 const PAYMENT_STATUS_CODES = { unpaid: 10, pending: 20, paid: 30, failed: 40 }
 const CANCEL_PROCESS_CODES = { driver: 20, shipper: 30 }
@@ -41,12 +41,6 @@ export const END_FIELDS = [
   ['ContactsName', 'contact'], ['ContactsPhone', 'phone'],
 ] as const
 
-export const vehicleTypeOf = (name: string) =>
-  codeOf((name === '罐式车' ? name : name.replace(/车$/, '')) as TypeName)
-
-/** In kg. */
-export const ratedLoadOf = ({ length }: Waybill['driver']['vehicle']) => (length > 8 ? 34_000 : 10_000)
-
 export const asDriver = ({ driver: { id, name, phone, relation, vehicle } }: Waybill) =>
   ({
     driverId: id,
@@ -56,7 +50,7 @@ export const asDriver = ({ driver: { id, name, phone, relation, vehicle } }: Way
     plateNo: vehicle.plate,
     plateColor: vehicle.plateColor,
     vehicleLength: vehicle.length * 1000,
-    vehicleType: vehicleTypeOf(vehicle.type),
+    vehicleType: codeOfVehicle(vehicle.type),
   }) satisfies WaybillDriver
 
 /** What it is and how far it has come. */

@@ -34,9 +34,9 @@ test('three drivers quote, and the one who is taken drives to the end; the seeds
   expect(wait(300)).toEqual([
     `王建国 accepts waybill ${waybill.id}`,
     `王建国 loads 30 t at 太仓港三号堆场: waybill ${waybill.id}`,
-    `王建国 unloads 29.944 t at 杭州崇贤钢材库: waybill ${waybill.id}`,
+    `王建国 unloads 29.94 t at 杭州崇贤钢材库: waybill ${waybill.id}`,
   ])
-  expect(drawRoadPhoto(waybill.photos[2].key)).toContain('29944 kg')
+  expect(drawRoadPhoto(waybill.photos[2].key)).toContain('29940 kg')
   expect(seeds()).toBe(before)
 })
 
@@ -54,6 +54,6 @@ test('seeded waybills have come to their states in the past', () => {
   expect([tour.status, weighedAt(tour, 'load')?.net, weighedAt(tour, 'unload')?.net]).toEqual([
     'unloading',
     30_000,
-    14_972,
+    14_980,
   ])
 })

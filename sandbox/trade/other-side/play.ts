@@ -1,5 +1,6 @@
 import { hasCome } from '../entries'
-import { bid, dispatch, driveOn, nextBidderOf } from './steps'
+import { nextBidderOf } from './bidders'
+import { bid, dispatch, driveOn } from './steps'
 import { statusOfOrder } from '../orders'
 import { CARRIERS, companyNameOf, driverOf } from '../parties'
 import { settlePayment } from '../payments'
@@ -39,7 +40,7 @@ function playSource(trade: Trade, source: GoodsSource, now: Date) {
   const isDriver = isForDrivers(shipment)
   const times = [source.publishedAt!, ...source.quotes.map(({ madeAt }) => madeAt)]
   if (times.some(time => secondsSince(time, now) < SECONDS_TO_QUOTE)) return undefined
-  if (quotesOf(source).length >= QUOTES_PER_ROUND || !nextBidderOf(source)) return undefined
+  if (quotesOf(source).length >= QUOTES_PER_ROUND || !nextBidderOf(trade, source, now)) return undefined
   if (!isDriver && hasCome(deadlineOf(source), now)) return undefined
   const { quote, waybill } = bid(trade, source, {}, now)
   const name = isDriver ? driverOf(quote.bidderId).name : companyNameOf([], quote.bidderId)

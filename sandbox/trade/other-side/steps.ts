@@ -2,23 +2,12 @@
 import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import { refuse } from '../../answer'
 import { roadPhotoKey } from '../../outside/pictures/road-photos'
-import { CONTAINER, VEHICLE } from '../codes'
 import { passOn, quoteOfOrder, remainingOfOrder, sourceOfOrder } from '../orders'
-import { CARRIERS, DRIVERS } from '../parties'
 import { amountToPay } from '../payments'
 import { amountOf, partsOf, weightIn } from '../prices'
-import { addQuote, awardIfUnrivalled, confirmDriverQuotes, latestQuoteOf, quotesOf } from '../quotes'
+import { addQuote, awardIfUnrivalled, confirmDriverQuotes, quotesOf } from '../quotes'
 import type { GoodsSource, Order, Quote, Trade, Waybill, WaybillStatus } from '../records'
-import {
-  addSource,
-  designatedIds,
-  hasFixedPrice,
-  isForDrivers,
-  isMeantFor,
-  publish,
-  remainingOf,
-  roundOf,
-} from '../sources'
+import { addSource, driverFor, hasFixedPrice, isForDrivers, publish, remainingOf, roundOf } from '../sources'
 import {
   acceptWaybill,
   askToCancel,
@@ -28,40 +17,22 @@ import {
   weighedAt,
   workAtStop,
 } from '../waybills'
+import { loadOf, nextBidderOf, PAYLOAD } from './bidders'
 
-/** In kg. */
-const [PAYLOAD, TARE, USUAL_LOSS] = [32_000, 15_200, 60]
+/** In kg. A weighbridge reads in steps of 20. */
+const [TARE, USUAL_LOSS, STEP] = [15_200, 60, 20]
 /** Of the shipper's price, for the first, second and third who quotes. */
 const MARKUPS = [1.05, 1, 1.1]
 /** What a carrier pays his drivers, of his own price. */
 const DRIVERS_SHARE = 0.85
 
-/** Who would quote next: the designated first, and in a later round only the invited. */
-export function nextBidderOf(source: GoodsSource) {
-  const everybody = isForDrivers(source.shipment)
-    ? DRIVERS.filter(({ hasValidPapers, vehicle }) => hasValidPapers && vehicle.length > 8)
-    : CARRIERS
-  const played = [...DRIVERS, ...CARRIERS].map(({ id }) => id)
-  return [...designatedIds(source), ...everybody.map(({ id }) => id)].find(id => {
-    const earlier = latestQuoteOf(source, id)
-    const isDue = roundOf(source) > 1 ? earlier?.status === 'invited' : !earlier
-    return isDue && played.includes(id) && isMeantFor(source, id)
-  })
-}
-
-/** What one vehicle takes, in the pricing unit. */
-function vehicleLoadOf({ shipment: { goodsItemInfo: goods } }: GoodsSource) {
-  if ([VEHICLE, CONTAINER].includes(goods.pricingUnit)) return 1
-  const share = PAYLOAD / (goods.goodsTotalWeight * 1000 || PAYLOAD)
-  return weightIn(goods.pricingUnit, PAYLOAD) ?? Math.ceil(goods.pricingTotalQuantity * share)
-}
-
 /** Near the shipper's price, or the market's where he names none, and lower in each round. */
 function askingPriceOf(source: GoodsSource) {
   const { settlementInfo, shippingInfo } = source.shipment
   const perVehicle = 400 + (Number(shippingInfo.transportMileage) / 1000) * 9
-  const usual = Number(settlementInfo.unitPrice) || perVehicle / vehicleLoadOf(source)
+  const usual = Number(settlementInfo.unitPrice) || perVehicle / loadOf(source)
   const markup = MARKUPS[quotesOf(source).length % MARKUPS.length] - 0.03 * (roundOf(source) - 1)
+  if (usual > 1000) return String(Math.round((usual * markup) / 10) * 10)
   return Math.max(usual * markup, 0.01).toFixed(usual < 20 ? 2 : 0)
 }
 
@@ -74,9 +45,11 @@ export function bid(
 ) {
   const isDriver = isForDrivers(source.shipment)
   const {
-    bidderId = nextBidderOf(source) ?? refuse('没有可以报价的司机或承运商'),
+    bidderId = nextBidderOf(trade, source, at) ?? refuse('没有可以报价的司机或承运商'),
     unitPrice = askingPriceOf(source),
-    quantity = isDriver ? Math.min(vehicleLoadOf(source), remainingOf(source)) : undefined,
+    quantity = isDriver
+      ? Math.min(loadOf(source, driverFor(source, bidderId).vehicle), remainingOf(source))
+      : undefined,
   } = given
   const quote = addQuote(trade, source, { bidderId, unitPrice, quantity }, at)
   awardIfUnrivalled(trade, source, quote, at)
@@ -132,9 +105,9 @@ export function driveOn(trade: Trade, waybill: Waybill, weights: Weights = {}, a
   const side = stopsAt(waybill, 'load').every(stop => stop.weighing) ? 'unload' : 'load'
   const planned = waybill.goods.reduce((sum, { weight }) => sum + weight, 0) || PAYLOAD
   const loaded = weighedAt(waybill, 'load')?.net ?? 0
-  const usual = side === 'load' ? planned : Math.round(loaded * (1 - USUAL_LOSS / PAYLOAD))
+  const usual = side === 'load' ? planned : loaded * (1 - USUAL_LOSS / PAYLOAD)
   const stops = stopsAt(waybill, side).length
-  const net = Math.round((weights[side] ?? usual) / stops)
+  const net = Math.round(weights[side] ? weights[side] / stops : Math.round(usual / stops / STEP) * STEP)
   const { unit, quantity } = waybill.freight
   const weighing = { gross: TARE + net, net, quantity: weightIn(unit, net) ?? quantity / stops, at }
   const papers = side === 'unload' && partsOf(waybill).includes('papers') ? (['papers'] as const) : []

@@ -99,7 +99,7 @@ function seedTmsWaybills(trade: Trade) {
   const clock = clockFrom(daysAgo(3.5), 389)
   for (const [index, [name, goal]] of Object.entries(TMS_WAYBILLS).entries()) {
     const at = clock()
-    const driver = DRIVERS[index % 4]
+    const driver = DRIVERS[1 + (index % 4)]
     const draft = draftWaybill(shipmentOf(TMS_SKETCH, DEMO, at), driver, String(TMS_SKETCH.price), 30)
     draft.fees = structuredClone(TMS_FEES)
     draft.isMatched = name === 'tmsMatched'

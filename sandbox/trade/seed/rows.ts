@@ -1,4 +1,5 @@
 import type { Goal } from '../other-side/steps'
+import { DEMO_ID } from '../parties'
 import type { GoodsSource, Order, WaybillFee } from '../records'
 import type { Sender, Sketch } from './shipments'
 
@@ -23,7 +24,7 @@ export interface SourceRow extends Sketch {
 }
 
 export const DEMO: Sender = {
-  companyId: '61001',
+  companyId: DEMO_ID,
   createdBy: '82001',
   handlerId: '710001',
   handlerName: '赵云川',
@@ -115,7 +116,7 @@ export const SOURCE_ROWS = {
   inReview: { daysAgo: 1.3, ...COAL, load: '480吨', price: 72, terms: { ...INVOICED, ...FIXED }, end: ['inReview'] },
   scheduled: { daysAgo: 1.9, ...CEMENT, load: '96吨', price: 60, terms: FIXED, end: ['scheduled'] },
   simple: { daysAgo: 2, ...TILES, load: '2车', price: 1500, terms: FIXED, more: { tmplType: '50' } },
-  designated: { daysAgo: 2.1, ...SAND, load: '10车', price: 1450, terms: { enquiryRange: '20', plfDriverReceiveFlag: 20 }, designated: ['王建国', '陈志刚'], quotes: 1 },
+  designated: { daysAgo: 2.1, ...TILES, load: '10车', price: 1450, terms: { enquiryRange: '20', plfDriverReceiveFlag: 20 }, designated: ['王建国', '陈志刚'], quotes: 1 },
   entrusted: { daysAgo: 2.2, ...COAL, load: '6车', price: 2300, terms: { ...FIXED, entrustType: 20, entrustUnitPrice: 0.5, entrustAmount: 3 } },
   partlyTaken: { daysAgo: 3, ...STEEL, load: '12车', price: 2150, quotes: 1, waybills: {
     matchPaid: 'paid', matchSigned: 'signed', matchCancelled: 'cancelled', matchUnloaded: 'unloaded',

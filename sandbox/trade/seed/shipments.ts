@@ -43,11 +43,19 @@ export const ADDRESS_BOOK = seedEntries()
 const GOODS = seedGoods()
 
 /** By the group of the goods' category. */
-const FITTING: Record<string, [PublishTemplateType, TypeName, length: string]> = {
-  '11': ['10', '自卸', '9.6'],
-  '12': ['30', '平板', '13'],
-  '13': ['10', '自卸', '9.6'],
-  '14': ['20', '厢式', '9.6'],
+const TEMPLATES: Record<string, PublishTemplateType> = { '11': '10', '12': '30', '13': '10', '14': '20' }
+
+const FENCED = '长13 高栏'
+/** What its shippers ask for. */
+const VEHICLES: Record<string, `长${string} ${TypeName}`> = {
+  螺纹钢: FENCED,
+  热轧卷板: '长13 平板',
+  镀锌钢管: FENCED,
+  袋装水泥: FENCED,
+  瓷砖: FENCED,
+  机制砂: '长9.6 自卸',
+  动力煤: '长9.6 自卸',
+  五金配件: '长9.6 厢式',
 }
 
 const placeAt = (end: 'send' | 'receive', stop: Stop) =>
@@ -127,7 +135,8 @@ const USUAL_TERMS: DriverGoodsPayload['settlementInfo'] = {
 export function shipmentOf(sketch: Sketch, sender: Sender, at: Date): ShipmentPayload {
   const [from, to] = sketch.way.split(' > ').map(name => ADDRESS_BOOK.find(entry => entry.name === name)!)
   const goods = GOODS.find(({ name }) => name === sketch.goods)!
-  const [tmplType, vehicle, length] = FITTING[goods.category!.slice(0, 2)]
+  const vehicleTypeLength = VEHICLES[goods.name]
+  const [length, vehicle] = vehicleTypeLength.slice(1).split(' ') as [string, TypeName]
   const quantity = Number.parseFloat(sketch.load)
   const unit = sketch.load.endsWith('吨') ? TONNE : VEHICLE
   const shipment: DriverGoodsPayload = structuredClone({
@@ -135,7 +144,7 @@ export function shipmentOf(sketch: Sketch, sender: Sender, at: Date): ShipmentPa
     sourceEntryType: 30,
     releaseType: 1,
     entpType: '1',
-    tmplType,
+    tmplType: TEMPLATES[goods.category!.slice(0, 2)],
     publishMainBodyType: '10',
     traceGoodsId: `seed-${at.getTime()}`,
     orderSn: '',
@@ -161,7 +170,7 @@ export function shipmentOf(sketch: Sketch, sender: Sender, at: Date): ShipmentPa
         attachmentName: `货物${index + 1}.svg`,
       })),
     },
-    vehicleTypeLength: `长${length} ${vehicle}`,
+    vehicleTypeLength,
     goodsVehicleRelList: [
       { vehicleTypeName: vehicle, vehicleTypeCode: codeOf(vehicle), vehicleLength: [length] },
     ],
