@@ -55,7 +55,7 @@ const confirmPapers = (receiptPayFrtfee: unknown) =>
   on('withReceiptSigned', `${RECEIVING}/receipt-confirm`, { receiptPayFrtfee })
 const mark = (name: keyof typeof WAYBILLS) =>
   on(name, `${RECEIVING}/mark-problem-waybill`, { prbWaybillFlag: 1, prbWaybillReason: '货损' })
-const pay = (name: keyof typeof WAYBILLS, freightPaymentMethod = 10, couponAfterAmount = 2260) =>
+const pay = (name: keyof typeof WAYBILLS, freightPaymentMethod = 10, couponAfterAmount = 2150) =>
   on(name, 'S /waybill/pay', { freightPaymentMethod, couponAfterAmount })
 
 describe('functions', () => {

@@ -52,7 +52,7 @@ async function waybillCounts(goodsId: string) {
 
 test('the demo company has a goods source in every state, and as many as it is told to have', async () => {
   const { model, total } = await list()
-  expect(total).toBe(30)
+  expect(total).toBe(36)
   expect(new Set(model.map(row => row.goodsStatus))).toEqual(
     new Set('10 20 30 40 50 60 70 80 100'.split(' ')),
   )
@@ -60,15 +60,17 @@ test('the demo company has a goods source in every state, and as many as it is t
   expect((await list()).total).toBe(5000)
 })
 
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toLocaleString('sv')
+
 test.each([
-  [{ goodsStatusList: ['60'], sort: '10' }, [SOURCES.partListed, SOURCES.invoiced, SOURCES.partlyTaken]],
+  [
+    { goodsStatusList: ['60'], sort: '10', startCreatedTime: hoursAgo(24 * 3.5) },
+    [SOURCES.coilsToHangzhou, SOURCES.invoiced, SOURCES.partlyTaken, SOURCES.pipesToWuxi],
+  ],
   [{ publishMainBodyType: '20', sendAddrProvince: '310000' }, [SOURCES.secondRound, SOURCES.givenDone]],
   [{ alias: '十二号', invoiceType: null }, [SOURCES.fixedPrice]],
   [{ orgIds: ['9302'], handlerId: '710002' }, [SOURCES.noQuotes, SOURCES.takenLongAgo]],
-  [
-    { endCreatedTime: new Date(Date.now() - 26.5 * 86_400_000).toLocaleString('sv') },
-    [SOURCES.expiredLongAgo],
-  ],
+  [{ endCreatedTime: hoursAgo(24 * 26.5) }, [SOURCES.expiredLongAgo]],
 ])('the list is filtered by %j', async (filter, ids) => {
   expect((await list(filter)).model.map(row => row.goodsId)).toEqual(ids)
 })

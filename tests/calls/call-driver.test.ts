@@ -26,7 +26,7 @@ test('a driver is called from the number that the user has checked', async () =>
     bizType: 'M200',
     bizId: SOURCES.twoQuotes,
     telA: '13900000077',
-    telB: '13862594037',
+    telB: '13705627391',
   })
   await see('立即拨打')
 })

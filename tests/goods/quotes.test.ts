@@ -30,7 +30,7 @@ test('a shipper publishes, confirms a quote once however often he taps, and has 
   await app.tap('王建国', 'checkbox')
   await app.see('共1个')
   // The cheaper one came later, and stands first.
-  expect((await app.texts('article')).join()).toMatch(/李海涛.*王建国/s)
+  expect((await app.texts('article')).join()).toMatch(/刘德胜.*王建国/s)
   const orders: string[] = []
   app.page.on('request', request => request.url().endsWith('/placeOrder') && orders.push(request.url()))
   await control('fail?path=/placeOrder&delay=600')

@@ -36,7 +36,7 @@ test('a paid waybill shows one sum in its fees, its payment and its invoice, and
   await page.context().grantPermissions(['clipboard-write'])
   await tap('复制运单号')
   await see('运单号已复制')
-  await expect.poll(() => valueOf('运费单价(含差价)')).toBe('76.92元/吨')
+  await expect.poll(() => valueOf('运费单价(含差价)')).toBe('37.36元/吨')
   const sum = (await valueOf('预计运费(含差价)')).replace('元', '')
   expect(await card('费用信息').innerText()).toMatch(new RegExp(`到付\\s+已确认\\s+${sum}元`))
 
@@ -75,7 +75,7 @@ test('back from the confirmation, the detail shows the sum of the list as confir
   const { page, tap, see, route, card, settled } = await openDetail('/pages/receive/index')
   const row = page.getByRole('article').filter({ hasText: WAYBILLS.networkUnloaded })
   await row.getByText('2456.92').waitFor()
-  await row.getByText('动力煤').tap()
+  await row.getByText('散装水泥').tap()
   await see('运单别名与备注')
   await tap('收货')
   await page.getByText('合计金额').filter({ visible: true }).waitFor()
@@ -117,7 +117,7 @@ test('while the receiving state or the companies are not known, no price with th
   expect(await valueOf('运费单价(含差价)')).toBe('-')
   expect(await page.getByRole('button', { name: '收货', exact: true }).count()).toBe(0)
   await tap('重试')
-  await expect.poll(() => valueOf('运费单价(含差价)')).toBe('76.92元/吨')
+  await expect.poll(() => valueOf('运费单价(含差价)')).toBe('37.36元/吨')
 })
 
 test("a shipper who has handed the transport on sees the platform's prices, or none", async () => {

@@ -34,7 +34,7 @@ test('the list grows by pages and narrows; what the carrier keeps back shows nei
   expect(await texts('heading')).toEqual(expect.arrayContaining(['装卸信息', '支付信息', '运单信息']))
   expect(await page.locator(TOP_PAGE).innerText()).not.toMatch(/装货联系人|\d元|31吨/)
   await tap('查看跟踪', 'tab')
-  await see('卸货净重(吨):30.95')
+  await see('卸货净重(吨):30.94')
   expect(await page.locator(TOP_PAGE).innerText()).not.toMatch(/装货净重|修改/)
 })
 
@@ -62,8 +62,8 @@ test('with the whole process in its hands the consignor changes price, names and
 
   await tap('查看跟踪', 'tab')
   await see('展开更多')
-  await see('0.05')
-  await see('1.61')
+  await see('0.06')
+  await see('1.94')
   const badges = page.getByRole('button', { name: /^删除/ })
   const before = await badges.count()
   await badges.first().tap()

@@ -32,7 +32,7 @@ test('a tour lists its stops and goods, and its fees explain themselves', async 
   expect(await markers()).toEqual(['装', '卸2'])
 
   await see('货物2')
-  await see('1380元')
+  await see('2580元')
   await tap('吊装费计算详情')
   await see('运单总重量 × 6')
   await tap('我知道了')
@@ -79,6 +79,6 @@ test('a detail that failed offers another try, and totals that can’t be known 
   await control('heal')
   await control('fail?path=cost-config-detail&status=500')
   await Promise.all([page.waitForResponse(/cost-config-detail/), tap('重试')])
-  await see('1200元')
+  await see('2400元')
   expect(await page.getByText('应收运费合计').innerText()).toMatch(/--$/)
 })

@@ -115,12 +115,12 @@ test('with a guarantee, card, box and cashier name one sum, and the box adds up 
   // The settlement's right is enough for this list: nothing is asked of the waybill's detail.
   await control('fail?path=waybill-query/detail&refuse=暂无权限')
   await command('支付运费')
-  expect(await page.getByRole('article').innerText()).toMatch(/应付\s+¥3464.01/)
+  expect(await page.getByRole('article').innerText()).toMatch(/应付\s+¥3438.17/)
   expect(await page.getByRole('dialog', { name: '申请付款确认' }).innerText()).toMatch(
-    /3130.12元[^]*¥309.57[^]*运费\s+3439.69元\s+货物保障等费用\s+24.32元[^]*实付款\s+3464.01元/,
+    /3106.6元[^]*¥307.25[^]*运费\s+3413.85元\s+货物保障等费用\s+24.32元[^]*实付款\s+3438.17元/,
   )
   await answer('确定')
-  await page.frameLocator('iframe').getByText('3464.01').first().waitFor()
+  await page.frameLocator('iframe').getByText('3438.17').first().waitFor()
 })
 
 test('no payment is offered before earlier cashiers are closed', async () => {

@@ -34,6 +34,8 @@ const ROWS: [name: string, phone: string, Driver['relation'], plate: string, col
   ['马俊峰', '18732065481', 'platform', '冀J8B490', YELLOW, '平板车', 13],
   ['胡金宝', '13775349028', 'platform', '苏C2W617', YELLOW, '自卸车', 9.6],
   ['郭大伟', '15255870346', 'platform', '皖S6E235', YELLOW, '高栏车', 13],
+  ['何建平', '13915087263', 'platform', '苏E7N583', YELLOW, '高栏车', 13],
+  ['郑国良', '13862971540', 'platform', '苏F3G918', YELLOW, '高栏车', 13],
 ]
 
 const idOf = (name: string) => String(7_650_001 + ROWS.findIndex(row => row[0] === name))

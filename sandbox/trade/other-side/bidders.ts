@@ -13,7 +13,7 @@ type Vehicle = Driver['vehicle']
 
 /** What a full lorry takes, in kg: more would break the limit on the road. */
 export const PAYLOAD = 32_000
-const DAY = 86_400_000
+const HALF_A_DAY = 43_200_000
 
 const BANNED = seedBans().map(({ driverId }) => driverId)
 
@@ -46,11 +46,11 @@ function isLargeEnough({ shipment: { goodsItemInfo: goods } }: GoodsSource, vehi
   return payloadOf(vehicle) >= Math.min(PAYLOAD, (goods.goodsTotalWeight * 1000) / vehicles)
 }
 
-/** He has unloaded by then, and takes nothing else on the same day. */
+/** He has unloaded by then, and has nothing else in the next half day. */
 const isFree = ({ waybills }: Trade, id: string, at: Date) =>
   !waybills.some(waybill => {
     const end = waybill.history.find(({ status }) => ['unloaded', 'signed', 'cancelled'].includes(status))
-    return waybill.driver.id === id && +createdAtOf(waybill) < +at + DAY && (!end || end.at > at)
+    return waybill.driver.id === id && +createdAtOf(waybill) < +at + HALF_A_DAY && (!end || end.at > at)
   })
 
 /** The company's own drivers drive for nobody else, and whom it has banned doesn't drive for it. */
@@ -67,12 +67,13 @@ function fittingDrivers(trade: Trade, source: GoodsSource, at: Date) {
 }
 
 /** The designated first, and in a later round only the invited. */
-export function nextBidderOf(trade: Trade, source: GoodsSource, at: Date) {
+export function biddersFor(trade: Trade, source: GoodsSource, at: Date) {
   const everybody = isForDrivers(source.shipment) ? fittingDrivers(trade, source, at) : CARRIERS
-  const played = [...DRIVERS, ...CARRIERS].map(({ id }) => id)
-  return [...designatedIds(source), ...everybody.map(({ id }) => id)].find(id => {
+  const designated = designatedIds(source).filter(id =>
+    [...DRIVERS, ...CARRIERS].some(party => party.id === id),
+  )
+  return [...designated, ...everybody.map(({ id }) => id)].filter(id => {
     const earlier = latestQuoteOf(source, id)
-    const isDue = roundOf(source) > 1 ? earlier?.status === 'invited' : !earlier
-    return isDue && played.includes(id) && isMeantFor(source, id)
+    return (roundOf(source) > 1 ? earlier?.status === 'invited' : !earlier) && isMeantFor(source, id)
   })
 }

@@ -1,5 +1,5 @@
 import { hasCome } from '../entries'
-import { nextBidderOf } from './bidders'
+import { biddersFor } from './bidders'
 import { bid, dispatch, driveOn } from './steps'
 import { statusOfOrder } from '../orders'
 import { CARRIERS, companyNameOf, driverOf } from '../parties'
@@ -40,7 +40,7 @@ function playSource(trade: Trade, source: GoodsSource, now: Date) {
   const isDriver = isForDrivers(shipment)
   const times = [source.publishedAt!, ...source.quotes.map(({ madeAt }) => madeAt)]
   if (times.some(time => secondsSince(time, now) < SECONDS_TO_QUOTE)) return undefined
-  if (quotesOf(source).length >= QUOTES_PER_ROUND || !nextBidderOf(trade, source, now)) return undefined
+  if (quotesOf(source).length >= QUOTES_PER_ROUND || !biddersFor(trade, source, now).length) return undefined
   if (!isDriver && hasCome(deadlineOf(source), now)) return undefined
   const { quote, waybill } = bid(trade, source, {}, now)
   const name = isDriver ? driverOf(quote.bidderId).name : companyNameOf([], quote.bidderId)

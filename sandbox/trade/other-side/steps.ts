@@ -17,7 +17,7 @@ import {
   weighedAt,
   workAtStop,
 } from '../waybills'
-import { loadOf, nextBidderOf, PAYLOAD } from './bidders'
+import { biddersFor, loadOf, PAYLOAD } from './bidders'
 
 /** In kg. A weighbridge reads in steps of 20. */
 const [TARE, USUAL_LOSS, STEP] = [15_200, 60, 20]
@@ -45,7 +45,7 @@ export function bid(
 ) {
   const isDriver = isForDrivers(source.shipment)
   const {
-    bidderId = nextBidderOf(trade, source, at) ?? refuse('没有可以报价的司机或承运商'),
+    bidderId = biddersFor(trade, source, at)[0] ?? refuse('没有可以报价的司机或承运商'),
     unitPrice = askingPriceOf(source),
     quantity = isDriver
       ? Math.min(loadOf(source, driverFor(source, bidderId).vehicle), remainingOf(source))

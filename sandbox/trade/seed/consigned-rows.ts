@@ -1,5 +1,5 @@
-import type { Goal } from '../other-side/steps'
 import type { Waybill, WaybillFee } from '../records'
+import type { WaybillRow } from './rows'
 
 const FEES: WaybillFee[] = [
   { code: 'receivableFreight', amount: '2400', method: '20' },
@@ -10,20 +10,23 @@ const FEES: WaybillFee[] = [
 const HIDDEN = ['driverName', 'driverMobile', 'driverType', 'unitPrice', 'freightAmount', 'departureAddressDetail', 'loadWeight']
 
 export interface ConsignedRow extends NonNullable<Waybill['consignor']> {
-  goal: Goal
+  waybill: WaybillRow
+  /** By default the order `givenDispatching`. */
+  order?: 'givenWeeksAgo' | 'givenForCoils'
   hasInvoice?: boolean
   unloadsTwice?: boolean
 }
 
-/** Further loads that the carrier of the order `givenDispatching` has on the road for the demo company. */
+/** Further loads that carriers have on the road for the demo company. */
+// prettier-ignore
 export const CONSIGNED_WAYBILLS = {
-  consignedReconciled: { goal: 'signed', fees: FEES, isReconciled: true },
-  consignedCancelled: { goal: 'cancelled', fees: FEES },
-  consignedUnloaded: { goal: 'unloaded', hasInvoice: true, isFullProcess: true },
-  consignedHidden: { goal: 'unloaded', hiddenFields: HIDDEN },
-  consignedStops: { goal: 'unloading', unloadsTwice: true },
-  consignedLoaded: { goal: 'loaded', hasInvoice: true, isFullProcess: true },
-  consignedWithFees: { goal: 'loaded', fees: FEES },
-  consignedAccepted: { goal: 'accepted', hasInvoice: true },
-  consignedAccepted2: { goal: 'accepted', isFullProcess: true },
+  consignedReconciled: { waybill: ['signed', 52, 31_620, 31_580], fees: FEES, isReconciled: true },
+  consignedCancelled: { waybill: ['cancelled', 44], order: 'givenWeeksAgo' },
+  consignedHidden: { waybill: ['unloaded', 27, 31_000, 30_940], order: 'givenForCoils', hiddenFields: HIDDEN },
+  consignedUnloaded: { waybill: ['unloaded', 22, 31_000, 30_940], hasInvoice: true, isFullProcess: true },
+  consignedStops: { waybill: ['unloading', 8.5, 31_400, 31_360], unloadsTwice: true },
+  consignedWithFees: { waybill: ['loaded', 4.7, 31_700], fees: FEES },
+  consignedAccepted2: { waybill: ['accepted', 4.2], order: 'givenForCoils', isFullProcess: true },
+  consignedAccepted: { waybill: ['accepted', 3.8], hasInvoice: true },
+  consignedLoaded: { waybill: ['loaded', 3.4, 31_260], order: 'givenWeeksAgo', hasInvoice: true, isFullProcess: true },
 } satisfies Record<string, ConsignedRow>

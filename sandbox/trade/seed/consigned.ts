@@ -9,16 +9,17 @@ import { INVOICED } from './rows'
 import { ADDRESS_BOOK } from './shipments'
 
 const HOUR = 3_600_000
-const WEIGHED = { load: 31_000, unload: 30_950 }
 
 export function seedConsignedWaybills(trade: Trade) {
-  const [source] = subOrdersOf(
-    trade,
-    trade.orders.find(({ id }) => id === ORDERS.givenDispatching)!,
-  )
-  const rows = Object.entries<ConsignedRow>(CONSIGNED_WAYBILLS)
-  for (const [index, [name, { goal, hasInvoice, unloadsTwice, ...consignor }]] of rows.entries()) {
-    const waybill = bid(trade, source, {}, new Date(+source.createdAt + (index + 1) * 13 * HOUR)).waybill!
+  const now = Date.now()
+  for (const [name, row] of Object.entries<ConsignedRow>(CONSIGNED_WAYBILLS)) {
+    const { waybill: progress, order = 'givenDispatching', hasInvoice, unloadsTwice, ...consignor } = row
+    const [goal, hoursAgo, load, unload] = progress
+    const [source] = subOrdersOf(
+      trade,
+      trade.orders.find(({ id }) => id === ORDERS[order])!,
+    )
+    const waybill = bid(trade, source, {}, new Date(now - hoursAgo * HOUR)).waybill!
     Object.assign(waybill, { id: WAYBILLS[name as WaybillName], consignor: structuredClone(consignor) })
     if (hasInvoice) {
       waybill.kind = 'networkFreight'
@@ -28,6 +29,6 @@ export function seedConsignedWaybills(trade: Trade) {
       const [stop] = ADDRESS_BOOK.find(entry => entry.name === '无锡西站仓')!.stops
       waybill.stops.splice(1, 0, { ...stop, side: 'unload', id: nextId(trade) })
     }
-    advance(trade, waybill, goal, WEIGHED, clockOfWaybill(waybill, 140))
+    advance(trade, waybill, goal, { load, unload }, clockOfWaybill(waybill))
   }
 }

@@ -1,7 +1,8 @@
 // The seeded records by name, for walks: `SOURCES.twoQuotes`, `WAYBILLS.matchLoaded`, `ORDERS.wonByUs`.
 import { CONSIGNED_WAYBILLS } from './consigned-rows'
 import { ORDER_ROWS, SUB_ORDER_ROWS } from './order-rows'
-import { SOURCE_ROWS, TMS_WAYBILLS, type SourceRow } from './rows'
+import { SOURCE_ROWS, type SourceRow } from './rows'
+import { TMS_WAYBILLS } from './tms-rows'
 
 /** An order comes before its sub-orders. */
 export const ALL_ROWS = { ...SOURCE_ROWS, ...ORDER_ROWS, ...SUB_ORDER_ROWS }

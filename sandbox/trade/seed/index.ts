@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
 import { timeText } from '../entries'
-import { advance, bid, type Goal } from '../other-side/steps'
-import { DRIVERS } from '../parties'
+import { biddersFor } from '../other-side/bidders'
+import { advance, bid } from '../other-side/steps'
+import { DRIVERS, driverOf } from '../parties'
 import { confirmCarrierQuote, confirmDriverQuotes, openNextRound } from '../quotes'
 import type { GoodsSource, Trade, Waybill } from '../records'
 import { decideReview, handInForReview } from '../reviews'
@@ -11,9 +12,10 @@ import { addWaybill, createdAtOf, draftWaybill } from '../waybills'
 import { clockOfWaybill } from './clock'
 import { seedConsignedWaybills } from './consigned'
 import { ALL_ROWS, ORDERS, SOURCES, WAYBILLS, type SourceName, type WaybillName } from './ids'
-import { DEMO, TMS_FEES, TMS_SKETCH, TMS_WAYBILLS, type SourceRow } from './rows'
 import { makePartOf, seedOrder } from './orders'
+import { DEMO, type SourceRow, type WaybillRow } from './rows'
 import { shipmentOf } from './shipments'
+import { feesFor, TMS_SKETCH, TMS_WAYBILLS, type TmsRow } from './tms-rows'
 import { tourWith } from './tour'
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000)
@@ -24,14 +26,31 @@ function clockFrom(start: Date, minutes: number) {
   return () => new Date(start.getTime() + ++readings * minutes * 60_000)
 }
 
-function drive(trade: Trade, waybill: Waybill, name: string, goal: Goal) {
-  const clock = clockOfWaybill(waybill, 197)
+const hoursAgo = (hours: number) => daysAgo(hours / 24)
+
+function drive(trade: Trade, waybill: Waybill, name: string, [goal, , load, unload]: WaybillRow) {
   waybill.id = WAYBILLS[name as WaybillName]
-  if (goal === 'cancelling') advance(trade, waybill, 'loaded', {}, clock)
-  advance(trade, waybill, goal, {}, clock)
+  const clock = clockOfWaybill(waybill)
+  if (goal === 'cancelling') advance(trade, waybill, 'loaded', { load }, clock)
+  advance(trade, waybill, goal, { load, unload }, clock)
 }
 
-function tellStory(trade: Trade, source: GoodsSource, name: string, story: SourceRow['story']) {
+const hasOpenQuote = (trade: Trade, id: string) =>
+  trade.sources.some(({ quotes }) =>
+    quotes.some(quote => quote.bidderId === id && quote.status === 'waiting'),
+  )
+
+/** The drivers whom the demo company knows have its own transports. */
+function seedWaybill(trade: Trade, source: GoodsSource, name: string, row: WaybillRow) {
+  const at = hoursAgo(row[1])
+  const bidderId = biddersFor(trade, source, at).find(
+    id => driverOf(id).relation === 'platform' && !hasOpenQuote(trade, id),
+  )
+  const { quote, waybill } = bid(trade, source, { bidderId }, at)
+  drive(trade, waybill ?? confirmDriverQuotes(trade, source, [quote.id], at)[0], name, row)
+}
+
+function tellStory(trade: Trade, source: GoodsSource, name: string, { story, wonBy }: SourceRow) {
   const clock = clockFrom(source.createdAt, 53)
   const quote = (bidderId?: string) => bid(trade, source, { bidderId }, clock()).quote.id
   const nextRound = (ids: string[]) =>
@@ -42,7 +61,7 @@ function tellStory(trade: Trade, source: GoodsSource, name: string, story: Sourc
   const ours = story?.startsWith('ours') ? quote(DEMO.companyId) : ''
   if (story === 'oursInvited') nextRound([ours])
   if (story === 'oursWon') give(ours)
-  if (story === 'oursLost' || story === 'ordered') give(quote())
+  if (story === 'oursLost' || story === 'ordered') give(quote(wonBy))
   if (story === 'secondRound') {
     nextRound([quote(), quote(), quote()].slice(0, 2))
     quote()
@@ -79,29 +98,25 @@ function seedSource(trade: Trade, name: string, row: SourceRow) {
   for (const driver of DRIVERS)
     if (designated.includes(driver.name)) designate(source, [{ driverId: driver.id }])
 
-  const clock = clockFrom(at, row.waybills ? 311 : 23)
-  for (const [waybillName, goal] of Object.entries(waybills)) {
-    const { quote, waybill } = bid(trade, source, {}, clock())
-    drive(
-      trade,
-      waybill ?? confirmDriverQuotes(trade, source, [quote.id], quote.madeAt)[0],
-      waybillName,
-      goal,
-    )
-  }
-  for (let count = 0; count < (row.quotes ?? 0); count++) bid(trade, source, {}, clock())
-  tellStory(trade, source, name, row.story)
+  for (const [waybillName, waybillRow] of Object.entries(waybills))
+    seedWaybill(trade, source, waybillName, waybillRow)
+  const clock = clockFrom(at, 23)
+  for (let count = 0; count < (row.quotes ?? 0); count++)
+    bid(trade, source, { bidderId: biddersFor(trade, source, new Date())[0] }, clock())
+  tellStory(trade, source, name, row)
   if (row.order) seedOrder(trade, source, row.order)
   if (row.end) finish(source, row.end)
 }
 
 function seedTmsWaybills(trade: Trade) {
-  const clock = clockFrom(daysAgo(3.5), 389)
-  for (const [index, [name, goal]] of Object.entries(TMS_WAYBILLS).entries()) {
-    const at = clock()
-    const driver = DRIVERS[1 + (index % 4)]
-    const draft = draftWaybill(shipmentOf(TMS_SKETCH, DEMO, at), driver, String(TMS_SKETCH.price), 30)
-    draft.fees = structuredClone(TMS_FEES)
+  for (const [name, { waybill: row, driver: driverName, ...sketch }] of Object.entries<TmsRow>(
+    TMS_WAYBILLS,
+  )) {
+    const at = hoursAgo(row[1])
+    const driver = DRIVERS.find(one => one.name === driverName)!
+    const whole = { ...TMS_SKETCH, ...sketch }
+    const draft = draftWaybill(shipmentOf(whole, DEMO, at), driver, String(whole.price), 30)
+    draft.fees = feesFor(whole.price! * 30)
     draft.isMatched = name === 'tmsMatched'
     if (name.includes('Stops')) {
       Object.assign(draft, tourWith(draft.goods[0]), { mileage: 452_000 })
@@ -110,7 +125,7 @@ function seedTmsWaybills(trade: Trade) {
       trade,
       addWaybill(trade, { ...draft, kind: 'tms', companyId: DEMO.companyId }, DEMO.handlerName, at),
       name,
-      goal,
+      row,
     )
   }
 }
@@ -129,8 +144,8 @@ function seedChecks({ waybills }: Trade) {
 /** Every record has come to its state by the steps of the trade, so the figures agree. */
 export function seedTrade(): Trade {
   const trade: Trade = { sources: [], orders: [], waybills: [], lastId: 8_530_000 }
-  for (const [name, row] of Object.entries(ALL_ROWS)) seedSource(trade, name, row)
   seedTmsWaybills(trade)
+  for (const [name, row] of Object.entries(ALL_ROWS)) seedSource(trade, name, row)
   seedConsignedWaybills(trade)
   seedChecks(trade)
 

@@ -1,6 +1,6 @@
 import {
+  BULK_CEMENT,
   CEMENT,
-  COAL,
   COILS,
   FACTORY,
   FIXED,
@@ -23,10 +23,12 @@ const ENTERED = { ...TAKEN, isUnlisted: true }
 // prettier-ignore
 export const ORDER_ROWS = {
   // The demo company is the shipper.
-  givenDispatching: { daysAgo: 5.6, ...CEMENT, load: '640吨', price: 61, ...GIVEN, order: { dispatched: 0.5 } },
-  givenDispatched: { daysAgo: 5.7, ...STEEL, load: '32吨', price: 80, ...GIVEN, order: { dispatched: 1 } },
-  givenDone: { daysAgo: 5.8, ...PIPES, load: '30吨', price: 265, ...GIVEN, order: { dispatched: 1, end: 'done' } },
-  givenCancelled: { daysAgo: 5.9, ...COAL, load: '960吨', price: 74, ...GIVEN, order: { end: 'cancelled' } },
+  givenDispatching: { daysAgo: 3.3, ...CEMENT, load: '640吨', price: 61, ...GIVEN, order: { dispatched: 0.5, weights: [31_920, 31_860] } },
+  givenDispatched: { daysAgo: 4.2, ...STEEL, load: '32吨', price: 80, ...GIVEN, order: { dispatched: 1, weights: [31_640, 31_620] } },
+  givenDone: { daysAgo: 5.8, ...PIPES, load: '30吨', price: 265, ...GIVEN, order: { dispatched: 1, weights: [29_980, 29_940], end: 'done' } },
+  givenCancelled: { daysAgo: 5.9, ...BULK_CEMENT, load: '960吨', price: 74, ...GIVEN, order: { end: 'cancelled' } },
+  givenWeeksAgo: { daysAgo: 8.4, ...STEEL, load: '1600吨', price: 76, ...GIVEN, wonBy: '63003', order: { dispatched: 0.6, weights: [31_380, 31_340] } },
+  givenForCoils: { daysAgo: 9.2, way: '南方不锈钢市场 > 上海桃浦建材仓', goods: '热轧卷板', load: '800吨', price: 52, ...GIVEN, wonBy: '63002', order: { dispatched: 0.5, weights: [30_860, 30_840] } },
 
   // It is the carrier.
   takenDispatching: { daysAgo: 5.2, ...COILS, load: '1200吨', price: 104, pictures: 2, by: STEELWORKS, ...TAKEN },
@@ -43,7 +45,7 @@ const OF_STEEL = { ...STEEL, partOf: 'takenWeeksAgo', terms: FIXED, isUnlisted: 
 /** In which the demo company has passed its orders on. */
 // prettier-ignore
 export const SUB_ORDER_ROWS = {
-  partListed: { daysAgo: 4.8, ...OF_COILS, load: '320吨', price: 92, pictures: 2, waybills: { ofOrderAccepted: 'accepted', ofOrderCreated: 'created' } },
+  partListed: { daysAgo: 4.8, ...OF_COILS, load: '320吨', price: 92, pictures: 2, waybills: { ofOrderAccepted: ['accepted', 6.6], ofOrderCreated: ['created', 6.3] } },
   partOpen: { daysAgo: 1.4, ...OF_COILS, load: '160吨', price: 90, isUnlisted: true, more: { alias: '北仑夜班' } },
   partOpen2: { daysAgo: 2.6, ...OF_COILS, load: '96吨', price: 93, isUnlisted: true },
   partForCarriers: { daysAgo: 3.6, ...OF_COILS, load: '200吨', price: 97, isUnlisted: true, carriers: [] },

@@ -56,7 +56,8 @@ export function seedOrder(trade: Trade, source: GoodsSource, story: NonNullable<
   if (story.dispatched) {
     const at = new Date(+order.createdAt + 2 * HOUR)
     const { waybill } = dispatch(trade, order, pricingTotalQuantity * story.dispatched, at)
-    advance(trade, waybill, story.dispatched < 1 ? 'loaded' : 'signed', {}, clockOfWaybill(waybill, 120))
+    const [load, unload] = story.weights ?? []
+    advance(trade, waybill, 'signed', { load, unload }, clockOfWaybill(waybill))
   }
   if (story.end === 'done') {
     completeOrder(trade, order)

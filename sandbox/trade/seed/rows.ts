@@ -1,7 +1,10 @@
 import type { Goal } from '../other-side/steps'
 import { DEMO_ID } from '../parties'
-import type { GoodsSource, Order, WaybillFee } from '../records'
+import type { GoodsSource, Order } from '../records'
 import type { Sender, Sketch } from './shipments'
+
+/** How far a waybill has come, the hours since it was made, and the net weights in kg where it has been weighed. */
+export type WaybillRow = [goal: Goal, hoursAgo: number, load?: number, unload?: number]
 
 /** A goods source and what has become of it. */
 export interface SourceRow extends Sketch {
@@ -10,14 +13,21 @@ export interface SourceRow extends Sketch {
   by?: Sender
   /** Quotes that wait for an answer. */
   quotes?: number
-  /** A name for each of its waybills, and how far that has come. */
-  waybills?: Record<string, Goal>
+  /** Each by its name, the oldest first. */
+  waybills?: Record<string, WaybillRow>
   designated?: string[]
   /** For carriers. "ours" are quotes of the demo company. */
   story?: 'secondRound' | 'ordered' | 'oursWaiting' | 'oursInvited' | 'oursWon' | 'oursLost'
+  /** The carrier of the sandbox that gets it; by default the first. */
+  wonBy?: string
   end?: [status: GoodsSource['status'], reason?: string]
   /** What has become of its order. `dispatched`: the share that a carrier of the sandbox has passed on. */
-  order?: Partial<Pick<Order, 'origin' | 'end' | 'carrierOrgId'>> & { dispatched?: number; isTour?: boolean }
+  order?: Partial<Pick<Order, 'origin' | 'end' | 'carrierOrgId'>> & {
+    dispatched?: number
+    /** What its first driver has loaded and unloaded. */
+    weights?: [load: number, unload: number]
+    isTour?: boolean
+  }
   /** The name of the order that it is a sub-order of. */
   partOf?: string
   isUnlisted?: boolean
@@ -99,10 +109,12 @@ export const STEEL = { way: '太仓港三号堆场 > 杭州崇贤钢材库', goo
 export const COILS = { way: '南方不锈钢市场 > 宁波北仑堆场', goods: '热轧卷板' }
 export const PIPES = { way: '上海桃浦建材仓 > 武汉阳逻港堆场', goods: '镀锌钢管' }
 export const CEMENT = { way: '张家港水泥码头 > 南京龙潭搅拌站', goods: '袋装水泥' }
+export const BULK_CEMENT = { way: '太仓港三号堆场 > 南京龙潭搅拌站', goods: '散装水泥' }
 export const SAND = { way: '江阴砂石中转站 > 上海桃浦建材仓', goods: '机制砂' }
-export const COAL = { way: '太仓港三号堆场 > 南京龙潭搅拌站', goods: '动力煤' }
 export const TILES = { way: '外高桥出口仓 > 无锡西站仓', goods: '瓷砖' }
 const HARDWARE = { way: '西站货场 > 崇贤港', goods: '五金配件' }
+
+const CARRIER_OF_CHANGZHOU = '63002'
 
 // prettier-ignore
 export const SOURCE_ROWS = {
@@ -113,31 +125,42 @@ export const SOURCE_ROWS = {
   twoOffers: { daysAgo: 1, ...COILS, load: '160吨', price: 95, pictures: 2, terms: IN_PARTS, quotes: 2 },
   noQuotes: { daysAgo: 1.1, ...TILES, load: '4车', by: COLLEAGUE },
   saved: { daysAgo: 1.2, ...SAND, load: '200吨', price: 46, terms: FIXED, end: ['saved'] },
-  inReview: { daysAgo: 1.3, ...COAL, load: '480吨', price: 72, terms: { ...INVOICED, ...FIXED }, end: ['inReview'] },
+  inReview: { daysAgo: 1.3, ...BULK_CEMENT, load: '480吨', price: 72, terms: { ...INVOICED, ...FIXED }, end: ['inReview'] },
   scheduled: { daysAgo: 1.9, ...CEMENT, load: '96吨', price: 60, terms: FIXED, end: ['scheduled'] },
   simple: { daysAgo: 2, ...TILES, load: '2车', price: 1500, terms: FIXED, more: { tmplType: '50' } },
-  designated: { daysAgo: 2.1, ...TILES, load: '10车', price: 1450, terms: { enquiryRange: '20', plfDriverReceiveFlag: 20 }, designated: ['王建国', '陈志刚'], quotes: 1 },
-  entrusted: { daysAgo: 2.2, ...COAL, load: '6车', price: 2300, terms: { ...FIXED, entrustType: 20, entrustUnitPrice: 0.5, entrustAmount: 3 } },
+  designated: { daysAgo: 2.1, way: '张家港水泥码头 > 无锡西站仓', goods: '袋装水泥', load: '10车', price: 1080, terms: { enquiryRange: '20', plfDriverReceiveFlag: 20 }, designated: ['王建国', '陈志刚'], quotes: 1 },
+  entrusted: { daysAgo: 2.2, ...BULK_CEMENT, load: '6车', price: 2300, terms: { ...FIXED, entrustType: 20, entrustUnitPrice: 0.5, entrustAmount: 3 } },
   partlyTaken: { daysAgo: 3, ...STEEL, load: '12车', price: 2150, quotes: 1, waybills: {
-    matchPaid: 'paid', matchSigned: 'signed', matchCancelled: 'cancelled', matchUnloaded: 'unloaded',
-    matchCancelling: 'cancelling', matchLoaded: 'loaded', matchAccepted: 'accepted', matchCreated: 'created',
+    matchSigned: ['signed', 19, 29_620, 29_580], matchUnloaded: ['unloaded', 9, 30_140, 30_080],
+    matchAccepted: ['accepted', 3.6], matchLoaded: ['loaded', 3.3, 29_860],
   } },
-  invoiced: { daysAgo: 3.1, ...COAL, load: '640吨', price: 70, terms: { ...INVOICED, ...FIXED }, waybills: {
-    networkPaid: 'paid', networkSigned: 'signed', networkCancelled: 'cancelled', networkUnloaded: 'unloaded',
-    networkCancelling: 'cancelling', networkLoaded: 'loaded', networkAccepted: 'accepted', networkCreated: 'created',
+  invoiced: { daysAgo: 3.1, ...BULK_CEMENT, load: '640吨', price: 70, terms: { ...INVOICED, ...FIXED }, waybills: {
+    networkSigned: ['signed', 15, 31_580, 31_500], networkUnloaded: ['unloaded', 12.5, 32_000, 31_940],
+    networkCreated: ['created', 6.1], networkLoaded: ['loaded', 5.2, 31_760],
   } },
-  inParts: { daysAgo: 4, ...COILS, load: '96吨', price: 98, terms: { ...IN_PARTS, ...FIXED }, more: GUARANTEED, waybills: { inPartsSigned: 'signed', inPartsUnloaded: 'unloaded', inPartsLoaded: 'loaded' } },
-  withReceipt: { daysAgo: 5, ...CEMENT, load: '96吨', price: 56, terms: { ...WITH_RECEIPT, ...FIXED }, waybills: { withReceiptSigned: 'signed', withReceiptSigned2: 'signed', withReceiptUnloaded: 'unloaded' } },
-  ordered: { daysAgo: 5.5, ...COILS, load: '900吨', price: 102, carriers: [], story: 'ordered' },
-  taken: { daysAgo: 6, ...SAND, load: '128吨', price: 45, terms: { ...INVOICED, ...FIXED }, waybills: { networkSigned2: 'signed', networkSigned3: 'signed', networkUnloaded2: 'unloaded', networkRisky: 'unloaded' } },
+  inParts: { daysAgo: 4, ...COILS, load: '96吨', price: 98, terms: { ...IN_PARTS, ...FIXED }, more: GUARANTEED, waybills: {
+    inPartsSigned: ['signed', 30, 31_760, 31_700], inPartsUnloaded: ['unloaded', 16, 32_000, 31_940], inPartsLoaded: ['loaded', 6.8, 31_240],
+  } },
+  withReceipt: { daysAgo: 5, ...CEMENT, load: '96吨', price: 56, terms: { ...WITH_RECEIPT, ...FIXED }, waybills: {
+    withReceiptSigned: ['signed', 46, 31_900, 31_820], withReceiptSigned2: ['signed', 49, 31_500, 31_480], withReceiptUnloaded: ['unloaded', 21, 32_000, 31_960],
+  } },
+  ordered: { daysAgo: 1.4, ...COILS, load: '900吨', price: 102, carriers: [], story: 'ordered' },
+  taken: { daysAgo: 6, ...SAND, load: '128吨', price: 45, terms: { ...INVOICED, ...FIXED }, waybills: {
+    networkSigned2: ['signed', 75, 31_360, 31_300], networkSigned3: ['signed', 78, 30_980, 30_900],
+    networkUnloaded2: ['unloaded', 24, 31_840, 31_760], networkRisky: ['unloaded', 62, 31_420, 31_020],
+  } },
   forCarriers: { daysAgo: 8, ...CEMENT, load: '1500吨', price: 62, carriers: [], quotes: 3 },
   rejected: { daysAgo: 10, ...PIPES, load: '64吨', price: 30, terms: { ...INVOICED, ...FIXED }, end: ['rejected', '运费单价明显低于该线路的市场价，请核实后重新发布'] },
   cancelled: { daysAgo: 12, ...TILES, load: '3车', price: 1480, quotes: 1, end: ['cancelled', '工地停工，暂不发货'] },
   expired: { daysAgo: 15, ...STEEL, load: '5车', price: 1900, terms: FIXED, end: ['expired'] },
-  takenLongAgo: { daysAgo: 18, ...TILES, load: '2车', price: 1520, by: COLLEAGUE, waybills: { matchPaid2: 'paid', matchPaid3: 'paid' } },
-  invoicedLongAgo: { daysAgo: 22, ...STEEL, load: '32吨', price: 74, terms: { ...INVOICED, ...FIXED }, waybills: { networkPaid2: 'paid' } },
-  cancelledLongAgo: { daysAgo: 25, ...COAL, load: '300吨', price: 68, terms: FIXED, end: ['cancelled', '已找到车'] },
+  takenLongAgo: { daysAgo: 18, ...TILES, load: '2车', price: 1520, by: COLLEAGUE, waybills: { matchPaid2: ['paid', 430, 28_740, 28_740], matchPaid3: ['paid', 426, 29_260, 29_240] } },
+  invoicedLongAgo: { daysAgo: 22, ...STEEL, load: '32吨', price: 74, terms: { ...INVOICED, ...FIXED }, waybills: { networkPaid2: ['paid', 524, 31_680, 31_640] } },
+  cancelledLongAgo: { daysAgo: 25, ...BULK_CEMENT, load: '300吨', price: 68, terms: FIXED, end: ['cancelled', '已找到车'] },
   expiredLongAgo: { daysAgo: 28, ...SAND, load: '150吨', end: ['expired'] },
+  pipesToWuxi: { daysAgo: 2.9, way: '上海桃浦建材仓 > 无锡西站仓', goods: '镀锌钢管', load: '8车', price: 1480, waybills: { matchCancelled: ['cancelled', 31], matchCreated: ['created', 3.9] } },
+  coilsToHangzhou: { daysAgo: 3.4, way: '南方不锈钢市场 > 杭州崇贤钢材库', goods: '热轧卷板', load: '6车', price: 1950, pictures: 1, waybills: { matchPaid: ['paid', 52, 28_460, 28_440], matchCancelling: ['cancelling', 9.5, 28_920] } },
+  cementToWuxi: { daysAgo: 3.6, way: '张家港水泥码头 > 无锡西站仓', goods: '袋装水泥', load: '160吨', price: 34, terms: { ...INVOICED, ...FIXED }, waybills: { networkPaid: ['paid', 55, 31_900, 31_860], networkCancelled: ['cancelled', 35], networkAccepted: ['accepted', 5.6] } },
+  gravelToNanjing: { daysAgo: 3.7, way: '江阴砂石中转站 > 南京龙潭搅拌站', goods: '碎石', load: '200吨', price: 48, terms: { ...INVOICED, ...FIXED }, waybills: { networkCancelling: ['cancelling', 10, 31_120] } },
 
   // What other shippers offer to carriers.
   hall: { daysAgo: 0.15, ...COILS, load: '800吨', by: STEELWORKS, carriers: [] },
@@ -146,39 +169,10 @@ export const SOURCE_ROWS = {
   quotedByUs: { daysAgo: 1.5, ...CEMENT, load: '500吨', price: 64, by: FACTORY, carriers: [], story: 'oursWaiting' },
   invitedAgain: { daysAgo: 1.8, ...PIPES, load: '360吨', price: 270, by: STEELWORKS, carriers: US, story: 'oursInvited' },
   wonByUs: { daysAgo: 2.5, ...SAND, load: '640吨', price: 52, by: FACTORY, carriers: US, story: 'oursWon', order: { carrierOrgId: '9302' } },
-  lostByUs: { daysAgo: 4.5, ...COAL, load: '2000吨', price: 78, by: STEELWORKS, carriers: [], story: 'oursLost' },
+  lostByUs: { daysAgo: 4.5, ...BULK_CEMENT, load: '2000吨', price: 78, by: STEELWORKS, carriers: [], story: 'oursLost', wonBy: CARRIER_OF_CHANGZHOU },
 
   // The personal shipper's.
   personalOpen: { daysAgo: 0.3, ...HARDWARE, load: '1车', price: 1600, terms: FIXED, by: PERSON, more: { tmplType: '50' } },
-  personalTaken: { daysAgo: 2.4, ...HARDWARE, load: '2车', price: 1650, terms: FIXED, by: PERSON, more: { tmplType: '50' }, waybills: { personalUnloaded: 'unloaded', personalLoaded: 'loaded' } },
+  personalTaken: { daysAgo: 2.4, ...HARDWARE, load: '2车', price: 1650, terms: FIXED, by: PERSON, more: { tmplType: '50' }, waybills: { personalUnloaded: ['unloaded', 10, 14_360, 14_360], personalLoaded: ['loaded', 4, 15_220] } },
   personalExpired: { daysAgo: 14, ...HARDWARE, load: '1车', price: 1300, terms: FIXED, by: PERSON, more: { tmplType: '50' }, end: ['expired'] },
 } satisfies Record<string, SourceRow>
-
-/** The demo company's own transports, which have no goods source. Those with "Stops" load at three and unload at two. */
-export const TMS_WAYBILLS = {
-  tmsPaid: 'paid',
-  tmsSigned: 'signed',
-  tmsCancelled: 'cancelled',
-  tmsUnloaded: 'unloaded',
-  tmsStopsUnloaded: 'unloaded',
-  tmsStopsUnloading: 'unloading',
-  tmsCancelling: 'cancelling',
-  tmsLoaded: 'loaded',
-  tmsStopsLoading: 'loading',
-  tmsAccepted: 'accepted',
-  tmsCreated: 'created',
-  tmsMatched: 'accepted',
-} satisfies Record<string, Goal>
-
-export const TMS_SKETCH: Sketch = {
-  ...STEEL,
-  goods: '镀锌钢管',
-  load: '30吨',
-  price: 32,
-  terms: { ...FIXED, settMethod: '20' },
-}
-export const TMS_FEES: WaybillFee[] = [
-  { code: 'receivableFreight', amount: '1200', method: '20' },
-  { code: 'YS001', amount: '180', rule: { name: '钢材吊装报价', formula: 'TOTAL_WEIGHT x 6' } },
-  { code: 'YF001', amount: '60' },
-]

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { DriverGoodsPayload, ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import type { PublishTemplateType, ShippingInfo } from '../../../src/api/shipment/shipment-types'
 import { seedGoods } from '../../areas/cargo/goods-names'
-import { codeOf, type TypeName } from '../../areas/cargo/vehicle-types'
+import { codeOf, ratedLoadOf, vehicleName, type TypeName } from '../../areas/cargo/vehicle-types'
 import type { Stop } from '../../areas/places/entry'
 import { seedEntries } from '../../areas/places/book-seed'
 import { roadBetween } from '../../outside/maps/road'
@@ -17,7 +17,7 @@ export interface Sketch {
   /** Two names of the address book, parted by " > ". */
   way: string
   goods: string
-  /** Tonnes, or vehicles of 30 tonnes. */
+  /** Tonnes, or vehicles of 30 tonnes at most. */
   load: `${number}${'吨' | '车'}`
   /** Missing when it is left to bargaining. */
   price?: number
@@ -53,10 +53,14 @@ const VEHICLES: Record<string, `长${string} ${TypeName}`> = {
   镀锌钢管: FENCED,
   袋装水泥: FENCED,
   瓷砖: FENCED,
+  散装水泥: '长13 罐式车',
   机制砂: '长9.6 自卸',
-  动力煤: '长9.6 自卸',
+  碎石: '长9.6 自卸',
   五金配件: '长9.6 厢式',
 }
+
+const tonnesOf = (type: TypeName, length: string) =>
+  Math.min(30, ratedLoadOf({ type: vehicleName(type), length: Number(length) }) / 1000)
 
 const placeAt = (end: 'send' | 'receive', stop: Stop) =>
   Object.entries({
@@ -161,7 +165,7 @@ export function shipmentOf(sketch: Sketch, sender: Sender, at: Date): ShipmentPa
       packType: goods.pack,
       pricingUnit: unit,
       pricingTotalQuantity: quantity,
-      goodsTotalWeight: unit === TONNE ? quantity : quantity * 30,
+      goodsTotalWeight: unit === TONNE ? quantity : quantity * tonnesOf(vehicle, length),
       tempCtrlRangeType: 0,
       goodsRemark: '',
       goodsAttachments: Array.from({ length: sketch.pictures ?? 0 }, (_, index) => ({
