@@ -117,14 +117,14 @@ test('while the receiving state or the companies are not known, no price with th
   expect(await valueOf('运费单价(含差价)')).toBe('-')
   expect(await page.getByRole('button', { name: '收货', exact: true }).count()).toBe(0)
   await tap('重试')
-  await expect.poll(() => valueOf('运费单价(含差价)')).toBe('37.36元/吨')
+  await expect.poll(() => valueOf('运费单价(含差价)')).toBe('76.92元/吨')
 })
 
 test("a shipper who has handed the transport on sees the platform's prices, or none", async () => {
   const { page, open, see, valueOf, card, settled } = await openDetail('/subs/settings/index')
   await amend(page, '/inbound/waybill-info', text => text.replace('"B2"', '"B1"'))
   await amend(page, '/user/waybill/detail', text => text.replace('"carrierCompanyId":"', '$&9'))
-  await amend(page, '/inbound/query-fp-price', text => text.replace('76.92', '80'))
+  await amend(page, '/inbound/query-fp-price', text => text.replace('37.36', '80'))
   await open(pathOf(WAYBILLS.networkPaid))
   await expect.poll(() => valueOf('运费单价(含差价)')).toBe('80.00元/吨')
   expect(await card('开票信息').count()).toBe(0)

@@ -53,7 +53,7 @@ test("a driver's name narrows the list; what isn't confirmed changes nothing", a
 
 test('a goods source hands its waybills over, in one request', async () => {
   const { open, tap, see, queries } = await openList()
-  await see(`运单号：${WAYBILLS.tmsCreated}`)
+  await see(`运单号：${WAYBILLS.matchLoaded}`)
   await open(`/subs/home/history-list/index?goodsId=${SOURCES.inParts}`)
   await see(`货源号：${SOURCES.inParts}`)
   queries.length = 0
