@@ -31,6 +31,13 @@ interceptRequests(platformInterceptor)
 useAppChannelStore().initFromNative()
 initAppTracking()
 
+async function start() {
+  // Before the first request, which the panel shows, too.
+  if (import.meta.env.VITE_DEBUG_PANEL)
+    (await importUntilItComes(() => import('./features/platform/debug/plugins'))).register()
+  await startApp({ pages, home: HOME_PAGE })
+}
+
 app.mount('#app')
-void startApp({ pages, home: HOME_PAGE })
+void start()
 afterFirstPaint(async () => (await importUntilItComes(() => import('./router/launch-work'))).doLaunchWork())

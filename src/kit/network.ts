@@ -37,7 +37,8 @@ const interceptors: RequestInterceptor[] = []
 
 export const isOnline = () => navigator.onLine !== false
 
-export const interceptRequests = (interceptor: RequestInterceptor) => void interceptors.push(interceptor)
+/** The newest comes first, and sees a request as its caller gave it. */
+export const interceptRequests = (interceptor: RequestInterceptor) => void interceptors.unshift(interceptor)
 
 /**
  * Resolves with any answer, whatever its status. Rejects without one, with an Error whose message holds
