@@ -1,14 +1,12 @@
 import { watch } from 'vue'
 import { settings } from '@/configs/settings'
-import { isAppPath, openPath } from '@/features/h5/open-path'
-import { linkedWebPage } from '@/features/h5/pages'
+import { openLink } from '@/features/h5/open-link'
 import { isRepeat, objectionTo } from '@/features/platform/push/acceptance'
 import { useAppPushStore } from '@/features/platform/push/app-push-store'
 import { keyOf, noticeOf, recordIn, routeOf } from '@/features/platform/push/message'
 import { onAppShow } from '@/kit/app'
 import { listenToPush, newPushClientId } from '@/kit/push/client'
 import { clearNotifications, onNotificationClick, showNotification } from '@/kit/push/notifications'
-import { isWebAddress } from '@/utils/routes/web-address'
 
 /** Shows the push messages for who is logged in as the phone's notifications, and follows their clicks. */
 export function usePush() {
@@ -40,17 +38,11 @@ export function usePush() {
     // The click may have started the app.
     if (!push.isBound) await push.bind()
     const message = recordIn(text)
+    const { path, title } = routeOf(message)
     const objection = objectionTo(message, push.recipient)
     if (objection) console.info(`[Push] ${objection}，忽略`)
-    else await open(routeOf(message)).catch(report)
+    else if (path) await openLink(path, title).catch(report)
   })
-}
-
-/** A message comes from outside: it opens a page of the app or a web page, and nothing else. */
-async function open({ path, title }: ReturnType<typeof routeOf>) {
-  const page = path.startsWith('/') ? path : `/${path}`
-  if (isWebAddress(path)) await linkedWebPage.open({ url: path, title })
-  else if (isAppPath(page)) await openPath(page)
 }
 
 const report = (error: unknown) => console.error('[Push]', error)

@@ -1,15 +1,14 @@
 // Where cards lead to.
 import type { LinkKind, RecordLinks } from '@/api/assistant/card-types'
 import { goodsListPage } from '@/features/goods/pages'
-import { isAppPath, openPath } from '@/features/h5/open-path'
-import { linkedWebPage } from '@/features/h5/pages'
+import { openLink } from '@/features/h5/open-link'
+import { isAppPath } from '@/features/h5/open-path'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { PlatformPageRights } from '@/features/h5/rights'
 import { waybillListPage } from '@/features/waybills/pages'
 import { navigateTo } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { isGranted } from '@/store/rights'
-import { isWebAddress } from '@/utils/routes/web-address'
 import { asText } from '@/utils/text'
 
 const NO_SUCH_PAGE = '当前环境暂不支持打开业务页面'
@@ -29,7 +28,7 @@ const SCENES = new Map<string, () => Promise<unknown>>([
 
 /** The page that a card names, else the one that stands for its scene. */
 export async function openBusinessPage({ sceneCode, page }: { sceneCode?: string; page?: string }) {
-  if (isAppPath(asText(page))) return openLink(asText(page))
+  if (isAppPath(asText(page))) return openRecordLink(asText(page))
   const open = SCENES.get(asText(sceneCode).toLowerCase())
   await (open ? open() : toast.show(NO_SUCH_PAGE))
 }
@@ -41,7 +40,6 @@ export const resolveRecordLink = (record: RecordLinks, ...kinds: LinkKind[]) =>
     .find(link => typeof link === 'string' && link.trim())
     ?.trim() ?? ''
 
-export async function openLink(link: string) {
-  if (isWebAddress(link)) await linkedWebPage.open({ url: link })
-  else if (link) await openPath(link).catch(() => toast.show(NO_SUCH_PAGE))
+export async function openRecordLink(link: string) {
+  if (link) await openLink(link).catch(() => toast.show(NO_SUCH_PAGE))
 }
