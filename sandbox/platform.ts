@@ -10,6 +10,7 @@ import type { Area, Platform, Tables } from './area'
 import { createGateway } from './areas/assistant/gateway'
 import { defaultsOf } from './modules'
 import type { Account } from './people'
+import { releasedPage } from './released-page'
 import { signature } from './signature'
 import type { World } from './world'
 
@@ -53,6 +54,7 @@ export function createPlatformApp(world: World) {
     return context.redirect(`${world.outsideUrl}/h5/sso${pathname}${search}`)
   })
   app.use(misbehave(world))
+  app.get('/', async context => context.html(await releasedPage(world), 200, { 'cache-control': 'no-cache' }))
   app.route('/ai-gateway/api/v1', createGateway(world))
   app.all('*', async context => context.json(await answer(context, world).catch(asFailure)))
   return app

@@ -9,6 +9,7 @@ import { listen } from './listen'
 import type { Handler } from './listen'
 import { defaultsOf } from './modules'
 import { createPlatformApp, isService, loadPlatform, misbehave } from './platform'
+import { isReleased } from './released-page'
 import { trade } from './trade/book'
 import { playOtherSide } from './trade/other-side/play'
 import { createWorld } from './world'
@@ -41,7 +42,8 @@ export async function startSandbox({ port = 0, serveApp, quiet = false, isLively
   onRequest = (request, response) => {
     if (/^(127\.0\.0\.1|[\w-]+\.localhost)(:|$)/.test(request.headers.host ?? ''))
       return answerOutside(request, response)
-    if (isService(platform, request.url ?? '/')) return answerService(request, response)
+    const address = request.url ?? '/'
+    if (isService(platform, address) || isReleased(world, address)) return answerService(request, response)
     const notFound = () => response.writeHead(404).end()
     return serveApp ? serveApp(request, response, notFound) : notFound()
   }

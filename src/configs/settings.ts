@@ -26,6 +26,10 @@ export const settings = {
   miniProgramId: setting('MINI_PROGRAM_ID', 'sandbox-shipper'),
   driverMiniProgramId: setting('DRIVER_MINI_PROGRAM_ID', 'sandbox-driver'),
   channel: setting('CHANNEL', 'oppo'),
+  /** The installed app's name among Android's, and its page in the App Store. */
+  androidPackage: setting('ANDROID_PACKAGE', 'com.zhouheng.owner'),
+  appStoreId: setting('APP_STORE_ID', '0000000000'),
+  appStoreHost: setting('APP_STORE_HOST', 'apps.apple.com'),
   customerServicePhone: setting('CUSTOMER_SERVICE_PHONE', '400-000-0000'),
   siteRegistration: setting('SITE_REGISTRATION', '苏ICP备00000000号'),
 

@@ -1,5 +1,6 @@
 import { handOverPage } from './app'
 import { FRESH, keepPage, versionIn } from './kept-page'
+import { isNewerVersion } from './newer-version'
 import { topPage } from './pages/stack'
 
 const TIMEOUT = 60_000
@@ -10,10 +11,7 @@ let isInstalled = false
 export const runningBuild = () =>
   document.querySelector<HTMLMetaElement>('meta[name="app-version"]')?.content ?? ''
 
-/**
- * Fetches the page of a new build and the files that it starts with. Once installed, it is what starts next.
- * @public
- */
+/** Fetches the page of a new build and the files that it starts with. Once installed, it is what starts next. */
 export async function fetchBuild(address: string, onProgress: (percent: number) => void = () => {}) {
   const { href, origin } = new URL(address, location.href)
   if (origin !== location.origin) throw new Error('新版本不在本应用的网站上')
@@ -21,7 +19,7 @@ export async function fetchBuild(address: string, onProgress: (percent: number) 
   const html = await page.clone().text()
   const version = versionIn(html)
   if (!version) throw new Error('新版本的地址上不是本应用')
-  if (isOlder(version, runningBuild())) throw new Error('新版本比当前版本旧')
+  if (isNewerVersion(runningBuild(), version)) throw new Error('新版本比当前版本旧')
 
   // How much is to come nobody tells, since it travels compressed: about as much as last time.
   const expected = sizeOfRunningBuild()
@@ -38,7 +36,7 @@ export async function fetchBuild(address: string, onProgress: (percent: number) 
     version,
     async install() {
       // Where a browser keeps nothing, each start asks the server for its page anyway.
-      if ('caches' in window) await keepPage(page)
+      if ('caches' in window) await keepPage(page.clone())
       isInstalled = true
     },
   }
@@ -50,8 +48,6 @@ export function restartApp() {
   if (!isInstalled) history.replaceState(history.state, '', `?${FRESH}`)
   location.reload()
 }
-
-const isOlder = (version: string, than: string) => version.localeCompare(than, 'en', { numeric: true }) < 0
 
 const startingFiles = (page: Document) =>
   [...page.querySelectorAll(STARTING_FILES)].map(

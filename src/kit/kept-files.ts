@@ -4,20 +4,27 @@ import { readFile } from './files'
 const shelf = async () => caches.open('kept-files')
 
 /** Downloads a file that outlives the app, and gives its path. */
-export async function keepFile(url: string) {
-  const content = await readFile(url)
-  const path = `/kept-files/${Date.now()}`
+export const keepFile = async (url: string) => keepContent(await readFile(url))
+
+export async function keepContent(content: Blob, name: string | number = Date.now()) {
+  const path = `/kept-files/${name}`
   await (await shelf()).put(path, new Response(content))
   return path
 }
 
-/** An address to show it by, until `releaseFile`. None when the browser has cleared it away. */
-export async function openKeptFile(path: string) {
+/** None when the browser has cleared it away. */
+export async function readKeptFile(path: string) {
   const file = await shelf().then(
     kept => kept.match(path),
     () => undefined,
   )
-  return file && URL.createObjectURL(await file.blob())
+  return file?.blob()
+}
+
+/** An address to show it by, until `releaseFile`. */
+export async function openKeptFile(path: string) {
+  const content = await readKeptFile(path)
+  return content && URL.createObjectURL(content)
 }
 
 export const removeKeptFile = (path: string) =>

@@ -9,7 +9,7 @@ export interface RequestOptions {
   /** How to read the answer; "json" gives text that isn't JSON as text. */
   responseType?: 'json' | 'text' | 'bytes'
   /** Hears the answer's bytes as they arrive. */
-  onChunk?: (bytes: Uint8Array) => void
+  onChunk?: (bytes: Uint8Array<ArrayBuffer>) => void
   onProgress?: (done: { loaded: number; total: number }) => void
   /** A file to send as a form, with `data` as its other fields. */
   file?: { name: string; content: Blob; fileName?: string }

@@ -1,7 +1,9 @@
+import { pause } from '@/async/pause'
 import { useQualificationCheck } from '@/features/account/company-status/useQualificationCheck'
 import { useEsignReminder } from '@/features/certification/esign-reminder'
 import { reportInstall } from '@/features/marketing/install-report'
 import { showStartAdvertisement } from '@/features/marketing/start-advertisement'
+import { checkVersion } from '@/features/platform/upgrade'
 import { onAppShow } from '@/kit/app'
 import { whenIdle } from '@/kit/idle'
 import { loadSignature } from '@/service/interceptor'
@@ -16,9 +18,14 @@ export function doLaunchWork() {
   void showStartAdvertisement()
   void reportInstall()
   onAppShow(reportInstall)
+  void checkVersionLater()
+  onAppShow(checkVersionLater)
   // That the network is gone is told in a dialog, whose code must be here by then.
   whenIdle(() => import('@/components/floating/GlobalDialog.vue').catch(() => {}))
   // A visitor's first request shouldn't wait for it.
   whenIdle(() => loadSignature().catch(() => {}))
   preloadBehindTabs()
 }
+
+/** What the user has come for goes first. */
+const checkVersionLater = () => pause(3000).then(checkVersion)

@@ -1,7 +1,6 @@
 import { SELECT_ACCOUNT_PAGE } from '@/configs/routes'
 import { returnToPreviousAccount } from '@/features/account/login/previous-account'
 import { platformWebViewPage } from '@/features/h5/pages'
-import { checkAppVersion } from '@/store/later'
 import { onAppHide, onAppLaunch, onAppShow } from '@/kit/app'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { redirectTo, reLaunch, topPage } from '@/kit/pages'
@@ -33,7 +32,6 @@ export function useAppLife() {
 
   onAppShow(async () => {
     if (await leaveUnfinishedCompany()) return
-    checkAppVersion()
     await refreshTabs()
   })
 

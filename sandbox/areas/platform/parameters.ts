@@ -5,8 +5,9 @@ import type {
 } from '../../../src/api/platform/platform-parameters'
 import { ok } from '../../answer'
 import { area, type Tables } from '../../area'
+import releases from './releases'
 
-const valuesOf = (tables: Tables, codes: string[]) =>
+const valuesOf = (tables: Pick<Tables, 'parameters'>, codes: string[]) =>
   codes
     .filter(code => code in tables.parameters)
     .map(paraCode => ({ paraCode, paraValue: tables.parameters[paraCode] }))
@@ -28,9 +29,10 @@ const parameters = area({
   },
 })
 
-parameters.onOpen<typeof queryPlatformParameterList>('P /platform-parameter/list', ({ tables, body }) =>
-  ok(valuesOf(tables, body.paraCodeList)),
-)
+parameters.onOpen<typeof queryPlatformParameterList>('P /platform-parameter/list', ({ tables, body, of }) => {
+  const startsInMarket = of(releases).startsInMarket ? '10' : '20'
+  return ok(valuesOf({ parameters: { ...tables.parameters, 260509261: startsInMarket } }, body.paraCodeList))
+})
 
 parameters.onOpen<typeof platformPar>('S /platform-parameter/list', ({ tables, body }) =>
   ok(valuesOf(tables, body.paraCodeList)),

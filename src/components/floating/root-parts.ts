@@ -6,3 +6,6 @@ export const rootView = shallowRef<FunctionalComponent>()
 
 /** What covers the home for the first seconds. */
 export const startCover = shallowRef<FunctionalComponent>()
+
+/** A dialog of the app itself, which stays whichever page shows. */
+export const appDialog = shallowRef<FunctionalComponent>()
