@@ -10,6 +10,8 @@ interface Surroundings<State> {
   /** The data of another area: `call.of(files).stored`. */
   of: <Other>(area: Seeded<Other>) => Other
   people: People
+  /** Where the app itself opens. */
+  appUrl: string
   outsideUrl: string
 }
 

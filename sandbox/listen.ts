@@ -14,13 +14,18 @@ interface Listening {
   close: () => Promise<void>
 }
 
-export const isPortTaken = (error: unknown) => (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
+/** Whether it comes from this machine, whatever host it names. */
+export const isFromHere = ({ socket }: IncomingMessage) =>
+  /^(::ffff:)?127\.|^::1$/.test(socket.remoteAddress ?? '')
+
+export const isPortTaken = (error: unknown): error is { port: number } =>
+  (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
 
 /**
  * Listens on both loopback addresses, so that "localhost" is this server whichever of them a browser takes. Port 0
- * is a free one.
+ * is a free one. `network` is an address of this machine under which others reach it, too.
  */
-export async function listen(port: number, onRequest: Handler): Promise<Listening> {
+export async function listen(port: number, onRequest: Handler, network?: string): Promise<Listening> {
   const servers = [await start(port, '127.0.0.1', onRequest)]
   const taken = (servers[0]!.address() as AddressInfo).port
   // A server lets go of these, but waits for them when it closes.
@@ -39,17 +44,20 @@ export async function listen(port: number, onRequest: Handler): Promise<Listenin
     }
   }
   try {
-    servers.push(await start(taken, '::1', onRequest))
+    if (network) servers.push(await start(taken, network, onRequest))
+    servers.push(...(await start(taken, '::1', onRequest).then(server => [server], ignoreMissingIpv6)))
   } catch (error) {
-    const hasNoIpv6 = ['EADDRNOTAVAIL', 'EAFNOSUPPORT'].includes((error as NodeJS.ErrnoException).code ?? '')
-    if (!hasNoIpv6) {
-      await close()
-      // A port that is free on one address may be taken on the other.
-      if (port === 0 && isPortTaken(error)) return listen(0, onRequest)
-      throw error
-    }
+    await close()
+    // A port that is free on one address may be taken on the other.
+    if (port === 0 && isPortTaken(error)) return listen(0, onRequest, network)
+    throw error
   }
   return { port: taken, onUpgrade, close }
+}
+
+function ignoreMissingIpv6(error: NodeJS.ErrnoException): Server[] {
+  if (['EADDRNOTAVAIL', 'EAFNOSUPPORT'].includes(error.code ?? '')) return []
+  throw error
 }
 
 const start = (port: number, host: string, onRequest: Handler) =>

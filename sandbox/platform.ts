@@ -114,6 +114,7 @@ async function answer(context: Context, world: World): Promise<Answer> {
     of: world.of,
     people: world.people,
     tables: world.platform.tables,
+    appUrl: world.url,
     outsideUrl: world.outsideUrl,
   })
 }

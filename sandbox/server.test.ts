@@ -1,4 +1,6 @@
 // @vitest-environment node
+import { subscribe, unsubscribe } from 'node:diagnostics_channel'
+import type { Socket } from 'node:net'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { createClient } from './client'
 import type { Client } from './client'
@@ -72,6 +74,20 @@ test('the storage takes and shows only what the platform has signed', async () =
   const shown = await fetch(file.url)
   expect(shown.headers.get('content-type')).toBe('image/png')
   expect(new Uint8Array(await shown.arrayBuffer())).toEqual(new Uint8Array([1, 2, 3]))
+})
+
+test('the controls obey this machine only, whatever host a request names', async () => {
+  const comeFromElsewhere = (message: unknown) =>
+    Object.defineProperty((message as { socket: Socket }).socket, 'remoteAddress', { value: '192.168.1.9' })
+  const other = await startSandbox({ quiet: true })
+  subscribe('net.server.socket', comeFromElsewhere)
+  const answers = await Promise.all(
+    ['/control/heal', '/%63ontrol/heal', '/favicon.ico'].map(path => fetch(other.outsideUrl + path)),
+  )
+  unsubscribe('net.server.socket', comeFromElsewhere)
+  await other.close()
+  expect(answers.map(({ status }) => status)).toEqual([403, 403, 204])
+  expect((await control('heal')).status).toBe(200)
 })
 
 test('services fail and sessions end when a test says so', async () => {

@@ -1,11 +1,14 @@
 import { getRequestListener } from '@hono/node-server'
+import type { HttpBindings } from '@hono/node-server'
 import { Hono } from 'hono'
+import type { MiddlewareHandler } from 'hono'
 import { cors } from 'hono/cors'
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { isIP } from 'node:net'
 import { playReviewer } from './areas/certification/reviewer'
 import { speechSocket } from './areas/assistant/speech'
 import { notFoundPage } from './h5-page'
-import { listen } from './listen'
+import { isFromHere, listen } from './listen'
 import type { Handler } from './listen'
 import { defaultsOf } from './modules'
 import { createPlatformApp, isService, loadPlatform, misbehave } from './platform'
@@ -18,6 +21,11 @@ import type { OutsideRoutes, World } from './world'
 interface SandboxOptions {
   /** A free port when absent. */
   port?: number
+  /**
+   * How the phones of the same network call this machine. An IP address is listened on, too; a name must lead here
+   * already. The outside world then has the next port for itself.
+   */
+  host?: string
   /** Gets what comes to the platform's host and is no service of the platform: the app's own pages and files. */
   serveApp?: (request: IncomingMessage, response: ServerResponse, next: (error?: unknown) => void) => void
   /** Don't print which operations are missing. */
@@ -28,17 +36,32 @@ interface SandboxOptions {
 
 /**
  * Starts the platform and the outside world on one port: `localhost` is the platform and the app, `127.0.0.1` is
- * everybody else. A name such as `stranger.localhost` shows the same outside world on a host that nobody knows.
+ * everybody else. With a `host` everybody else is that host on the next port. A name such as `stranger.localhost`
+ * shows the same outside world on a host that nobody knows.
  */
-export async function startSandbox({ port = 0, serveApp, quiet = false, isLively }: SandboxOptions = {}) {
+export async function startSandbox({
+  port = 0,
+  host,
+  serveApp,
+  quiet = false,
+  isLively,
+}: SandboxOptions = {}) {
   const platform = await loadPlatform()
   const outsideRoutes = await defaultsOf<OutsideRoutes>('outside')
   let onRequest = notReady
-  const server = await listen(port, (request, response) => onRequest(request, response))
-  const world = createWorld(platform, server.port, quiet)
+  let answerOutside = notReady
+  const network = host && isIP(host) ? host : undefined
+  const server = await listen(port, (request, response) => onRequest(request, response), network)
+  const outside =
+    host && (await listen(port && port + 1, (...call) => answerOutside(...call), network).catch(giveUp))
+  const addresses = {
+    url: `http://${host ?? 'localhost'}:${server.port}`,
+    outsideUrl: outside ? `http://${host}:${outside.port}` : `http://127.0.0.1:${server.port}`,
+  }
+  const world = createWorld(platform, addresses, quiet)
 
   const answerService = listener(createPlatformApp(world))
-  const answerOutside = listener(createOutsideApp(world, outsideRoutes))
+  answerOutside = listener(createOutsideApp(world, outsideRoutes))
   onRequest = (request, response) => {
     if (/^(127\.0\.0\.1|[\w-]+\.localhost)(:|$)/.test(request.headers.host ?? ''))
       return answerOutside(request, response)
@@ -59,7 +82,12 @@ export async function startSandbox({ port = 0, serveApp, quiet = false, isLively
     recorded: world.recorded,
     missing: world.missing,
     reset: world.reset,
-    close: server.close,
+    close: async () => void (await Promise.all([server.close(), outside && outside.close()])),
+  }
+
+  async function giveUp(error: unknown): Promise<never> {
+    await server.close()
+    throw error
   }
 }
 
@@ -77,8 +105,13 @@ const notReady: Handler = (_, response) => response.writeHead(503).end()
 
 const listener = (app: Hono) => getRequestListener(app.fetch, { overrideGlobalObjects: false })
 
+/** Whoever is on the same network may use the sandbox, but not break it. */
+export const onlyFromHere: MiddlewareHandler<{ Bindings: HttpBindings }> = async (context, next) =>
+  isFromHere(context.env.incoming) ? next() : context.text('only from the machine itself', 403)
+
 function createOutsideApp(world: World, routes: OutsideRoutes[]) {
   const app = new Hono()
+  app.use('/control/*', onlyFromHere)
   app.use(cors(), misbehave(world))
   app.get('/', context => context.redirect(world.url))
   app.get('/favicon.ico', context => context.body(null, 204))

@@ -43,7 +43,11 @@ export interface World {
 /** What the outside world answers. A file in `outside/` that exports this as its default is found by itself. */
 export type OutsideRoutes = (app: Hono, world: World) => void
 
-export function createWorld(platform: Platform, port: number, quiet: boolean): World {
+export function createWorld(
+  platform: Platform,
+  addresses: Pick<World, 'url' | 'outsideUrl'>,
+  quiet: boolean,
+): World {
   let states = new Map<object, unknown>()
   const missing = new Set<string>()
 
@@ -57,8 +61,7 @@ export function createWorld(platform: Platform, port: number, quiet: boolean): W
     faults: [],
     recorded: [],
     missing,
-    url: `http://localhost:${port}`,
-    outsideUrl: `http://127.0.0.1:${port}`,
+    ...addresses,
     reset() {
       states = new Map()
       world.people = seedPeople()

@@ -44,11 +44,11 @@ export function builtFiles(folder = join(ROOT, 'dist')) {
 }
 
 /** Builds the sources as they are now, and serves that. Nothing stays on the disk. */
-export async function newlyBuiltFiles() {
+export async function newlyBuiltFiles(define?: Record<string, string>) {
   const { build } = await import('vite')
   const outDir = mkdtempSync(join(tmpdir(), 'app-'))
   try {
-    await build({ root: ROOT, logLevel: 'warn', build: { outDir, emptyOutDir: true } })
+    await build({ root: ROOT, define, logLevel: 'warn', build: { outDir, emptyOutDir: true } })
     return builtFiles(outDir)
   } finally {
     rmSync(outDir, { recursive: true })

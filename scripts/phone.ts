@@ -24,7 +24,7 @@ export const STEP_TIMEOUT = 20_000
 /** Selects the page that shows. */
 export const TOP_PAGE = '[data-route]:not(.kit-page--covered)'
 
-export const launchBrowser = () => chromium.launch({ executablePath: findBrowser() })
+export const launchBrowser = (...args: string[]) => chromium.launch({ executablePath: findBrowser(), args })
 
 /** A phone that nobody has used before, not yet at the app. */
 export async function newPhone(

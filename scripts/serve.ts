@@ -11,6 +11,8 @@ type Middleware = (request: IncomingMessage, response: ServerResponse, next: Nex
 interface ServeOptions {
   /** A free port when absent. */
   port?: number
+  /** How the phones of the same network call this machine. Needs a new build, which knows it. */
+  host?: string
   /** "build" is what lies in `dist/`; "new build" is made now, and leaves `dist/` alone. */
   from: 'sources' | 'build' | 'new build'
   /** Don't print which operations are missing. */
@@ -20,12 +22,13 @@ interface ServeOptions {
 }
 
 /** The app with the sandbox behind it. */
-export async function serveApp({ port, from, quiet = true, isLively }: ServeOptions) {
+export async function serveApp({ port, host, from, quiet = true, isLively }: ServeOptions) {
   let answer: Middleware = (_request, _response, next) => next()
   // First, so that nobody waits for a build to learn that the port is taken.
-  const sandbox = await startSandbox({ port, serveApp: (...call) => answer(...call), quiet, isLively })
+  const sandbox = await startSandbox({ port, host, serveApp: (...call) => answer(...call), quiet, isLively })
+  const define = host ? { 'import.meta.env.VITE_OUTSIDE_URL': JSON.stringify(sandbox.outsideUrl) } : undefined
   if (from !== 'sources') {
-    answer = from === 'build' ? builtFiles() : await newlyBuiltFiles()
+    answer = from === 'build' ? builtFiles() : await newlyBuiltFiles(define)
     return sandbox
   }
   const { createServer: createVite } = await import('vite')
@@ -34,6 +37,7 @@ export async function serveApp({ port, from, quiet = true, isLively }: ServeOpti
   await once(updates, 'listening')
   const { port: clientPort } = updates.address() as AddressInfo
   const vite = await createVite({
+    define,
     server: { middlewareMode: true, hmr: { server: updates, clientPort } },
     appType: 'spa',
     clearScreen: false,

@@ -12,6 +12,8 @@ type Role = Parameters<Page['getByRole']>[0]
 const TAB_PAGES = { 发货: 'home', 订单: 'carrier-order', 运单: 'waybill', 收货: 'receive', 我的: 'profile' }
 /** Nobody looks at a walk's screen, and a sharp one has four times the pixels to draw. */
 const PIXEL_RATIO = 1
+/** A name for this machine that no browser takes for safe, as another phone's isn't. */
+export const PLAIN_HOST = 'phone.test'
 const FAULTS = 'faults in the code of the page, and operations that the sandbox lacks'
 
 let browser: Browser
@@ -23,7 +25,10 @@ const faults: string[] = []
 /** Gives the file that is being read a browser and a sandbox, and each of its walks a clean start. */
 export function prepareWalks() {
   beforeAll(async () => {
-    ;[server, browser] = await Promise.all([serveApp({ from: 'build' }), launchBrowser()])
+    ;[server, browser] = await Promise.all([
+      serveApp({ from: 'build' }),
+      launchBrowser(`--host-resolver-rules=MAP ${PLAIN_HOST} 127.0.0.1`),
+    ])
   })
   beforeEach(() => server.reset())
   afterEach(async () => {
@@ -58,14 +63,14 @@ export const blankPhone = ({ size, keepsApp }: PhoneOptions = {}) =>
   newPhone(browser, { size, keepsApp, pixelRatio: PIXEL_RATIO })
 
 /** A new phone with the app open on it, and what a person does with it. Within one test all phones share the sandbox. */
-export async function openApp(options: PhoneOptions = {}) {
+export async function openApp(options: PhoneOptions = {}, url = server.url) {
   const page = await blankPhone(options)
   phones.add(page)
   watchFaults(page, fault => faults.push(fault))
   const settled = watchLoading(page)
   await noteToasts(page.context())
   if (!hasTapGuard) await page.context().addInitScript(dropTapGuard)
-  await page.goto(await startAddress(server.url, options))
+  await page.goto(await startAddress(url, options))
   await page.locator('[data-route]').first().waitFor()
 
   return {

@@ -56,9 +56,9 @@ const routes: OutsideRoutes = (app, world) => {
   for (const area of world.platform.areas) {
     for (const [name, run] of area.controls) {
       app.get(`/control/${name}`, context => {
-        const { of, people, outsideUrl } = world
+        const { of, people, url: appUrl, outsideUrl } = world
         try {
-          run({ query: context.req.query(), state: of(area), of, people, outsideUrl })
+          run({ query: context.req.query(), state: of(area), of, people, appUrl, outsideUrl })
         } catch (error) {
           if (error instanceof Refusal) return context.text(error.message, 409)
           throw error

@@ -13,7 +13,7 @@ test.each([
 ])(
   'a licence for %s is decided after twenty seconds, and only a passed one renames its company',
   async (companyName, status, name) => {
-    const world = createWorld(await loadPlatform(), 0, true)
+    const world = createWorld(await loadPlatform(), { url: '', outsideUrl: '' }, true)
     const [company] = world.people.companies
     submit(world, company, LICENCE, { licence: { ...papersOf(world, company).licence, companyName } })
 

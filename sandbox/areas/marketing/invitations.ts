@@ -158,10 +158,9 @@ invitations.on<typeof insertInviteIdentityCard>(`${M}/invite/insert-identity-car
 /** An ordinary QR code stands for the mini program's: it holds the address of that page in the app. */
 invitations.onOpen<typeof generateUnlimitedQrCode>(
   '/weixin/unlimited-qrcode/generate',
-  ({ text, outsideUrl }) => {
+  ({ text, appUrl }) => {
     if (!text('scene')) return fail('scene 不能为空')
-    const app = outsideUrl.replace('127.0.0.1', 'localhost')
-    const { data, size } = encode(`${app}/#/${text('page')}?scene=${encodeURIComponent(text('scene'))}`)
+    const { data, size } = encode(`${appUrl}/#/${text('page')}?scene=${encodeURIComponent(text('scene'))}`)
     const dot = 10
     const lines = data.flatMap(row =>
       Array<number[]>(dot).fill(row.flatMap(isDark => Array<number>(dot).fill(isDark ? 0 : 255))),

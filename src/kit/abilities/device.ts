@@ -10,7 +10,7 @@ export interface Location {
 /** Rejects with a message that holds "permission" or "timeout" when that was the reason. */
 export function getLocation({ timeout = 10_000 } = {}): Promise<Location> {
   return new Promise((resolve, reject) => {
-    if (!navigator.geolocation) return reject(new NotAvailable('location'))
+    if (!isSecureContext || !navigator.geolocation) return reject(new NotAvailable('location'))
     navigator.geolocation.getCurrentPosition(
       ({ coords: { longitude, latitude, accuracy } }) => resolve({ longitude, latitude, accuracy }),
       ({ code }) => reject(new Error(['', 'permission denied', 'position unavailable', 'timeout'][code])),
@@ -19,8 +19,23 @@ export function getLocation({ timeout = 10_000 } = {}): Promise<Location> {
   })
 }
 
-export const setClipboard = (text: string) =>
-  navigator.clipboard ? navigator.clipboard.writeText(text) : Promise.reject(new NotAvailable('clipboard'))
+export const setClipboard = async (text: string) =>
+  navigator.clipboard ? navigator.clipboard.writeText(text) : copySelected(text)
+
+/** As pages had to copy before there was a clipboard, which plain http still lacks. */
+function copySelected(text: string) {
+  const focused = document.activeElement
+  const field = document.createElement('textarea')
+  field.value = text
+  field.readOnly = true
+  field.style.cssText = 'position:fixed;top:0;opacity:0'
+  document.body.append(field)
+  field.select()
+  const isCopied = document.execCommand('copy')
+  field.remove()
+  if (focused instanceof HTMLElement) focused.focus({ preventScroll: true })
+  if (!isCopied) throw new NotAvailable('clipboard')
+}
 
 /** The user may refuse. */
 export const getClipboard = () =>

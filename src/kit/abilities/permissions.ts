@@ -34,6 +34,8 @@ export async function requestPermission(name: PhonePermission): Promise<Permissi
 }
 
 async function ask(name: PhonePermission): Promise<PermissionState> {
+  // On plain http a browser refuses all of them, as if the user had.
+  if (!isSecureContext) throw new NotAvailable(name)
   if (name === 'notifications') {
     if (!('Notification' in window)) throw new NotAvailable(name)
     const answer = await Notification.requestPermission()

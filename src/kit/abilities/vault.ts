@@ -1,3 +1,5 @@
+import { NotAvailable } from '../not-available'
+
 /**
  * Seals texts with a random key of this device that no script can read out. Where the browser offers no such key
  * (a page that isn't served safely) nothing can be sealed.
@@ -7,9 +9,14 @@ const KEYS = 'keys'
 
 let key: Promise<CryptoKey> | undefined
 
+function ciphers() {
+  if (!crypto.subtle) throw new NotAvailable('vault')
+  return crypto.subtle
+}
+
 export async function seal(text: string): Promise<string> {
   const iv = crypto.getRandomValues(new Uint8Array(12))
-  const sealed = await crypto.subtle.encrypt(
+  const sealed = await ciphers().encrypt(
     { name: 'AES-GCM', iv },
     await deviceKey(),
     new TextEncoder().encode(text),
@@ -20,7 +27,7 @@ export async function seal(text: string): Promise<string> {
 /** Rejects when the text was sealed by another device or has been changed. */
 export async function unseal(sealed: string): Promise<string> {
   const bytes = Uint8Array.from(atob(sealed), character => character.charCodeAt(0))
-  const text = await crypto.subtle.decrypt(
+  const text = await ciphers().decrypt(
     { name: 'AES-GCM', iv: bytes.slice(0, 12) },
     await deviceKey(),
     bytes.slice(12),
@@ -43,10 +50,7 @@ async function findKey(): Promise<CryptoKey> {
   })
   const kept = await ask<CryptoKey | undefined>(database.transaction(KEYS).objectStore(KEYS).get('device'))
   if (kept) return kept
-  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
-    'encrypt',
-    'decrypt',
-  ])
+  const made = await ciphers().generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt'])
   await ask(database.transaction(KEYS, 'readwrite').objectStore(KEYS).put(made, 'device'))
   return made
 }

@@ -1,9 +1,11 @@
+// What a developer's own phone opens: a build with the debug panel, over plain http.
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { expect, onTestFinished, test, vi } from 'vitest'
-import { startAddress } from '../../scripts/phone'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { serveApp } from '../../scripts/serve'
-import { blankPhone } from '../app'
+import { openApp, PLAIN_HOST } from '../app'
+import { logIn } from '../home/classic'
+import { publish } from '../shipment/fill-in'
 
 const DIST = join(import.meta.dirname, '../../dist')
 /** Texts of the panel's views, its plugins and its evaluator. */
@@ -16,21 +18,30 @@ const MARKS = [
   'eval-error',
 ]
 
-async function serveDebugBuild() {
+let server: Awaited<ReturnType<typeof serveApp>>
+beforeAll(async () => {
   vi.stubEnv('VITE_DEBUG_PANEL', '1')
   vi.stubEnv('NODE_ENV', 'production')
-  const server = await serveApp({ from: 'new build' }).finally(vi.unstubAllEnvs)
-  onTestFinished(async () => void (await server.close()))
-  return server.url
-}
+  server = await serveApp({ from: 'new build', host: PLAIN_HOST }).finally(vi.unstubAllEnvs)
+}, 150_000)
+afterAll(async () => void (await server.close()))
+
+test('a phone on the network logs in, publishes and copies without what only https has', async () => {
+  const app = await openApp({}, server.url)
+  const { page, see } = app
+  expect(await page.evaluate(() => isSecureContext)).toBe(false)
+  await logIn(app, 'owner', 'owner123')
+  await publish(app)
+  await page.getByRole('button', { name: /^复制/ }).first().tap()
+  await see('内容已复制')
+  expect([...server.missing]).toEqual([])
+})
 
 test('the debug panel keeps the secrets, and only the build that asks for it has its code', async () => {
-  const url = await serveDebugBuild()
-  const page = await blankPhone()
-  const scripts: Promise<string>[] = []
-  page.on('response', answer => answer.url().endsWith('.js') && scripts.push(answer.text()))
-  await page.goto(await startAddress(url, { as: 'owner', path: '/pages/waybill/index' }))
-  const tap = (name: string) => page.getByRole('button', { name, exact: true }).first().tap()
+  const { page, tap } = await openApp(
+    { as: 'owner', path: '/pages/waybill/index' },
+    `http://localhost:${server.port}`,
+  )
   const storedToken = () =>
     page.evaluate(
       () => (JSON.parse(localStorage.token) as { tokenModel: { token: string } }).tokenModel.token,
@@ -47,24 +58,26 @@ test('the debug panel keeps the secrets, and only the build that asks for it has
   await rows.first().tap()
   await panel.getByText('"Authorization": "••••••"').waitFor()
   const asked = await rows.count()
-  await tap('重发🆙')
+  await rows.first().getByRole('button').tap()
   await expect.poll(() => rows.count()).toBe(asked + 1)
 
   await panel.getByRole('tab', { name: 'Storage' }).tap()
-  await tap('编辑')
+  await panel.getByRole('button', { name: '编辑' }).first().tap()
   const value = page.getByPlaceholder('输入 JSON 格式的数据')
   await value.fill((await value.inputValue()).replace('{', '{ "more": 1,'))
   await tap('保存')
   await panel.getByText('"more": 1').waitFor()
   expect(await storedToken()).toBe(token)
   expect(await panel.innerText()).not.toContain(token)
-  await page.context().close()
 
-  const debugCode = (await Promise.all(scripts)).join('')
-  const usualFiles = readdirSync(DIST, { recursive: true, withFileTypes: true }).filter(file => file.isFile())
-  const usualCode = usualFiles
+  const panelCode = await page.evaluate(async () => {
+    const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'))
+    return (await Promise.all(scripts.map(async ({ name }) => (await fetch(name)).text()))).join('')
+  })
+  const usualCode = readdirSync(DIST, { recursive: true, withFileTypes: true })
+    .filter(file => file.isFile())
     .map(({ parentPath, name }) => readFileSync(join(parentPath, name), 'utf8'))
     .join('')
-  expect(MARKS.filter(mark => !debugCode.includes(mark))).toEqual([])
+  expect(MARKS.filter(mark => !panelCode.includes(mark))).toEqual([])
   expect(MARKS.filter(mark => usualCode.includes(mark))).toEqual([])
 })
