@@ -2,7 +2,7 @@ import { splitAddress } from './pages/address'
 import type { Query } from './pages/page'
 
 export interface LaunchOptions {
-  /** The page to open first; empty for the home page. */
+  /** The page to open first; empty for the home page. A listener may choose another. */
   path: string
   /** What the address that started the app carried beside the page. */
   query: Query

@@ -2,6 +2,7 @@ import { launchApp, takeLaunchAddress } from './app'
 import { afterFirstPaint, expectFirstPaint } from './first-paint'
 import { whenIdle } from './idle'
 import { connectKeyboard } from './keyboard'
+import { hideMissingPictures } from './missing-pictures'
 import type { PageAddress } from './pages/address'
 import { OpeningGivenUp } from './pages/opening'
 import type { PageDef } from './pages/page'
@@ -17,6 +18,7 @@ export interface KitOptions {
 /** Begins the app's life: launch, show, then the first page. Call it when the root component is mounted. */
 export async function startApp({ pages, home }: KitOptions) {
   connectKeyboard()
+  hideMissingPictures()
   registerPages(pages, home)
   const launch = takeLaunchAddress()
   connectBrowser(() => open(takeLaunchAddress().path))
@@ -24,11 +26,12 @@ export async function startApp({ pages, home }: KitOptions) {
   window.addEventListener('unhandledrejection', event => {
     if (event.reason instanceof OpeningGivenUp) event.preventDefault()
   })
+  const launched = launchApp(launch, followApp)
   // The page's code comes while the launch work is done; a failure is told when the page opens.
   findDef(launch.path)
     ?.load()
     .catch(() => {})
-  await launchApp(launch, followApp)
+  await launched
 
   async function open(path: string) {
     try {

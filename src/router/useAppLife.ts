@@ -12,6 +12,7 @@ import { useTokenStore } from '@/store/token'
 import { useTabBarPermissions } from '@/tabbar/useTabBarPermissions'
 import { decodeOnce } from '@/utils/routes/decoding'
 import { refreshTrackChannel } from '@/utils/track'
+import { followShortcut } from './shortcuts'
 
 /** What the app does when it starts, comes to the foreground and leaves it. */
 export function useAppLife() {
@@ -29,6 +30,8 @@ export function useAppLife() {
     })
     return handed
   })
+
+  onAppLaunch(followShortcut)
 
   onAppShow(async () => {
     if (await leaveUnfinishedCompany()) return
