@@ -7,6 +7,7 @@ import { LONG_LISTS, measureScrolling } from './measure-list'
 import { measurePool, POOL_VEHICLES } from './measure-pool'
 import { measurePublishing } from './measure-publishing'
 import { measureTrack, TRACK_POINTS } from './measure-track'
+import { measureWaiting, WAITS } from './measure-waiting'
 import { measureWaybillTab } from './measure-waybill-tab'
 import { measureWeighing } from './measure-weighing'
 import { launchBrowser } from './phone'
@@ -14,9 +15,37 @@ import { serveApp } from './serve'
 
 type Run<Measures> = { app: Measures; empty: Measures }
 
+const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[numbers.length >> 1] ?? NaN
+const kilobytes = (bytes: number) => `${Math.round(bytes / 1024)} KB`
+const milliseconds = (time: number) => `${Math.round(time)} ms`
+
+const print = (title: string, ...cells: string[]) =>
+  console.log(title.padEnd(36) + cells.map(cell => cell.padStart(12)).join(''))
+
 await build({ logLevel: 'warn' })
 const browser = await launchBrowser()
 const app = await serveApp({ from: 'build' })
+
+const rounds: Awaited<ReturnType<typeof measureWaiting>>[] = []
+while (rounds.length < 3) rounds.push(await measureWaiting(browser, app.url))
+print('Until data shows, on two bars of signal', 'time', 'in series', 'aim', 'code files', 'requests')
+for (const title of Object.keys(WAITS) as (keyof typeof WAITS)[]) {
+  const of = (name: keyof (typeof rounds)[0][typeof title]) => rounds.map(waits => waits[title][name])
+  print(
+    title,
+    milliseconds(median(of('time'))),
+    // Requests that nobody waits for may fit in between, in some rounds.
+    String(Math.min(...of('inSeries'))),
+    `≤ ${WAITS[title]}`,
+    String(median(of('files'))),
+    String(median(of('requests'))),
+  )
+}
+if (process.argv.includes('waiting')) {
+  await Promise.all([browser.close(), app.close()])
+  process.exit()
+}
+
 const emptyPage = await serveEmptyPage()
 
 /** By turns, so that a busy moment of this machine meets both. */
@@ -48,13 +77,6 @@ const pool = await measurePool(browser, app)
 const lists = []
 for (const list of LONG_LISTS) lists.push({ ...list, ...(await measureScrolling(browser, app, list)) })
 await Promise.all([browser.close(), app.close(), emptyPage.close()])
-
-const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[numbers.length >> 1] ?? NaN
-const kilobytes = (bytes: number) => `${Math.round(bytes / 1024)} KB`
-const milliseconds = (time: number) => `${Math.round(time)} ms`
-
-const print = (title: string, ...cells: string[]) =>
-  console.log(title.padEnd(36) + cells.map(cell => cell.padStart(12)).join(''))
 
 function line<Name extends string>(
   title: string,

@@ -8,7 +8,7 @@ const ROUTES = {
   // The forms of these two homes come with no other account's start.
   classic: /\/src\/features\/home\/classic\//,
   simple: /\/src\/features\/home\/simple\//,
-  home: /\/src\/(router\/launch-work|pages\/home\/|features\/home\/)|\/(RecentGoods|Banner|GlobalDialog)\.vue/,
+  home: /\/src\/(router\/(launch-work|built-pages)|pages\/home\/|features\/home\/)|\/(RecentGoods|Banner|GlobalDialog)\.vue/,
   publish: /\/src\/subs\/shipment\//,
   waybills: /\/src\/(pages\/waybill|subs\/waybill\/waybill-detail)\//,
   receive: /\/src\/(pages|subs)\/receive\//,
@@ -34,8 +34,6 @@ export function sharedCode(): Plugin {
     // First, so that the start keeps its own and waits for no other file.
     { name: 'index', tags: ['$initial'] },
     { name: 'shared', test: id => !BUSINESS.test(id), minShareCount: MANY_PAGES },
-    // The first request waits for it.
-    { name: 'signature', test: /[\\/]service[\\/]signature\./ },
     { name: 'home', test: isIn('home') },
     { name: 'crossroads', test: id => CONTROLS.test(id) || isIn('crossroads')(id) },
     ...['publish-parts', ...FORMS, 'waybills', 'receive', 'common'].map(name => ({

@@ -1,3 +1,5 @@
+import { whileAwaited } from './idle'
+
 const TIMEOUT = 30_000
 
 /** A file of the app didn't come; another try may bring it. */
@@ -30,7 +32,9 @@ export async function importWhenFetched<Module>(load: () => Promise<Module>, nam
 function fetchOnce(address: string) {
   const known = files.get(address)
   if (known) return known
-  const file = fetchText(address).then(text => (address.endsWith('.css') ? { styles: text } : {}))
+  const file = whileAwaited(fetchText(address)).then(text =>
+    address.endsWith('.css') ? { styles: text } : {},
+  )
   files.set(address, file)
   file.catch(() => files.delete(address))
   return file

@@ -1,3 +1,5 @@
+import { whileAwaited } from './idle'
+
 export interface RequestOptions {
   url: string
   method?: string
@@ -27,8 +29,8 @@ export type RequestTask<T = unknown> = Promise<Answer<T>> & { abort: () => void 
 
 /** Sees every request of the app, on its way out and back. */
 export interface RequestInterceptor {
-  /** May change the options in place; the request waits for it. */
-  before?: (options: RequestOptions) => void | Promise<void>
+  /** May change the options in place. */
+  before?: (options: RequestOptions) => void
   answered?: (options: RequestOptions, answer: Answer) => void
 }
 
@@ -46,7 +48,7 @@ export const interceptRequests = (interceptor: RequestInterceptor) => void inter
  */
 export function request<T = unknown>(given: RequestOptions): RequestTask<T> {
   const abortion = new AbortController()
-  const task = run<T>({ ...given, header: { ...given.header } }, abortion) as RequestTask<T>
+  const task = whileAwaited(run<T>({ ...given, header: { ...given.header } }, abortion)) as RequestTask<T>
   task.abort = () => abortion.abort(new Error('request abort'))
   return task
 }
@@ -63,7 +65,7 @@ async function run<T>(options: RequestOptions, abortion: AbortController): Promi
   }
   let answer: Answer<T>
   try {
-    for (const { before } of interceptors) await before?.(options)
+    for (const { before } of interceptors) before?.(options)
     abortion.signal.throwIfAborted()
     answer = await (options.file || (options.onProgress && options.data instanceof Blob)
       ? sendForm<T>(options, abortion.signal)

@@ -6,7 +6,6 @@ import { showStartAdvertisement } from '@/features/marketing/start-advertisement
 import { checkVersion } from '@/features/platform/upgrade'
 import { onAppShow } from '@/kit/app'
 import { whenIdle } from '@/kit/idle'
-import { loadSignature } from '@/service/interceptor'
 import { preloadBehindTabs } from './preload'
 import { usePush } from './push'
 
@@ -22,8 +21,6 @@ export function doLaunchWork() {
   onAppShow(checkVersionLater)
   // That the network is gone is told in a dialog, whose code must be here by then.
   whenIdle(() => import('@/components/floating/GlobalDialog.vue').catch(() => {}))
-  // A visitor's first request shouldn't wait for it.
-  whenIdle(() => loadSignature().catch(() => {}))
   preloadBehindTabs()
 }
 

@@ -1,4 +1,3 @@
-import { keptImport } from '@/async/kept-import'
 import { APP_CONSTANTS, APP_VERSION } from '@/configs/app-constants'
 import { isPlatformAddress } from '@/configs/environments'
 import { settings } from '@/configs/settings'
@@ -6,6 +5,7 @@ import type { Answer, RequestInterceptor, RequestOptions } from '@/kit/network'
 import { globalTracker } from '@/utils/track'
 import { getAppDeviceId, getClueDeviceInfo, isIos } from './device-identifiers'
 import { clientHost } from './host'
+import { newRequestId, signRequestFields } from './signature'
 import type { ApiResponse, ServiceOptions } from './types'
 
 /** The token that a call goes out with: its own, the campaign's, or the login's. */
@@ -16,13 +16,13 @@ export function tokenFor({ asToken, useRecruitPersonalToken }: Partial<ServiceOp
 
 /** Completes every request to the platform; all other hosts get just what the caller gives. */
 export const platformInterceptor: RequestInterceptor = {
-  async before(options) {
+  before(options) {
     const context = (options.context ?? {}) as Partial<ServiceOptions>
     if (context.anonymous || !isPlatformAddress(options.url)) return
     const token = tokenFor(context)
     const header = (options.header = { ...deviceHeaders(Boolean(options.file)), ...options.header })
     if (token && !context.skipHeaderInterceptor) header.Authorization = token
-    if (!options.file && (options.method ?? 'GET').toUpperCase() !== 'GET') await sign(options, token)
+    if (!options.file && (options.method ?? 'GET').toUpperCase() !== 'GET') sign(options, token)
   },
   answered: reportFailure,
 }
@@ -49,13 +49,8 @@ function deviceHeaders(isUpload: boolean) {
 /** A header can't carry Chinese; a phone's model or a channel may. */
 const headerText = (value: string) => (/^[\x20-\x7e]*$/.test(value) ? value : encodeURI(value))
 
-/** No first paint needs a digest, so its code comes by itself. */
-export const loadSignature = keptImport(() => import('./signature'))
-
-async function sign(options: RequestOptions, token: string) {
-  // As they are now: the caller may change them while the code comes.
+function sign(options: RequestOptions, token: string) {
   const fields = fieldsOf(options.data)
-  const { signRequestFields, newRequestId } = await loadSignature()
   const signed = signRequestFields({
     app_platform: 'client_android',
     ...(token && { passport: token }),

@@ -4,6 +4,7 @@ import { GOODS_LIST_PAGE } from '@/configs/routes'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
 import { guardCertification, guardLogin } from '@/features/account/guards'
 import { assistantChatPage } from '@/features/assistant/pages'
+import { shipmentGate } from '@/features/certification/esign-guard/gate'
 import { openWebView } from '@/features/h5/open-web-view'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { useConsultStore } from '@/features/platform/consult-store'
@@ -39,8 +40,9 @@ export async function ensureShipper(step: Step) {
 
 export async function openTemplate(step: Step, tmplType: PageTemplateType) {
   await ensureShipper(step)
-  // The templates, which are needed next, come meanwhile.
+  // What the form needs next comes meanwhile.
   void loadTemplateConfig()
+  shipmentGate.begin()
   await step.ask(ensureBusinessLicenseApproved())
   await ensureTmplVisibleOrPrompt(step, tmplType, { scene: 'shipmentHome' })
   await publishPage.open({ tmplType })

@@ -2,6 +2,7 @@ import { computed, nextTick, shallowReactive, shallowRef, type Component } from 
 import { isForeground } from '../app'
 import { createBus } from '../bus'
 import { createChannel, type ChannelEnd } from '../channel'
+import { whileAwaited } from '../idle'
 import { absoluteAddress, splitAddress, type PageAddress } from './address'
 import { connectBackKey } from './back-key'
 import { countLayers, dismissTopLayer } from './layers'
@@ -67,14 +68,16 @@ const opening = new Map<string, Promise<ChannelEnd>>()
 function enqueue<T>(kind: NavigationKind, url: string | undefined, work: () => Promise<T>): Promise<T> {
   const navigation: Navigation = { kind, url, query: url === undefined ? undefined : splitAddress(url).query }
   before.emit('', navigation)
-  const done = running
-    .catch(() => {})
-    .then(work)
-    .then(result => {
-      syncBackKey()
-      after.emit('', navigation)
-      return result
-    })
+  const done = whileAwaited(
+    running
+      .catch(() => {})
+      .then(work)
+      .then(result => {
+        syncBackKey()
+        after.emit('', navigation)
+        return result
+      }),
+  )
   running = done.catch(() => {})
   return done
 }

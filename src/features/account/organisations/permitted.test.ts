@@ -1,8 +1,16 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { forgetLoads } from '@/async/shared-load'
 import { ServiceFailure } from '@/service'
+import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
-import { getAuthorizedOrgIds, getOrgDisplayName, listPermittedOrgs, queryPermittedOrgs } from './permitted'
+import {
+  getAuthorizedOrgIds,
+  getOrgDisplayName,
+  listPermittedOrgs,
+  queryPermittedData,
+  queryPermittedOrgs,
+} from './permitted'
 
 const queryOrgCondition = vi.hoisted(() => vi.fn())
 vi.mock('@/api/account/organisations', () => ({ queryOrgCondition }))
@@ -66,4 +74,27 @@ test('ids are distinct texts, names fall back to the long one', async () => {
   expect(await getAuthorizedOrgIds()).toEqual(['7', '8'])
   expect(await getOrgDisplayName(' 7 ')).toBe('华东')
   expect(await getOrgDisplayName('9')).toBe('')
+})
+
+test('data is asked for by the organisations of last time, and counts only while they are the same', async () => {
+  forgetLoads()
+  useTokenStore().setTokenModel({ token: 'T' })
+  logIn({})
+  const query = vi.fn(async (orgIds: string[]) => `of ${orgIds.join()}`)
+  const ask = () => queryPermittedData('f', query)
+
+  answer([{ bizId: '7' }])
+  expect(await ask()).toBe('of 7')
+  forgetLoads()
+  expect([await ask(), query.mock.calls.length]).toEqual(['of 7', 2])
+
+  forgetLoads()
+  answer([{ bizId: '8' }])
+  expect([await ask(), query.mock.calls.length]).toEqual(['of 8', 4])
+
+  // The next account has the same organisations, but not the same data.
+  forgetLoads()
+  const early = ask()
+  logIn({ companyId: '2' })
+  expect([await early, query.mock.calls.length]).toEqual(['of 8', 6])
 })

@@ -2,6 +2,7 @@ import { queryOrgCondition, type OrganisationQuery } from '@/api/account/organis
 import { sharedLoad } from '@/async/shared-load'
 import { rowsOf } from '@/service/paging'
 import { accountKey } from '@/store/account-key'
+import { accountRecord } from '@/store/account-record'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import { shownOrgName } from './tree'
@@ -37,12 +38,35 @@ export async function getAuthorizedOrgIds(funcId?: string, query: OrganisationQu
   return [...new Set(orgs.map(org => asText(org.bizId)).filter(Boolean))]
 }
 
-/** The same, kept for a while, so that a page of a list is one request. */
-export const loadAuthorizedOrgIds = (funcId: string) =>
+/** The same, kept for a while. */
+const loadAuthorizedOrgIds = (funcId: string) =>
   sharedLoad(`organisations of ${funcId}`, () => getAuthorizedOrgIds(funcId), {
     owner: accountKey,
     freshFor: 60_000,
   })()
+
+/** By function, as they were told last. */
+const lastTold = accountRecord<Partial<Record<string, string[]>>>(() => 'permitted-organisations')
+
+/**
+ * Asks for the data of all organisations that the user may see. It goes by those of last time, or of another function,
+ * while it asks who they are; that answer counts only if they are the same. So it takes one round trip, not two.
+ */
+export async function queryPermittedData<Answer>(
+  funcId: string,
+  query: (orgIds: string[]) => Promise<Answer>,
+): Promise<Answer> {
+  const owner = accountKey()
+  const told = lastTold.read() ?? {}
+  const guess = told[funcId] ?? Object.values(told).at(0)
+  const early = guess && query(guess)
+  early?.catch(() => {})
+
+  const orgIds = await loadAuthorizedOrgIds(funcId)
+  if (told[funcId]?.join() !== orgIds.join() || owner !== accountKey())
+    lastTold.write({ ...lastTold.read(), [funcId]: orgIds })
+  return early && owner === accountKey() && guess.join() === orgIds.join() ? early : query(orgIds)
+}
 
 /** Empty when the organisation isn't known. */
 export async function getOrgDisplayName(orgId: string | undefined, query?: OrganisationQuery) {

@@ -6,7 +6,7 @@ import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore, type MessageAnswer } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { navigateBackOrHome } from '@/utils/routes/page-stack'
-import { findGate } from './gate'
+import { shipmentGate } from './gate'
 import { useESignShipmentGuard } from './useESignShipmentGuard'
 
 const page = shallowReactive({ onTop: true, stage: 'ready', show: () => {} })
@@ -68,7 +68,7 @@ test.each([
   ['yes', '0', '10', true, 'failed'],
 ])('forced %s, reminding %s, status %s, administrator %o: %s', async (force, remind, status, admin, to) => {
   demand(force, remind, status, admin)
-  const gate = await findGate().catch(() => ({ decision: 'failed' }))
+  const gate = await shipmentGate.take().catch(() => ({ decision: 'failed' }))
   expect(gate?.decision).toBe(to)
 })
 

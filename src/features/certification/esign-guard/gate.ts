@@ -5,6 +5,8 @@ import {
   type CompanyCertStatus,
   type EsignCertConfig,
 } from '@/api/certification/esign-gate'
+import { earlyLoad } from '@/async/early-load'
+import { accountKey } from '@/store/account-key'
 import { isRecord } from '@/utils/records'
 import { asText } from '@/utils/text'
 
@@ -53,13 +55,15 @@ function resolveCertChannelConfig(config: EsignCertConfig): Demand | undefined {
   )
 }
 
-/** What stands between this account and a shipment, if anything. Rejects when that can't be told. */
-export async function findGate(): Promise<Gate | undefined> {
+async function findGate(): Promise<Gate | undefined> {
+  // Side by side; only an administrator needs the second answer.
+  const configuration = queryEsignCertConfig()
+  configuration.catch(() => {})
   const { model: isAdministrator } = await checkAdminFuncPermission()
   if (typeof isAdministrator !== 'boolean') fail('企业管理员菜单权限字段缺失')
   if (!isAdministrator) return undefined
 
-  const { model: config } = await queryEsignCertConfig()
+  const { model: config } = await configuration
   const demand = resolveCertChannelConfig(isRecord(config) ? config : fail('发货认证配置数据缺失'))
   if (!demand) return undefined
 
@@ -73,3 +77,9 @@ export async function findGate(): Promise<Gate | undefined> {
   }
   return { ...demand, company }
 }
+
+/**
+ * What stands between this account and a shipment, if anything. Rejects when that can't be told. The tap that leads to
+ * a form may begin the question.
+ */
+export const shipmentGate = earlyLoad(findGate, accountKey)

@@ -8,7 +8,7 @@ import { useGlobalMessageStore, type MessageOptions, type UserCancelled } from '
 import { navigateBackOrHome } from '@/utils/routes/page-stack'
 import { trackEvent } from '@/utils/track'
 import { checkEsignExpiryBeforeShipment } from '../esign-reminder'
-import { findGate, type Gate } from './gate'
+import { shipmentGate, type Gate } from './gate'
 import { describeGate, mayCertify, NOTICE_EVENTS, takeTodaysReminder } from './notice'
 
 interface GuardOptions {
@@ -102,7 +102,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
   async function run({ isSilent, withExpiry, keepsPage, step }: Check): Promise<boolean> {
     const before = state.value
     state.value = 'checking'
-    const found = await findGate().catch((error: unknown) => {
+    const found = await shipmentGate.take().catch((error: unknown) => {
       console.error('[e-sign-shipment-guard] 认证校验失败', error)
       return 'unknown' as const
     })

@@ -1,6 +1,6 @@
 import { computed, watch, type Ref } from 'vue'
 import { queryB2BOrders } from '@/api/orders/carrier-orders'
-import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
+import { queryPermittedData } from '@/features/account/organisations/permitted'
 import { usePagedList } from '@/hooks/usePagedList'
 import { listPageOf } from '@/service/paging'
 import { useUserStore } from '@/store/user'
@@ -11,12 +11,13 @@ import { toFilterModel, type OrderListFilter } from './filter'
 export function useOrderList(side: OrderSide, filter: Ref<OrderListFilter>) {
   async function load(currentPage: number, pageLength: number) {
     const { orgId } = filter.value
-    const orgIdList = orgId ? [orgId] : await loadAuthorizedOrgIds(ORDER_SIDES[side].list.id)
-    // Read after the wait, in which the company may have changed.
-    const asked = toFilterModel(filter.value, side, useUserStore().companyModel?.companyId)
-    const filterModel = { ...asked, orgIdList, pageNo: currentPage, pageSize: pageLength }
-    const query = { currentPage, pageLength, countTotal: true, filterModel }
-    return listPageOf(await queryB2BOrders(query, { refusalText: '获取订单数据失败' }))
+    async function query(orgIdList: string[]) {
+      const asked = toFilterModel(filter.value, side, useUserStore().companyModel?.companyId)
+      const filterModel = { ...asked, orgIdList, pageNo: currentPage, pageSize: pageLength }
+      const request = { currentPage, pageLength, countTotal: true, filterModel }
+      return listPageOf(await queryB2BOrders(request, { refusalText: '获取订单数据失败' }))
+    }
+    return orgId ? query([orgId]) : queryPermittedData(ORDER_SIDES[side].list.id, query)
   }
 
   const list = usePagedList({ load, rowKey: row => row.orderId })

@@ -3,6 +3,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { onReturn } from '@/hooks/on-return'
 import { useLoaded } from '@/hooks/useLoaded'
 import { accountKey } from '@/store/account-key'
+import { usePermissionStore } from '@/store/permission'
 import { loadRights, may } from '@/store/rights'
 import { ORDER_SIDES } from '../sides'
 import type { OrderSide } from '../status'
@@ -23,7 +24,7 @@ const useOrderListStore = defineStore('order-list', () => {
 })
 
 async function loadPermittedSides() {
-  const permissions = accountKey() ? await loadRights({ force: true }) : []
+  const permissions = accountKey() ? await loadRights() : []
   const sides = Object.keys(ORDER_SIDES) as OrderSide[]
   return sides.filter(side => may(ORDER_SIDES[side].list, permissions))
 }
@@ -34,6 +35,13 @@ export function useOrderSides() {
   const permitted = useLoaded(loadPermittedSides)
   const sides = computed(() => permitted.data.value ?? [])
   watch(accountKey, permitted.startOver)
+  // The rights that are known serve at once, while they are asked for anew.
+  if (accountKey()) loadRights({ force: true }).catch(() => {})
+  const rights = usePermissionStore()
+  watch(
+    () => rights.permissionList,
+    list => list.length && permitted.refresh(),
+  )
   onReturn(() => sides.value.length || permitted.refresh())
 
   const side = computed(() => sides.value.find(one => one === store.chosen) ?? sides.value.at(0))

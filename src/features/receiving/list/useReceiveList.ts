@@ -2,7 +2,7 @@ import { computed, shallowRef } from 'vue'
 import { queryReceiveInboundPage, type ReceiveListRow } from '@/api/receiving/receive-list'
 import { blankOf, requestOf } from '@/components/filter/table'
 import type { Tone } from '@/configs/codes'
-import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
+import { queryPermittedData } from '@/features/account/organisations/permitted'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
 import { getWaybillDictLabel, loadWaybillDicts } from '@/features/waybills/model/dictionaries'
 import { getWaybillStatusTone } from '@/features/waybills/model/labels'
@@ -33,17 +33,19 @@ export function useReceiveList(kind: ReceiveListKind) {
   async function load(currentPage: number, pageLength: number) {
     const { tab, values, fields } = search.value
     const asked = requestOf(fields, values)
-    const orgIds = asked.carrierOrgIdList ?? (await loadAuthorizedOrgIds(funcId))
-    const filterModel = {
-      pageSource: kind,
-      tabType: tab,
-      funcId: Number(funcId),
-      ...asked,
-      carrierOrgIdList: orgIds.length ? orgIds : undefined,
+    const query = (orgIds: string[]) => {
+      const filterModel = {
+        pageSource: kind,
+        tabType: tab,
+        funcId: Number(funcId),
+        ...asked,
+        carrierOrgIdList: orgIds.length ? orgIds : undefined,
+      }
+      return queryReceiveInboundPage({ filterModel, pageLength, currentPage })
     }
     // With the rows, so that no card shows a code before its name.
     const [{ model }] = await Promise.all([
-      queryReceiveInboundPage({ filterModel, pageLength, currentPage }),
+      asked.carrierOrgIdList ? query(asked.carrierOrgIdList) : queryPermittedData(funcId, query),
       loadWaybillDicts(),
       loadPriceTypeList(),
     ])

@@ -1,9 +1,10 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { WaybillRow } from '@/api/waybills/waybill-types'
-import { loadAuthorizedOrgIds } from '@/features/account/organisations/permitted'
+import { queryPermittedData } from '@/features/account/organisations/permitted'
 import { usePagedList } from '@/hooks/usePagedList'
 import { onShow } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
+import { usePermissionStore } from '@/store/permission'
 import { loadRights, may } from '@/store/rights'
 import { loadWaybillDicts } from '../model/dictionaries'
 import type { WaybillSide } from '../model/readers'
@@ -19,6 +20,7 @@ export function useWaybillList(side: WaybillSide) {
   const isOwn = side === 'own'
   const search = shallowRef((isOwn && searchFor(waybillListPage.useQuery())) || newSearch())
   const isDenied = ref(false)
+  const permissions = usePermissionStore()
   /** Of the newest answer, and only good for the search that it answered. */
   const counted = shallowRef<{ search: Search; total?: number }>()
 
@@ -28,22 +30,26 @@ export function useWaybillList(side: WaybillSide) {
   ): Promise<{ list: WaybillRow[]; total?: number }> {
     if (!accountKey()) return { list: [] }
     const asked = search.value
-    const [permissions, orgIds] = await Promise.all([
-      loadRights(),
-      asked.filter.orgId ? [asked.filter.orgId] : loadAuthorizedOrgIds(WaybillRights.data.id),
+    // Without a wait for what is known, so that the request leaves before the page is drawn.
+    if (!permissions.permissionList.length) await loadRights()
+    isDenied.value = isOwn && !may(WaybillRights.detail)
+    if (isDenied.value) return { list: [] }
+
+    const query = (orgIds: string[]) => {
+      const filterModel = {
+        ...toFilterModel(asked.filter, side),
+        [orgIdsKey]: orgIds.length ? orgIds : undefined,
+        tabFlag: asked.tab,
+        tabVersion: '1.0' as const,
+      }
+      return loadPage({ currentPage, pageLength, filterModel })
+    }
+    const { orgId } = asked.filter
+    const [page] = await Promise.all([
+      orgId ? query([orgId]) : queryPermittedData(WaybillRights.data.id, query),
       // With the rows, so that no card shows a code before its name.
       loadWaybillDicts(),
     ])
-    isDenied.value = isOwn && !may(WaybillRights.detail, permissions)
-    if (isDenied.value) return { list: [] }
-
-    const filterModel = {
-      ...toFilterModel(asked.filter, side),
-      [orgIdsKey]: orgIds.length ? orgIds : undefined,
-      tabFlag: asked.tab,
-      tabVersion: '1.0' as const,
-    }
-    const page = await loadPage({ currentPage, pageLength, filterModel })
     if (isOwn && asked === search.value) counted.value = { search: asked, total: page.total }
     return page
   }

@@ -1,11 +1,12 @@
 import { watch, type Ref } from 'vue'
 import { pageQueryGoods, type GoodsRow } from '@/api/goods/goods-sources'
+import { queryPermittedData } from '@/features/account/organisations/permitted'
 import { useGoodsCards } from '@/features/goods/card/useGoodsCards'
 import { GoodsStatus } from '@/features/goods/codes'
 import { toFilterModel, type GoodsListFilter } from '@/features/goods/list/filter'
-import { fetchGoodsPermissionOrgIds } from '@/features/goods/list/permitted-orgs'
 import { useStatusTab } from '@/features/goods/list/useStatusTab'
 import { goodsDetailPage } from '@/features/goods/pages'
+import { ShipmentRights } from '@/features/shipment/rights'
 import { usePagedList } from '@/hooks/usePagedList'
 import { listPageOf } from '@/service/paging'
 
@@ -18,9 +19,11 @@ const STATUS_TABS = [
 ]
 
 async function loadPage(filter: GoodsListFilter, currentPage: number, pageLength: number) {
-  const filterModel = toFilterModel(filter)
-  if (!filter.orgId) filterModel.orgIds = await fetchGoodsPermissionOrgIds()
-  return listPageOf(await pageQueryGoods({ currentPage, pageLength, countTotal: true, filterModel }))
+  const query = async (orgIds?: string[]) => {
+    const filterModel = { ...toFilterModel(filter), ...(orgIds && { orgIds }) }
+    return listPageOf(await pageQueryGoods({ currentPage, pageLength, countTotal: true, filterModel }))
+  }
+  return filter.orgId ? query() : queryPermittedData(ShipmentRights.goodsSources.id, query)
 }
 
 export function useShipmentGoods(filter: Ref<GoodsListFilter>) {
