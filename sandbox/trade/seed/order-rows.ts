@@ -4,6 +4,7 @@ import {
   COILS,
   FACTORY,
   FIXED,
+  METALS,
   PIPES,
   SAND,
   STEEL,
@@ -37,6 +38,9 @@ export const ORDER_ROWS = {
   takenWeeksAgo: { daysAgo: 20, ...STEEL, load: '3000吨', price: 84, by: STEELWORKS, ...TAKEN },
   byHand: { daysAgo: 2.8, ...STEEL, goods: '镀锌钢管', load: '300吨', price: 96, by: STEELWORKS, ...ENTERED, order: { ...AT_TAICANG, origin: 'manual', isTour: true }, more: { alias: '崇贤库年底补货' } },
   byDispatch: { daysAgo: 3.4, ...SAND, load: '480吨', price: 50, by: FACTORY, ...ENTERED, order: { ...AT_TAICANG, origin: 'dispatch' } },
+
+  // The metal trader has given it.
+  givenByMetals: { daysAgo: 2.7, ...STEEL, load: '480吨', price: 74, by: METALS, ...GIVEN, wonBy: '63002', order: { dispatched: 0.5, weights: [31_740, 31_700] } },
 } satisfies Record<string, SourceRow>
 
 const OF_COILS = { ...COILS, partOf: 'takenDispatching', terms: FIXED }

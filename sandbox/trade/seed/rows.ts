@@ -54,6 +54,14 @@ const PERSON = {
   handlerName: '苏念安',
   phone: '13800000004',
 }
+/** Of the company with the classic home. */
+export const METALS = {
+  companyId: '61011',
+  createdBy: '82011',
+  handlerId: '710011',
+  handlerName: '沈锦程',
+  phone: '13800000011',
+}
 export const STEELWORKS = {
   companyId: '64001',
   createdBy: '',
@@ -175,4 +183,9 @@ export const SOURCE_ROWS = {
   personalOpen: { daysAgo: 0.3, ...HARDWARE, load: '1车', price: 1600, terms: FIXED, by: PERSON, more: { tmplType: '50' } },
   personalTaken: { daysAgo: 2.4, ...HARDWARE, load: '2车', price: 1650, terms: FIXED, by: PERSON, more: { tmplType: '50' }, waybills: { personalUnloaded: ['unloaded', 10, 14_360, 14_360], personalLoaded: ['loaded', 4, 15_220] } },
   personalExpired: { daysAgo: 14, ...HARDWARE, load: '1车', price: 1300, terms: FIXED, by: PERSON, more: { tmplType: '50' }, end: ['expired'] },
+
+  // The metal trader's.
+  metalsOpen: { daysAgo: 0.25, ...STEEL, load: '5车', price: 2180, by: METALS, quotes: 2 },
+  metalsTaken: { daysAgo: 2.2, ...STEEL, load: '3车', price: 2160, by: METALS, waybills: { metalsSigned: ['signed', 44, 29_700, 29_660], metalsUnloaded: ['unloaded', 10.5, 30_060, 30_000], metalsLoaded: ['loaded', 3.5, 29_940] } },
+  metalsInvoiced: { daysAgo: 3.5, way: '太仓港三号堆场 > 杭州崇贤钢材库', goods: '热轧卷板', load: '128吨', price: 73, terms: { ...INVOICED, ...FIXED }, by: METALS, waybills: { metalsPaid: ['paid', 70, 31_540, 31_500], metalsReceived: ['signed', 48, 31_860, 31_780], metalsArrived: ['unloaded', 14, 31_220, 31_180] } },
 } satisfies Record<string, SourceRow>

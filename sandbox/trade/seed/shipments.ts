@@ -137,7 +137,10 @@ const USUAL_TERMS: DriverGoodsPayload['settlementInfo'] = {
 
 /** As the publish form would have sent it. */
 export function shipmentOf(sketch: Sketch, sender: Sender, at: Date): ShipmentPayload {
-  const [from, to] = sketch.way.split(' > ').map(name => ADDRESS_BOOK.find(entry => entry.name === name)!)
+  const [from, to] = sketch.way.split(' > ').map(name => {
+    const named = ADDRESS_BOOK.filter(entry => entry.name === name)
+    return named.find(({ companyId }) => companyId === sender.companyId) ?? named[0]
+  })
   const goods = GOODS.find(({ name }) => name === sketch.goods)!
   const vehicleTypeLength = VEHICLES[goods.name]
   const [length, vehicle] = vehicleTypeLength.slice(1).split(' ') as [string, TypeName]
