@@ -40,7 +40,7 @@ export const ORDER_ROWS = {
   byDispatch: { daysAgo: 3.4, ...SAND, load: '480吨', price: 50, by: FACTORY, ...ENTERED, order: { ...AT_TAICANG, origin: 'dispatch' } },
 
   // The metal trader has given it.
-  givenByMetals: { daysAgo: 2.7, ...STEEL, load: '480吨', price: 74, by: METALS, ...GIVEN, wonBy: '63002', order: { dispatched: 0.5, weights: [31_740, 31_700] } },
+  givenByMetals: { daysAgo: 2.7, ...COILS, load: '480吨', price: 99, by: METALS, ...GIVEN, wonBy: '63002', order: { dispatched: 0.5, weights: [31_740, 31_700] } },
 } satisfies Record<string, SourceRow>
 
 const OF_COILS = { ...COILS, partOf: 'takenDispatching', terms: FIXED }

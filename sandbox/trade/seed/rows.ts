@@ -187,5 +187,5 @@ export const SOURCE_ROWS = {
   // The metal trader's.
   metalsOpen: { daysAgo: 0.25, ...STEEL, load: '5车', price: 2180, by: METALS, quotes: 2 },
   metalsTaken: { daysAgo: 2.2, ...STEEL, load: '3车', price: 2160, by: METALS, waybills: { metalsSigned: ['signed', 44, 29_700, 29_660], metalsUnloaded: ['unloaded', 10.5, 30_060, 30_000], metalsLoaded: ['loaded', 3.5, 29_940] } },
-  metalsInvoiced: { daysAgo: 3.5, way: '太仓港三号堆场 > 杭州崇贤钢材库', goods: '热轧卷板', load: '128吨', price: 73, terms: { ...INVOICED, ...FIXED }, by: METALS, waybills: { metalsPaid: ['paid', 70, 31_540, 31_500], metalsReceived: ['signed', 48, 31_860, 31_780], metalsArrived: ['unloaded', 14, 31_220, 31_180] } },
+  metalsInvoiced: { daysAgo: 3.5, way: '南方不锈钢市场 > 杭州崇贤钢材库', goods: '热轧卷板', load: '128吨', price: 66, terms: { ...INVOICED, ...FIXED }, by: METALS, waybills: { metalsPaid: ['paid', 70, 31_540, 31_500], metalsReceived: ['signed', 48, 31_860, 31_780], metalsArrived: ['unloaded', 14, 31_220, 31_180] } },
 } satisfies Record<string, SourceRow>

@@ -23,8 +23,8 @@ export const TMS_WAYBILLS = {
   tmsAccepted: { waybill: ['accepted', 7.4], driver: '杨春雷', ...TO_WUXI },
   tmsCreated: { waybill: ['created', 7], driver: '陈志刚' },
   tmsMatched: { waybill: ['accepted', 5.9], driver: '郑国良' },
-  tmsStopsLoading: { waybill: ['loading', 5, 30_000], driver: '何建平' },
-  tmsLoaded: { waybill: ['loaded', 4.6, 30_000], driver: '李海涛' },
+  tmsStopsLoading: { waybill: ['loading', 5, 30_000], driver: '李海涛' },
+  tmsLoaded: { waybill: ['loaded', 4.6, 30_000], driver: '何建平' },
 } satisfies Record<string, TmsRow>
 
 export const TMS_SKETCH: Sketch = {
