@@ -35,8 +35,10 @@ export const codeOf = (name: TypeName) => TYPES[name][0]
 
 /** A vehicle is called "高栏车" where its type is "高栏". */
 export const vehicleName = (type: TypeName) => (/[车柯他]$/.test(type) ? type : `${type}车`)
-export const codeOfVehicle = (name: string) =>
-  codeOf((name in TYPES ? name : name.replace(/车$/, '')) as TypeName)
+const CODES_BY_NAME = new Map(
+  Object.entries(TYPES).map(([type, [code]]) => [vehicleName(type as TypeName), code]),
+)
+export const codeOfVehicle = (name: string) => CODES_BY_NAME.get(name)!
 
 /** By the shortest length that carries it, in kg. From 12 metres on they are trailers. */
 const RATED_LOADS = [

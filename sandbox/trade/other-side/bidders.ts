@@ -27,17 +27,18 @@ export function loadOf({ shipment: { goodsItemInfo: goods } }: GoodsSource, vehi
   return weightIn(goods.pricingUnit, payload) ?? Math.ceil(goods.pricingTotalQuantity * share)
 }
 
-/** Of the type and length that was asked for. No type or no length stands for any. */
-function isAskedFor({ shipment }: GoodsSource, { type, length }: Vehicle) {
-  const wishes = shipment.goodsVehicleRelList ?? []
-  return (
-    !wishes.length ||
+/** Whether a vehicle has a type and length that was asked for. No type or no length stands for any. */
+function requirementOf({ shipment: { goodsVehicleRelList = [] } }: GoodsSource) {
+  const wishes = goodsVehicleRelList.map(({ vehicleTypeCode, vehicleLength }) => ({
+    code: Number(vehicleTypeCode) ? String(vehicleTypeCode) : '',
+    lengths: (vehicleLength ?? []).map(Number),
+  }))
+  const fits = ({ type, length }: Vehicle) =>
     wishes.some(
-      ({ vehicleTypeCode, vehicleLength }) =>
-        (!Number(vehicleTypeCode) || String(vehicleTypeCode) === codeOfVehicle(type)) &&
-        (!vehicleLength?.length || vehicleLength.map(Number).includes(length)),
+      ({ code, lengths }) =>
+        (!lengths.length || lengths.includes(length)) && (!code || code === codeOfVehicle(type)),
     )
-  )
+  return wishes.length ? fits : () => true
 }
 
 /** It takes the load at once, or as much of it as any lorry. */
@@ -59,8 +60,9 @@ const isWilling = ({ id, relation, hasValidPapers }: Driver, { companyId }: Good
 
 /** Where only small vehicles were asked for, each takes its part. */
 function fittingDrivers(trade: Trade, source: GoodsSource, at: Date) {
+  const isAskedFor = requirementOf(source)
   const willing = DRIVERS.filter(
-    driver => isWilling(driver, source) && isAskedFor(source, driver.vehicle) && isFree(trade, driver.id, at),
+    driver => isAskedFor(driver.vehicle) && isWilling(driver, source) && isFree(trade, driver.id, at),
   )
   const large = willing.filter(({ vehicle }) => isLargeEnough(source, vehicle))
   return large.length ? large : willing
