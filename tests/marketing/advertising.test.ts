@@ -76,6 +76,17 @@ test('the engine fills its slot without knowing the login, and a reason sends it
   await page.locator('.banner').waitFor({ state: 'detached' })
 })
 
+test("an advertiser's picture that can't be had takes no turn", async () => {
+  const { page, open, settled } = await openApp({ path: '/subs/settings/about-us/index', as: 'owner' })
+  await settled()
+  await control(`fail?path=position/list&model=${JSON.stringify(ENGINE_SLOT)}&times=9`)
+  await page.route('**/tall-fuel.png**', route => route.abort())
+  const failed = page.waitForEvent('requestfailed', request => request.url().includes('tall-fuel'))
+  await open('/pages/profile/index')
+  await failed
+  await page.locator('.banner').waitFor({ state: 'detached' })
+})
+
 test('the banner does not wait for a slow engine', async () => {
   const { page, settled } = await openApp({ as: 'owner' })
   await settled()

@@ -22,6 +22,12 @@ test.each([
   ['a broken server', status(503), 4, { code: 503, category: 'network', message: 'HTTP 503 错误' }],
   ['no network', () => Promise.reject(new TypeError('failed')), 4, { code: 3001, category: 'network' }],
   ['a wrong address', status(404), 1, { code: 404, category: 'network' }],
+  [
+    'a refusal',
+    async () => Response.json({ errMsg: '广告位已停用' }, { status: 403 }),
+    1,
+    { code: 403, message: '广告位已停用' },
+  ],
   ['an empty answer', status(200), 1, { code: 200, category: 'sdk' }],
   ['silence', never, 1, { code: 3002, category: 'network' }],
 ])('%s', async (_name, answer, tries, expected) => {

@@ -1,6 +1,7 @@
 import { pause } from '@/async/pause'
 import { settings } from '@/configs/settings'
 import { request } from '@/kit/network'
+import { pickErrorMessage } from '@/utils/failure'
 import { withoutNulls } from '@/utils/records'
 import { AdFailure, TarkoErrorCode, toAdFailure } from './failure'
 import { logAd } from './log'
@@ -36,7 +37,8 @@ async function sendOnce<Model>(path: string, body: object, signal: AbortSignal) 
   })
   signal.addEventListener('abort', task.abort)
   const { status, data } = await task
-  if (status !== 200 || !data) throw new AdFailure(status, status === 200 ? undefined : `HTTP ${status} 错误`)
+  if (status !== 200) throw new AdFailure(status, pickErrorMessage(data, `HTTP ${status} 错误`))
+  if (!data) throw new AdFailure(status)
   return withoutNulls(data)
 }
 
@@ -48,7 +50,6 @@ async function sendWithRetries<Model>(path: string, body: object, signal: AbortS
       const failure = signal.aborted
         ? new AdFailure(TarkoErrorCode.REQUEST_CANCELLED, '请求被取消')
         : toAdFailure(error)
-      logAd('error', 'ErrorHandler', `[SDK Error] code: ${failure.code}, msg: ${failure.message}`)
       if (retry > RETRY_COUNT || !isWorthAnotherTry(failure)) throw failure
       await pause(RETRY_DELAY)
       logAd('warn', 'Request', `请求重连中（第${retry}次），状态码: ${failure.code}`)

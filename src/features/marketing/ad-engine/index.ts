@@ -1,5 +1,7 @@
 import { AD_BADGE, ResourceType } from '@/api/marketing/resources'
+import { isOnline } from '@/kit/network'
 import { getSystemInfo } from '@/kit/system'
+import { AdFailure, logAdFailure, TarkoErrorCode } from '@/service/ad-engine/failure'
 import type { AdResource } from '../ad-resources'
 import { feedbackOf, jumpUrlOf, materialsToShow, materialTypeOf, processImageUrl } from './materials'
 import { loadAd } from './query'
@@ -27,3 +29,11 @@ export async function fillSlot(slot: AdResource): Promise<AdResource[]> {
     feedback: feedbackOf(ad, material),
   }))
 }
+
+/** The picture or video of an ad hasn't come, or can't be drawn: a browser doesn't say which. */
+export const logBrokenAd = () =>
+  logAdFailure(
+    isOnline()
+      ? new AdFailure(TarkoErrorCode.CORRUPTED_MATERIAL_FILE, '素材文件损坏')
+      : new AdFailure(TarkoErrorCode.MATERIAL_NETWORK_ERROR, '网络异常导致素材加载失败'),
+  )

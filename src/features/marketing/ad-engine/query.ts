@@ -2,7 +2,7 @@ import { queryAd, type AdData, type AdQueryBody } from '@/api/marketing/ad-engin
 import { settings } from '@/configs/settings'
 import { getSystemInfo } from '@/kit/system'
 import { ENGINE_TIMEOUT, type EngineAnswer } from '@/service/ad-engine/client'
-import { AdFailure, TarkoErrorCode, toAdFailure } from '@/service/ad-engine/failure'
+import { AdFailure, logAdFailure, TarkoErrorCode, toAdFailure } from '@/service/ad-engine/failure'
 import { getAppVersionInfo } from '@/utils/phone/app-version'
 import { filledOf } from '@/utils/records'
 import { snakeCaseKeys } from '@/utils/snake-case'
@@ -46,7 +46,9 @@ function beginQuery(adSlotKey: string) {
   const track = (event: string, properties?: EventProperties) =>
     trackAdEvent(event, { request_id: body.requestId, position_key: adSlotKey, ...properties })
 
-  function trackFailure({ code, message, stack = '', category }: AdFailure) {
+  function trackFailure(failure: AdFailure) {
+    logAdFailure(failure)
+    const { code, message, stack = '', category } = failure
     const duration = Date.now() - startedAt
     const error = { error_code: code, error_message: message }
     if (code === TarkoErrorCode.NETWORK_TIMEOUT)

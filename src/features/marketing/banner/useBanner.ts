@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { latest } from '@/async/latest'
 import { fetchAdResources, type AdResource } from '../ad-resources'
-import { isEngineSlot, loadEngineAds } from '../engine-slots'
+import { isEngineSlot, loadEngineAds, noteBrokenAd } from '../engine-slots'
 
 /** The home tab, the "我的" tab and the account centre. */
 const LOCATIONS = { 10: 202, 20: 203, 30: 208 }
@@ -22,7 +22,7 @@ const isSameAd = (one: AdResource, other: AdResource) =>
   isEngineSlot(one) ? one.adSlotKey === other.adSlotKey : one.id === other.id
 
 /**
- * The slides of a banner. They are loaded once; after that only the user's feedback changes them. The platform's own
+ * The slides of a banner. Once they are loaded, they only grow fewer. The platform's own
  * don't wait for the engine's, so `onComplete` hears again when those have joined.
  */
 export function useBanner(position: BannerPosition, onComplete: (slides: AdResource[]) => void) {
@@ -49,10 +49,27 @@ export function useBanner(position: BannerPosition, onComplete: (slides: AdResou
   })
   void load.run(position)
 
-  function drop(unwanted: AdResource) {
-    slides.value = slides.value.filter(slide => !isSameAd(unwanted, slide))
-    index.value = Math.max(0, Math.min(index.value, slides.value.length - 1))
+  function keep(isWanted: (slide: AdResource) => boolean) {
+    const shown = current.value
+    slides.value = slides.value.filter(isWanted)
+    const lastPlace = Math.max(0, slides.value.length - 1)
+    index.value = shown && isWanted(shown) ? slides.value.indexOf(shown) : Math.min(index.value, lastPlace)
   }
 
-  return { slides, index, current, interval, isLoading: load.isRunning, drop }
+  /** An advertiser's picture that can't be shown takes no turn. */
+  function leaveOut(broken: AdResource) {
+    if (!isEngineSlot(broken)) return
+    void noteBrokenAd()
+    keep(slide => slide !== broken)
+  }
+
+  return {
+    slides,
+    index,
+    current,
+    interval,
+    isLoading: load.isRunning,
+    drop: (unwanted: AdResource) => keep(slide => !isSameAd(unwanted, slide)),
+    leaveOut,
+  }
 }
