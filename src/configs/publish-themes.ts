@@ -22,7 +22,7 @@ export const PUBLISH_THEME_TOKENS = {
   '30': {
     primaryColor: '#FF7D00',
     primaryPressed: '#D25F00',
-    textColor: '#B85A00',
+    textColor: '#AD5400',
     primaryLight: '#FFF7E8',
     footerNewBtnBg: '#FF7D00',
     btnShadowColor: 'rgba(255, 125, 0, 0.2)',

@@ -5,6 +5,7 @@ import { startAddress, TOP_PAGE } from '../../scripts/phone'
 import { watchFaults, watchLoading } from '../../scripts/watch-page'
 import { PAGES_CONFIG, type PageEntry } from '../../src/configs/pages'
 import { blankPhone } from '../app'
+import { findBarriers } from './axe'
 import { tooWide, watchPictures } from './blemishes'
 import { LEADS_TO, SAMPLE_QUERIES } from './sample-queries'
 
@@ -61,6 +62,7 @@ async function opensWhole(path: string, { expect, onTestFinished }: TestContext)
     .toEqual({ page: LEADS_TO[path] ?? path, failures: [] })
   expect.soft(await tooWide(page), 'wider than the screen').toEqual([])
   expect.soft(await brokenPictures(), 'broken pictures').toEqual([])
+  expect.soft(await findBarriers(page), 'barriers').toEqual([])
   expect.soft([...sandbox.missing], 'operations that the sandbox lacks').toEqual([])
   expect.soft(faults, 'faults in the code of the page').toEqual([])
 }

@@ -27,9 +27,9 @@ export function useAddressBook() {
     })
 
   const tabs = computed(() => [
-    { name: EntryKind.ADDRESS, title: '常用地址' },
-    ...(isForEditor || hideRoute === '1' ? [] : [{ name: EntryKind.LINE, title: '常用路线' }]),
-    ...(showsReceipts.value ? [{ name: EntryKind.RECEIPT, title: '回单地址' }] : []),
+    { value: EntryKind.ADDRESS, label: '常用地址' },
+    ...(isForEditor || hideRoute === '1' ? [] : [{ value: EntryKind.LINE, label: '常用路线' }]),
+    ...(showsReceipts.value ? [{ value: EntryKind.RECEIPT, label: '回单地址' }] : []),
   ])
 
   function choose(entry: AddressBookEntry) {
