@@ -27,6 +27,7 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
   const { load, rowKey = () => undefined, order = () => 0, pageSize = 10, maxCount = Infinity } = options
   const rows = shallowRef<Row[]>([])
   const status = ref<'loading' | 'more' | 'end' | 'failed'>('loading')
+  const failure = shallowRef<unknown>()
   /** As the service told it last. */
   const total = ref<number>()
   let loadedPages = 0
@@ -61,6 +62,7 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
       return true
     } catch (error) {
       console.error('[list]', error)
+      failure.value = error
       // A refresh that fails leaves the list as it was.
       if (from > 1 || !rows.value.length) status.value = 'failed'
       return false
@@ -75,6 +77,7 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
   return {
     rows,
     status,
+    failure,
     total,
     isLoading: pages.isRunning,
     rowKey,

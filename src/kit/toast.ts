@@ -40,6 +40,12 @@ const kind =
     }, duration)
   }
 
+/** Takes back what is told elsewhere now. */
+function withdraw(text: string) {
+  const { value: shown } = shownToast
+  if (shown?.text === text && !shown.isUrgent) close()
+}
+
 /** The app's short notice. A new one takes the place of the last. */
 export const toast = {
   show: kind(undefined),
@@ -47,4 +53,5 @@ export const toast = {
   error: kind('error'),
   warning: kind('warning'),
   close,
+  withdraw,
 }

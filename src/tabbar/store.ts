@@ -3,6 +3,7 @@ import { computed, ref, shallowRef } from 'vue'
 import type { PermissionItem } from '@/api/account/permissions'
 import { getPages, switchTab } from '@/kit/pages'
 import { storage } from '@/kit/storage'
+import { toast } from '@/kit/toast'
 import { checkedPermissions } from '@/store/permission'
 import { keep } from '@/store/persistence'
 import { useTokenStore } from '@/store/token'
@@ -32,6 +33,8 @@ export const useTabBarStore = defineStore('tab-bar', () => {
 
   async function choose(item: TabBarItem) {
     chosen.value = item
+    // It was about the page that is left.
+    toast.close()
     try {
       await switchTab(item.pagePath)
     } finally {

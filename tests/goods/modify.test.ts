@@ -10,7 +10,7 @@ async function openModification(goodsId: string) {
   await actOnFirstCard(app, '修改')
   async function retype(label: string, text: string) {
     const field = app.page.getByRole('button', { name: label, exact: true })
-    const old = await field.locator('output').innerText()
+    const old = await app.page.getByRole('status', { name: label, exact: true }).innerText()
     await field.tap()
     for (const key of [...[...old].map(() => '删除'), ...text, '完成']) await app.tap(key)
   }

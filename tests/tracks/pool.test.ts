@@ -166,8 +166,7 @@ test('a plate stands on the map as the text that it is', async () => {
   const plateNo = '苏E<img src=x>'
   const model = encodeURIComponent(JSON.stringify([{ plateNo, lon: 120.3, lat: 31.5 }]))
   await control(`fail?path=get-enterprise-capacity&model=${model}`)
-  const { page } = await openApp({ as: 'owner', path: POOL })
-  expect(await page.getByRole('button', { name: `${plateNo} 车辆位置` }).textContent()).toContain(
-    '<img src=x>',
-  )
+  const { page, see } = await openApp({ as: 'owner', path: POOL })
+  await page.getByRole('button', { name: `${plateNo} 车辆位置` }).waitFor()
+  await see('苏E·<img src=x>')
 })

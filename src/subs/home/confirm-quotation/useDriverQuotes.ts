@@ -92,6 +92,7 @@ export function useDriverQuotes() {
     catchUp: list.refresh,
     async run(step) {
       const quotes = selection.stillOffered.value
+      if (!quotes.length) return toast.show('请选择报价')
       globalTracker.track('cg_quotation_Confirm')
       await step.send(() => trackedConfirmation(quotes, send(quotes)))
 
