@@ -46,6 +46,11 @@ export async function startApp({ pages, home }: KitOptions) {
   document.getElementById('frame')?.remove()
   afterFirstPaint(() => whenIdle(startServiceWorker))
   expectFirstPaint()
-  // Some controls listen to fingers only; with a mouse they hear it as one.
-  if (!('ontouchstart' in window)) whenIdle(() => import('@vant/touch-emulator').catch(() => {}))
+  if (!('ontouchstart' in window))
+    whenIdle(() =>
+      import('./mouse').then(
+        ({ connectMouse }) => connectMouse(),
+        () => {},
+      ),
+    )
 }

@@ -51,7 +51,7 @@ async function addPlace(app: App, side: string, place: string) {
   await tap('识别')
   await page.getByRole('group', { name: '地址建议' }).getByRole('button', { name: place }).first().tap()
   await expect.poll(() => field(app, '地址简称').inputValue()).toContain(place)
-  await page.getByText('请选择组织').filter({ visible: true }).tap()
+  await page.getByText('请选择组织').first().tap()
   await page.locator('.org-columns button').first().tap()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
   await page.getByRole('dialog').waitFor({ state: 'detached' })

@@ -16,7 +16,7 @@ async function openLines(path = `${BOOK}/index`) {
 }
 
 async function chooseOrganisation({ page }: App) {
-  await page.getByText('请选择组织').filter({ visible: true }).tap()
+  await page.getByText('请选择组织').first().tap()
   await page.locator('.org-columns button').first().tap()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
   await page.getByRole('dialog').waitFor({ state: 'detached' })

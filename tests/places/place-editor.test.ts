@@ -38,7 +38,7 @@ async function openEditor(path: string, as = 'owner') {
     row: (name: string) => app.page.getByText(name, { exact: true }).filter({ visible: true }).tap(),
     inSheet: (name: string) => app.page.getByRole('dialog').getByRole('button', { name, exact: true }).tap(),
     async chooseOrg() {
-      await app.page.getByText('请选择组织').filter({ visible: true }).tap()
+      await app.page.getByText('请选择组织').first().tap()
       await app.page.locator('.org-columns button').first().tap()
       await app.page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
       await app.page.getByRole('dialog').waitFor({ state: 'detached' })

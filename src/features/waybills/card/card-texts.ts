@@ -91,8 +91,17 @@ export const waybillTags = (waybill: WaybillRecord): { text: string | false; ton
 export const driverBadge = ({ driverType }: WaybillDriver) =>
   ({ '10': '平台', '20': '自有' })[asText(driverType)] ?? '熟车'
 
-export const vehicleLine = ({ vehicleLength, vehicleType }: WaybillDriver) =>
+const vehicleLine = ({ vehicleLength, vehicleType }: WaybillDriver) =>
   [vehicleLength && `${mmToMetres(vehicleLength)}米`, getCarTypeLabel(vehicleType)].filter(Boolean).join('/')
+
+/** What the driver's line shows. */
+export const driverLine = (driver: WaybillDriver) => ({
+  name: driver.driverName,
+  badge: driverBadge(driver),
+  plateNo: driver.plateNo,
+  plateColor: driver.plateColor,
+  vehicle: vehicleLine(driver) || '-',
+})
 
 export const arrivalLine = (waybill: WaybillRecord) =>
   isSpecialInvoiceWaybill(waybill) &&
