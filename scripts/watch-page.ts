@@ -1,7 +1,7 @@
 import type { Page, Request } from 'playwright-core'
 import { STEP_TIMEOUT } from './phone'
 
-/** Longer than a dialog takes to appear, and than the app waits between an answer and its next request. */
+/** In ms. Longer than a dialog takes to appear, and than the app waits between an answer and its next request. */
 const QUIET = 400
 
 /** The app logs what its pages throw. A refused request belongs to some walks, an error of the language to none. */
@@ -17,7 +17,7 @@ export function watchFaults(
 }
 
 /** Gives a function that waits until the page has all it asked for and is drawn. Call it before the page loads. */
-export function watchLoading(page: Page) {
+export function watchLoading(page: Page, quiet = QUIET) {
   const open = new Set<Request>()
   let changes = 0
   page.on('request', request => {
@@ -38,7 +38,7 @@ export function watchLoading(page: Page) {
     for (let before = -1; before !== changes || awaited().length > 0;) {
       if (Date.now() > deadline) throw new Error(`The page doesn't come to rest: ${awaited().join(', ')}`)
       before = changes
-      await page.waitForTimeout(QUIET)
+      await page.waitForTimeout(quiet)
       // On a busy machine a silent page may only be behind with its work.
       await page.evaluate(() => document.fonts.ready.then(() => new Promise(requestAnimationFrame)))
     }

@@ -68,7 +68,7 @@ async function opensWhole(path: string, { expect, onTestFinished }: TestContext)
 }
 
 /** A sandbox of its own, so that pages side by side neither disturb each other nor share the blame. */
-async function newPhoneWithSandbox() {
+export async function newPhoneWithSandbox() {
   const [page, sandbox] = await Promise.all([
     blankPhone({ size: SMALL_PHONE }),
     startSandbox({
@@ -91,8 +91,8 @@ async function putBack(phone: Phone) {
   idlePhones.push(phone)
 }
 
-function addressOf(path: string, outsideUrl: string) {
-  const pairs = Object.entries(SAMPLE_QUERIES[path] ?? {}).map(
+export function addressOf(path: string, outsideUrl: string) {
+  const pairs = Object.entries(SAMPLE_QUERIES[opened[path]!] ?? {}).map(
     ([name, value]) => `${name}=${encodeURIComponent(String(value).replace('{outside}', outsideUrl))}`,
   )
   return pairs.length ? `/${path}?${pairs.join('&')}` : `/${path}`
