@@ -15,6 +15,11 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 }
 const PACKED = new Set(['.png', '.woff2'])
+/** What any server of the app should send: nobody else frames it, and a file is what its type says. */
+const SAFETY = {
+  'content-security-policy': "frame-ancestors 'self'",
+  'x-content-type-options': 'nosniff',
+}
 
 /** Serves what a build has written. Read and compressed once, so that a later build changes nothing here. */
 export function builtFiles(folder = join(ROOT, 'dist')) {
@@ -27,6 +32,7 @@ export function builtFiles(folder = join(ROOT, 'dist')) {
       const path = `/${relative(folder, file).replaceAll(sep, '/')}`
       const isPacked = PACKED.has(extname(name))
       const headers = {
+        ...SAFETY,
         'content-type': TYPES[extname(name)] ?? 'application/octet-stream',
         'cache-control': path.startsWith('/assets/') ? 'max-age=31536000, immutable' : 'no-cache',
         ...(!isPacked && { 'content-encoding': 'gzip' }),
