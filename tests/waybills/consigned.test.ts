@@ -76,6 +76,18 @@ test('with the whole process in its hands the consignor changes price, names and
   await see('实时定位查看')
 })
 
+test('a price without an invoice is named anew, for the driver to agree', async () => {
+  const { see, tap, page } = await openApp({ as: 'owner', path: detailOf(WAYBILLS.consignedAccepted2) })
+  await page.getByRole('button', { name: /^单价/ }).tap()
+  await tap('完成')
+  await see('请输入运费金额')
+  await tap('我知道了')
+  for (const key of '88') await tap(key)
+  await tap('完成')
+  await see('修改运费成功')
+  await see('88元')
+})
+
 test('three places fold to two', async () => {
   const { see, tap, page } = await openApp({ as: 'owner', path: detailOf(WAYBILLS.consignedStops) })
   await see('收起全部装卸地址')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { loadNodesToRouteNodes, waybillDetailToRouteNodes, type RouteNode } from './route-nodes'
+import { loadNodesToRouteNodes, waybillDetailToRouteNodes, withRegions, type RouteNode } from './route-nodes'
 
 const namesOf = (nodes: RouteNode[]) => nodes.map(node => `${node.side} ${node.shortName}`).join(', ')
 
@@ -27,4 +27,20 @@ test('a detail’s lists come before its flat ends, unless they make no way', ()
   expect(namesOf(waybillDetailToRouteNodes(listed))).toBe('load A, load B, unload C')
   const lonely = { tmsWaybillDestination, tmsWaybillDepList: tmsWaybillDepList.slice(1) }
   expect(namesOf(waybillDetailToRouteNodes(lonely))).toBe('load Y, unload Z')
+})
+
+test('a stop without a region has that of the detail’s stop in its place, or of its end', () => {
+  const nodes = loadNodesToRouteNodes([
+    { addrType: 10 },
+    { addrType: 40, cityName: '无锡市' },
+    { addrType: 20 },
+  ])
+  const citiesFrom = (detail: Parameters<typeof withRegions>[1]) =>
+    withRegions(nodes, detail).map(node => node.cityName)
+  const departureAddress = { cityName: '苏州市' }
+  const destinationAddress = { cityName: '常州市' }
+  expect(citiesFrom({ departureAddress, destinationAddress })).toEqual(['苏州市', '无锡市', '常州市'])
+  const tmsWaybillDepList = [{ departureCityName: '南通市' }]
+  const tmsWaybillDestList = [{ destinationCityName: '镇江市' }, { destinationCityName: '扬州市' }]
+  expect(citiesFrom({ tmsWaybillDepList, tmsWaybillDestList })).toEqual(['南通市', '无锡市', '扬州市'])
 })

@@ -5,6 +5,7 @@ import { regionText, SIDE_WORDS, type Address, type Side } from '@/features/plac
 import { readAddress } from '@/features/places/address/spellings'
 import { tourLabels, type ShownStop } from '@/features/places/route/stops'
 import { rowsOf } from '@/service/paging'
+import { pick } from '@/utils/records'
 import { AddressNodeType } from '../model/codes'
 import { isMultiLoadWaybill } from '../model/kinds'
 
@@ -46,13 +47,22 @@ export function waybillDetailToRouteNodes(detail: Partial<WaybillDetail>) {
       )
 }
 
+/** A stop that comes without its region has it from the detail, which tells all stops or only the two ends. */
+export function withRegions(nodes: RouteNode[], detail: Partial<WaybillDetail>) {
+  const told = waybillDetailToRouteNodes(detail)
+  const known = told.length === nodes.length ? told : [told[0], ...nodes.slice(1, -1), told.at(-1)!]
+  return nodes.map((node, index) =>
+    regionText(node) ? node : { ...node, ...pick(known[index], 'provinceName', 'cityName', 'areaName') },
+  )
+}
+
 /** Where the list of stops doesn't come, those that the detail itself names. */
 export async function loadRouteNodes(detail: WaybillDetail) {
   const answer = isMultiLoadWaybill(detail)
     ? await queryWaybillLoadNodeList({ waybillId: detail.waybillId }).catch(() => undefined)
     : undefined
   const nodes = loadNodesToRouteNodes(rowsOf(answer?.model))
-  return nodes.length ? nodes : waybillDetailToRouteNodes(detail)
+  return nodes.length ? withRegions(nodes, detail) : waybillDetailToRouteNodes(detail)
 }
 
 export function shownStops(nodes: RouteNode[], isMultiLoad: boolean): ShownStop[] {

@@ -13,10 +13,9 @@ import {
   getSettlementWeightLabel,
   getTempCtrlRangeLabel,
 } from '../../model/dictionaries'
-import { isFullProcessWaybill, isSpecialInvoiceWaybill } from '../../model/kinds'
+import { isSpecialInvoiceWaybill } from '../../model/kinds'
 import { hasStatus } from '../../model/readers'
-import { canOpenFreightModify } from '../../model/rules'
-import { flowOf, POOL_ROWS, type Shown, type Ways } from './payment'
+import { flowOf, POOL_ROWS, priceWayOf, type Shown, type Ways } from './payment'
 import { rateText, vehicleText } from './words'
 
 export function consignedInvoicedRows(
@@ -33,7 +32,7 @@ export function consignedInvoicedRows(
     mayView(waybill, 'unitPrice') && {
       label: `单价/${textOr(unit)}`,
       value: yuan(waybill.unitPrice, AS_SENT),
-      onOpen: isFullProcessWaybill(waybill) && canOpenFreightModify(waybill) ? ways.price : undefined,
+      onOpen: priceWayOf(waybill, ways),
     },
     mayView(waybill, 'freightAmount') && {
       label: '预计运费(不含差价)',

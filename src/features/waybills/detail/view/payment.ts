@@ -4,6 +4,7 @@ import { shownRows } from '@/components/card/info'
 import { WaybillStatus } from '@/configs/trade-codes'
 import { AS_SENT, decimalOf, yuan } from '@/utils/figures'
 import { asText } from '@/utils/text'
+import { isCorrectable } from '../../corrections/allowed'
 import { lacksOilQuota } from '../../freight/oil'
 import { isConsigned, mayView, viewed } from '../../model/consigned'
 import { isTmsWaybill } from '../../model/kinds'
@@ -38,9 +39,19 @@ const toPayText = (waybill: WaybillDetail) =>
 export const flowOf = (waybill: WaybillDetail, ways: Ways) =>
   hasStatus(waybill, WaybillStatus.CREATED) || !mayView(waybill, 'freightAmount') ? undefined : ways.flow
 
+export const priceWayOf = (waybill: WaybillDetail, ways: Ways) =>
+  canOpenFreightModify(waybill) && isCorrectable(waybill) && mayView(waybill, 'unitPrice')
+    ? ways.price
+    : undefined
+
 export const noInvoiceRows = ({ waybill, unit, isFieldVisible }: Shown, payableTotal: string, ways: Ways) =>
   shownRows([
-    { label: `单价/${unit}`, value: viewed(waybill, 'unitPrice', yuan(waybill.unitPrice, AS_SENT)) },
+    {
+      label: `单价/${unit}`,
+      value: viewed(waybill, 'unitPrice', yuan(waybill.unitPrice, AS_SENT)),
+      // The carrier changes it together with the names of his waybill.
+      onOpen: isConsigned(waybill) ? priceWayOf(waybill, ways) : undefined,
+    },
     isDiscounted(waybill) && {
       label: '优惠券',
       value: `${asText(waybill.couponName)} -${yuan(waybill.freightDiscountAmount, AS_SENT)}`,
@@ -68,7 +79,7 @@ export function invoicedRows({ waybill, unit, isFieldVisible }: Shown, guarantee
     {
       label: `单价/${unit}`,
       value: yuan(waybill.unitPrice, AS_SENT),
-      onOpen: canOpenFreightModify(waybill) ? ways.price : undefined,
+      onOpen: priceWayOf(waybill, ways),
     },
     {
       label: '预计运费(不含差价)',
