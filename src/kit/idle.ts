@@ -16,6 +16,8 @@ export function whileAwaited<Answer>(answer: Promise<Answer>) {
   return answer
 }
 
+export const isAnswerAwaited = () => awaited > 0
+
 const isQuiet = () => !awaited && performance.now() - lastAnswer >= QUIET
 
 /** Runs when the phone has nothing better to do: what shows has its data, and the network is free. */

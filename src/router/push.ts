@@ -15,9 +15,10 @@ export function usePush() {
   push.clientid ||= newPushClientId()
 
   watch(
-    () => push.recipient.userBaseId,
+    () => push.recipient.userBaseId + push.recipient.loginId,
     (_, before) => {
       void push.bind()
+      // A tap on them would lead nowhere.
       if (before) clearNotifications().catch(report)
     },
     { immediate: true },

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startAddress, TOP_PAGE } from '../../scripts/phone'
 import { control, openApp } from '../app'
+import { toProfile } from '../profile/lines'
 
 interface Shown {
   title: string
@@ -15,6 +16,8 @@ function keepNotifications() {
   Object.assign(window, { shown })
   ServiceWorkerRegistration.prototype.showNotification = async (title, { body = '', data } = {}) =>
     void shown.push({ title, body, data })
+  ServiceWorkerRegistration.prototype.getNotifications = async () =>
+    shown.map(one => ({ close: () => shown.splice(shown.indexOf(one), 1) }) as unknown as Notification)
 }
 
 const notifications = (page: Page) => page.evaluate(() => (window as unknown as { shown: Shown[] }).shown)
@@ -50,6 +53,8 @@ test('a quote shows as a notification, which leads to it, also when the app was 
 
   await page.close()
   await tapNotification(quote!)
+  // The push service notices a moment later that nobody listens any more.
+  await new Promise(resolve => setTimeout(resolve, 1000))
   await control('quote?price=88')
   const reopened = await phone.newPage()
   await reopened.goto(start)
@@ -57,6 +62,17 @@ test('a quote shows as a notification, which leads to it, also when the app was 
   await expect
     .poll(() => notifications(reopened))
     .toMatchObject([{ body: expect.stringContaining('88元') as string }])
+})
+
+test('what one company was told goes when its user changes to another', async () => {
+  const { page, tap, see, toTab } = await openWithNotifications()
+  await control('quote')
+  await expect.poll(() => notifications(page)).toHaveLength(1)
+  await toProfile({ page, toTab })
+  await tap('切换公司')
+  await page.getByRole('article').filter({ hasText: '青枫物流' }).getByRole('button').tap()
+  await see('切换公司成功')
+  await expect.poll(() => notifications(page)).toEqual([])
 })
 
 test('who comes next on a phone gets nothing of the user before, even if the phone can’t be bound to him', async () => {

@@ -1,6 +1,7 @@
 import { pause } from '@/async/pause'
 import { fetchBuild, restartApp } from '@/kit/app-build'
 import { hideLoading, phoneLoading, showLoading } from '@/kit/feedback'
+import { isAnswerAwaited } from '@/kit/idle'
 import { topPage } from '@/kit/pages'
 import { topPanel } from '@/kit/pages/layers'
 import { getSystemInfo } from '@/kit/system'
@@ -47,8 +48,8 @@ export async function fetchNewBuild(upgrade: Upgrade, onProgress?: (percent: num
   return { install }
 }
 
-/** A tab shows, and nothing above it that a restart would take from the user. */
-const isCalm = () => topPage.value?.isTab && !topPanel() && !phoneLoading.value
+/** A tab shows, and nothing runs or lies above it that a restart would take from the user. */
+const isCalm = () => topPage.value?.isTab && !topPanel() && !phoneLoading.value && !isAnswerAwaited()
 
 /** Between a form that closes and the dialog that tells of it, all is calm for a moment only. */
 async function untilCalm() {
