@@ -135,3 +135,11 @@ test("a shipper who has handed the transport on sees the platform's prices, or n
   await settled()
   expect(await valueOf('运费单价(含差价)')).toBe('-')
 })
+
+test("who may not receive is told so, and isn't offered another try", async () => {
+  const { see, open, page } = await openApp({ as: '13800000002', path: pathOf(WAYBILLS.networkUnloaded) })
+  await see('您暂无此权限')
+  await open(`/subs/receive/full-confirm/index?waybillId=${WAYBILLS.networkUnloaded}`)
+  await see('暂无操作权限，请联系所在企业管理员配置')
+  expect(await page.getByRole('button', { name: '重试' }).count()).toBe(0)
+})

@@ -1,5 +1,6 @@
 // Each of the four lists has functions of its own, for its actions and for its figures.
 import { WaybillRights } from '@/features/waybills/rights'
+import { usePermissionStore } from '@/store/permission'
 import { fieldRight, may, right, type FunctionRight, type Right } from '@/store/rights'
 import type { ReceiveAction, ReceiveFieldKey, ReceiveListKind } from './model/kinds'
 
@@ -120,6 +121,10 @@ export const ReceiveRights: Record<ReceiveListKind, ListRights> = {
 }
 
 export const PRE_REVIEW_RIGHT = right('1606892266175131')
+
+/** The user may not see that list, so another try at what it leads to is refused, too. Not knowing is no denial. */
+export const isListDenied = (kind: ReceiveListKind) =>
+  usePermissionStore().isSynced && !may(ReceiveRights[kind].list)
 
 /** False, too, for an action that the list doesn't have. */
 export function mayDo(kind: ReceiveListKind, action: ReceiveAction) {

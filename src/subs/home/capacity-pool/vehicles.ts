@@ -33,14 +33,16 @@ export const isVehicleSelectable = ({ record }: Vehicle, asksPlatform: boolean) 
 
 export function readVehicle(record: CapacityVehicle): Vehicle {
   const { locations = [], deviceLon: lon, deviceLat: lat, deviceAdr: adr, gpsTime, drc, spd } = record
+  const reportOf = (source: Source) => locations.find(({ type }) => isSameCode(type, LOCATION_TYPES[source]))
   const located = (source: Source) => {
-    const location = locations.find(({ type }) => isSameCode(type, LOCATION_TYPES[source]))
+    const location = reportOf(source)
     return location && readPosition({ gpsTime, drc, spd, ...location })
   }
   const positions = locations.length
     ? { platform: located('platform'), device: located('device') }
     : { platform: readPosition(record), device: readPosition({ lon, lat, adr, gpsTime, drc, spd }) }
-  return { key: keyOf(record), record, ...positions }
+  const deviceId = reportOf('device')?.deviceId || record.deviceId
+  return { key: keyOf(record), record: { ...record, deviceId }, ...positions }
 }
 
 /** What a query has found stands until the list brings something newer. */
