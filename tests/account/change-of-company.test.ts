@@ -4,7 +4,7 @@ import { SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { openApp } from '../app'
 import { toProfile } from '../profile/lines'
 
-const PLATE = '6T582'
+const PLATE = '7N583'
 const DRIVER = '李海涛'
 /** The first company's name, its places, the numbers of its records, and what was searched for in it. */
 const SHOWN_OF_IT = new RegExp(`云栈|太仓|YD\\d+|货源号：\\d+|${PLATE}|${DRIVER}`)
