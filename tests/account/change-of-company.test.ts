@@ -89,7 +89,7 @@ test.each([
   // Back in the first one, the lists start without their filters.
   await changeTo('云栈建材')
   await toTab('运单')
-  await see(`运单号：${WAYBILLS.tmsCreated}`)
+  await see(`运单号：${WAYBILLS.matchLoaded}`)
   await toTab('收货')
   await see(`运单号：${WAYBILLS.matchUnloaded}`)
 })
