@@ -78,9 +78,9 @@ export function usePlaceFinder(
     offerPoint: (point: MapPoint) => lookup.run(point),
     /** Takes over a whole address, as from the address book. */
     setAddress: (whole: Address) => replacePoint(whole),
-    typeDetail(text: string) {
+    typeDetail(text: string, cityCode?: string) {
       setDetail(text)
-      search.searchWhileTyping(address.detail)
+      search.searchWhileTyping(address.detail, { cityCode })
     },
     pasteDetail(text: string, cityCode?: string) {
       setDetail(text)

@@ -24,10 +24,12 @@ export function useAddressForm(opening: Opening, first: Address) {
     },
   })
 
+  const regionCode = () => address.city || address.province
+
   function typeDetail(text: string) {
     address.shortName = ''
     if (!text && !hasShortName) shortName.settle()
-    finder.typeDetail(text)
+    finder.typeDetail(text, opening.isClassic ? regionCode() : undefined)
   }
 
   async function fillFromText({ name, phone, addressDetail, orgName }: ContactAddressParseResult) {
@@ -37,7 +39,7 @@ export function useAddressForm(opening: Opening, first: Address) {
       Object.assign(address, { contact: name || address.contact, phone: phone || address.phone })
     if (addressDetail) {
       address.shortName = ''
-      finder.pasteDetail(addressDetail, address.city || address.province)
+      finder.pasteDetail(addressDetail, regionCode())
     }
     if (unitName) await matchUnit(unitName)
     return hasContact || Boolean(addressDetail || unitName)
