@@ -45,7 +45,7 @@ export function useGoodsSaving(
     track('unit_validate_popup')
     const msg = buildQuantityCheckPrompt(toGoodsItemInfo(entry), draft.settlementInfo)
     const action = await useGlobalMessageStore().choose({
-      title: '温馨提示',
+      title: scene === 'classic' ? '请核对' : '温馨提示',
       msg,
       cancelButtonText: '返回修改',
       confirmButtonText: '确认提交',
