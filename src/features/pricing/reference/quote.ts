@@ -35,7 +35,7 @@ export interface QuoteAnswer {
 const PER_VEHICLE = '基础价-车'
 const PER_KM = '基础价-单公里'
 const SOURCES: Partial<Record<string, string>> = { '10': PER_VEHICLE, '20': PER_KM }
-const DEALS = { count: 2, classicCount: 3, daysBack: 89 }
+const DEALS = { count: 2, classicCount: 3, classicMinKm: 5, daysBack: 89 }
 
 function rangeOf(one: unknown, other: unknown): PriceRange | undefined {
   const ends = [Number(one), Number(other)]
@@ -80,9 +80,10 @@ export async function queryReferencePrice(
   return answer
 }
 
-/** Recent deals between the same cities, at a price within the range. */
+/** Recent deals between the same cities, at a price within the range. The classic forms have none for a short way. */
 export async function queryDealCases(request: ReferencePriceRequest, range: PriceRange) {
   const { source, destination, vehicleRequirements: vehicles, isClassic } = request
+  if (isClassic && request.transportMileageKm < DEALS.classicMinKm) return []
   const count = isClassic ? DEALS.classicCount : DEALS.count
   const filterModel = {
     beginProvinceCode: source.provinceCode,
