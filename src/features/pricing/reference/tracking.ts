@@ -76,12 +76,15 @@ function buildReferencePriceTrackProps(
 /** The classic home tells less, and some of it under other names. */
 function buildClassicTrackProps(request: ReferencePriceRequest, shown: Recommendation & TrackedExtras) {
   const { freight_unit_price, ...all } = buildReferencePriceTrackProps(request, shown)
+  const range = shown.quote?.reasonable ?? shown.quote?.display
   return {
     ...omit(all, 'source', 'min_price', 'max_price'),
     route: joined([request.source, request.destination].map(regionName), '-'),
     vehicle_length: distinctOf(request.vehicleRequirements, 'vehicleLength'),
     vehicle_model: distinctOf(request.vehicleRequirements, 'vehicleTypeName'),
     quantity: request.pricingTotalQuantity || '',
+    min_reasonable_price: range?.min ?? '',
+    max_reasonable_price: range?.max ?? '',
     input_content: freight_unit_price,
     calculation_source: '',
     timestamp: String(shown.askedAt ?? ''),

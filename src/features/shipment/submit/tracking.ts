@@ -15,7 +15,7 @@ type ShownPrices = ReturnType<typeof toReferencePriceSnapshot>
 
 const placesOf = (form: PublishFormData) => SIDES.map(side => readAddress(side, form.shippingInfo))
 const joined = (parts: string[], separator: string) => parts.filter(Boolean).join(separator)
-const distinct = (parts: string[]) => joined([...new Set(parts)], ',')
+const distinct = (parts: string[]) => [...new Set(parts)].filter(Boolean)
 
 async function outline(form: PublishFormData) {
   const { goodsItemInfo: goods, shippingInfo } = form
@@ -51,7 +51,7 @@ export async function trackPublishSubmitEvent(form: PublishFormData, goodsId: st
 /** The same event, by the names that the classic forms have for its properties. */
 export async function trackClassicSubmitEvent(form: PublishFormData, goodsId: string, shown: ShownPrices) {
   const { category, departure, destination, loading } = await outline(form)
-  const range = [shown.minReasonablePrice, shown.maxReasonablePrice]
+  const range = [shown.minPrice, shown.maxPrice]
   globalTracker.track('cg_release_submit', {
     fsrc_id: goodsId,
     goods_type: category,
@@ -64,29 +64,37 @@ export async function trackClassicSubmitEvent(form: PublishFormData, goodsId: st
   })
 }
 
+function describeDelivery(form: PublishFormData, goodsId: string) {
+  const { goodsItemInfo, goodsVehicleRelList: vehicles, settlementInfo, shippingInfo } = form
+  return {
+    regions: placesOf(form).map(place => joined([place.provinceName, place.cityName, place.areaName], '-')),
+    lengths: distinct(vehicles.flatMap(vehicle => vehicle.vehicleLength)),
+    models: distinct(vehicles.map(vehicle => vehicle.vehicleTypeName)),
+    common: {
+      page_name: PUBLISH_PAGE_LABEL,
+      fsrc_id: goodsId,
+      fsrc_type: form.publishMainBodyType,
+      user_trace_id: form.traceGoodsId,
+      transport_distance: metresToKm(shippingInfo.transportMileage),
+      goods_type: getGoodsCatalogName(goodsItemInfo.goodsType),
+      negotiation_method: settlementInfo.enquiryType,
+      invoice_type: settlementInfo.invoiceType,
+    },
+  }
+}
+
 /** With the prices that were recommended for it. */
 export function trackGoodsDeliverySuccess(form: PublishFormData, goodsId: string, shown: ShownPrices) {
-  const { goodsItemInfo: goods, goodsVehicleRelList: vehicles, settlementInfo, shippingInfo } = form
-  const { unitPrice, priceDifferenceType, taxRate } = settlementInfo
-  const regions = placesOf(form).map(place =>
-    joined([place.provinceName, place.cityName, place.areaName], '-'),
-  )
+  const { pricingTotalQuantity: quantity, pricingUnit } = form.goodsItemInfo
+  const { unitPrice, priceDifferenceType, taxRate } = form.settlementInfo
+  const { regions, lengths, models, common } = describeDelivery(form, goodsId)
   trackPublishEvent('goods_delivery_success', {
-    page_name: PUBLISH_PAGE_LABEL,
+    ...common,
     page_label: PUBLISH_PAGE_LABEL,
-    fsrc_id: goodsId,
-    fsrc_type: form.publishMainBodyType,
-    user_trace_id: form.traceGoodsId,
     route: joined(regions, '_'),
-    transport_distance: metresToKm(shippingInfo.transportMileage),
-    vehicle_length: distinct(vehicles.flatMap(vehicle => vehicle.vehicleLength)),
-    vehicle_model: distinct(vehicles.map(vehicle => vehicle.vehicleTypeName)),
-    goods_type: getGoodsCatalogName(goods.goodsType),
-    quantity: goods.pricingTotalQuantity
-      ? `${goods.pricingTotalQuantity}${PricingUnit.wordOf(goods.pricingUnit)}`
-      : '',
-    negotiation_method: settlementInfo.enquiryType,
-    invoice_type: settlementInfo.invoiceType,
+    vehicle_length: lengths.join(','),
+    vehicle_model: models.join(','),
+    quantity: quantity ? `${quantity}${PricingUnit.wordOf(pricingUnit)}` : '',
     freight_unit_price:
       unitPrice && priceDifferenceType === PriceDifferenceType.INCLUSIVE
         ? convertTaxPrice(unitPrice, taxRate, true)
@@ -97,5 +105,19 @@ export function trackGoodsDeliverySuccess(form: PublishFormData, goodsId: string
     max_price: shown.maxPrice,
     suggest_price: shown.suggestPrice,
     recom_freight_price_list: shown.recomFreightPriceList,
+  })
+}
+
+/** The classic forms tell less, and for them the displayed range is the reasonable one. */
+export function trackClassicDeliverySuccess(form: PublishFormData, goodsId: string, shown: ShownPrices) {
+  const { regions, lengths, models, common } = describeDelivery(form, goodsId)
+  trackPublishEvent('goods_delivery_success', {
+    ...common,
+    route: joined(regions, '-'),
+    vehicle_length: lengths,
+    vehicle_model: models,
+    min_reasonable_price: shown.minPrice,
+    max_reasonable_price: shown.maxPrice,
+    recom_freight_price_list: '',
   })
 }

@@ -7,7 +7,7 @@ import { openWebView } from '@/features/h5/open-web-view'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { endsWithLoading } from '@/features/shipment/form/kinds'
 import { fillEntrustFee } from '@/features/shipment/submit/checks'
-import { trackClassicSubmitEvent, trackGoodsDeliverySuccess } from '@/features/shipment/submit/tracking'
+import { trackClassicDeliverySuccess, trackClassicSubmitEvent } from '@/features/shipment/submit/tracking'
 import { usePublishChecks } from '@/features/shipment/submit/usePublishChecks'
 import {
   usePublishSubmit,
@@ -71,7 +71,7 @@ export function useFullFormButtons(context: PublishPageContext, eSign: PublishCh
     toSend: withValidity,
     track(action, goodsId) {
       const shown = price.reference.snapshot.value
-      if (action !== 'save' && goodsId) trackGoodsDeliverySuccess(form, goodsId, shown)
+      if (action !== 'save' && goodsId) trackClassicDeliverySuccess(form, goodsId, shown)
       return trackClassicSubmitEvent(form, goodsId, shown)
     },
     lingers: 1000,
