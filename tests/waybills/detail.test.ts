@@ -82,3 +82,27 @@ test('a detail that failed offers another try, and totals that can’t be known 
   await see('2400元')
   expect(await page.getByText('应收运费合计').innerText()).toMatch(/--$/)
 })
+
+test('a guaranteed waybill hands out its policy, and warns before its way is changed', async () => {
+  const { see, tap, fill, page } = await openDetail(WAYBILLS.inPartsLoaded)
+  const download = page.waitForEvent('download')
+  await tap('下载')
+  expect((await download).suggestedFilename()).toBe('电子保单.pdf')
+  await tap('稍后')
+
+  await tap('修改装卸地址')
+  await page.getByText('请选择目的地').tap()
+  await page.getByRole('radio', { name: /上海桃浦建材仓/ }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+  await fill('请输入修改原因', '收货方换了仓库')
+  await page.getByRole('button', { name: '确定', exact: true }).tap()
+  await see('货物保障服务仅保障运单初始线路，变更后线路不保障，是否确定变更？')
+})
+
+test('the invoice for a driver’s costs is there once he has been paid', async () => {
+  const { see, tap, page } = await openDetail(WAYBILLS.tmsPaid)
+  await see('开票成功')
+  const download = page.waitForEvent('download')
+  await tap('司机成本票 查看发票信息')
+  expect((await download).suggestedFilename()).toBe('缴税开票.pdf')
+})

@@ -1,4 +1,5 @@
 // What a waybill's detail asks about its money, beside the waybill itself.
+import { Big } from 'big.js'
 import type {
   fetchGuaranteeOrderList,
   getGuaranteeOrder,
@@ -19,7 +20,10 @@ import { timeText } from '../../trade/entries'
 import { requireUnpaid } from '../../trade/payments'
 import { amountOf, bothPrices, reprice } from '../../trade/prices'
 import type { Waybill } from '../../trade/records'
+import { freightOf } from '../../trade/settlement'
 import { requireStatus, stepTo } from '../../trade/waybills'
+import { issueDocument } from '../pictures/documents'
+import { keyOf } from '../pictures/files'
 
 /** Settlements that the platform has ended, by waybill. */
 const freight = area({ seed: () => ({ ended: new Map<string, Date>() }) })
@@ -88,6 +92,7 @@ freight.on<typeof fetchGuaranteeOrderList>('/gateway/ims/guaranteeOrder/getOrder
   if (!guaranteeScene) return ok([])
   return ok([
     {
+      insuranceBrokerId: '1',
       registrationScene: guaranteeScene,
       orderTriggerType: '0',
       guaranteeServiceCharge: Number(guaranteeFee ?? 0),
@@ -97,12 +102,41 @@ freight.on<typeof fetchGuaranteeOrderList>('/gateway/ims/guaranteeOrder/getOrder
   ])
 })
 
-// Policies, fuel quotas and drivers' invoices come from services that aren't played here.
-freight.on<typeof getGuaranteeOrder>('/gateway/ims/guaranteeOrder/getGuaranteeOrder', () => ok([]))
-freight.on<typeof queryOilQuotaByWaybillIds>('/gateway/oil/waybill/queryOilQuotaByWaybillIds', () => ok([]))
+/** The insurer writes it once a driver has accepted. */
+freight.on<typeof getGuaranteeOrder>('/gateway/ims/guaranteeOrder/getGuaranteeOrder', call => {
+  const { id, status, freight: agreed, driver } = visibleWaybill(call, call.body.businessOrderId)
+  if (!agreed.guaranteeScene || status === 'created') return ok([])
+  const address = issueDocument(call, 'policies', id, [
+    '货物保障服务电子保单',
+    `运单号：${id}`,
+    `承运车辆：${driver.vehicle.plate}`,
+    `服务金额：${agreed.guaranteeFee ?? 0}元`,
+  ])
+  return ok([{ ecPlyAdr: address, ecPlyOssUrl: address }])
+})
+
+/** With an invoice, the driver may take a fifth of his freight as fuel. The drivers here never do. */
+freight.on<typeof queryOilQuotaByWaybillIds>('/gateway/oil/waybill/queryOilQuotaByWaybillIds', call => {
+  const invoiced = call.body.waybillIds
+    .map(id => visibleWaybill(call, id))
+    .filter(waybill => waybill.freight.terms.invoiceType === 20)
+  const items = invoiced.map(waybill => {
+    const quota = Big(freightOf(waybill).exclusive).times(0.2).round(2).toNumber()
+    return { waybillId: waybill.id, assignOilgasStatus: '1', oilQuota: quota, availableOilQuota: quota }
+  })
+  return ok([{ items }])
+})
+
+/** The driver's costs are invoiced when he has been paid. */
 freight.on<typeof queryDriverCostInvoice>(
   '/gateway/bms/driverCostInvoiceRecord/getDriverCostInvoiceStatusAndFile',
-  () => ok([]),
+  call => {
+    const { id, status, payment, tms } = visibleWaybill(call, call.body.wayBillId)
+    if (!tms?.invoicesDriverCosts) return ok([])
+    if (payment?.status !== 'paid') return ok([{ driverCostInvoiceStatus: status === 'signed' ? 120 : 100 }])
+    const address = issueDocument(call, 'driver-invoices', id, ['司机成本发票', `运单号：${id}`])
+    return ok([{ driverCostInvoiceStatus: 190, invoiceFiles: [{ pdfUrl: keyOf(call.outsideUrl, address) }] }])
+  },
 )
 
 export default freight

@@ -118,6 +118,7 @@ function seedTmsWaybills(trade: Trade) {
     const draft = draftWaybill(shipmentOf(whole, DEMO, at), driver, String(whole.price), 30)
     draft.fees = feesFor(whole.price! * 30)
     draft.isMatched = name === 'tmsMatched'
+    if (name === 'tmsPaid') draft.tms = { openedAt: at, isHiddenFromDriver: false, invoicesDriverCosts: true }
     if (name.includes('Stops')) {
       Object.assign(draft, tourWith(draft.goods[0]), { mileage: 452_000 })
     }
