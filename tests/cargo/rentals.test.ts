@@ -36,10 +36,11 @@ test('a long list loads as it is scrolled, and stays where it was when the user 
   expect(Math.abs((await offset()) - before)).toBeLessThan(5)
 })
 
-test('a list that can’t be had offers another try; the other tab has its own orders', async () => {
+test('a list that can’t be had says why, once, and offers another try; the other tab has its own orders', async () => {
   await control('fail?path=list-sub-vehicle&status=500')
-  const { tap, see, gone } = await openRentals()
+  const { page, tap, see, gone } = await openRentals()
   await see('加载失败')
+  expect(await page.getByText('系统升级维护中').count()).toBe(1)
   await tap('重试')
   await see('租车订单：JR202612034')
   await tap('全款租车', 'tab')

@@ -55,3 +55,11 @@ test('a wide window shows a phone with the sizes of a phone', async () => {
   expect(wide.phone).toBe(375)
   expect(wide).toEqual(await sizes(375))
 })
+
+test('a notice about one tab doesn’t follow to the next', async () => {
+  const { page, toTab } = await openApp({ as: 'owner', path: '/pages/waybill/index' })
+  await page.getByRole('button', { name: /^复制/ }).first().tap()
+  await page.locator('.toast').waitFor()
+  await toTab('订单')
+  expect(await page.locator('.toast').count()).toBe(0)
+})
