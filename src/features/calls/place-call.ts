@@ -9,6 +9,7 @@ import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useServiceStore } from '@/features/platform/service-store'
 import { useUserStore } from '@/store/user'
+import { isSameCode } from '@/utils/text'
 import ConfirmCallDialog from './ConfirmCallDialog.vue'
 import { CALL_MINUTES, introduceService, offerBill, offerMinutes, offerRecordingConsent } from './obstacles'
 import { suggestOwnNumber } from './own-number'
@@ -40,12 +41,12 @@ export async function placeCall(
   const answer = await bindNumber(step, call)
   if (!answer) return toast.show('拨打失败')
   if (answer.privacyNumber) return offerToDial(answer.privacyNumber)
-  if (answer.firstTimeUseFlag === 1)
+  if (isSameCode(answer.firstTimeUseFlag, 1))
     return isPersonalShipper() ? agreeAndCall(step, call) : introduceService()
-  if (answer.billFlag === 1) return offerBill(answer.message)
+  if (isSameCode(answer.billFlag, 1)) return offerBill(answer.message)
   if (Number(answer.remainQuantity) > 0) return toast.show('拨打失败')
   const hasExchanged =
-    answer.couponFlag === 1 && (await step.wait(askAtRoot(CouponSelectSheet, CALL_MINUTES)))
+    isSameCode(answer.couponFlag, 1) && (await step.wait(askAtRoot(CouponSelectSheet, CALL_MINUTES)))
   if (!hasExchanged) await offerMinutes(answer.message)
 }
 
