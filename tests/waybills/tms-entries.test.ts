@@ -9,7 +9,7 @@ test.each([WAYBILLS.tmsUnloaded, WAYBILLS.tmsStopsUnloaded])(
   async waybillId => {
     const app = await openWaybill('detail', waybillId)
     const { page, tap, see, command, route } = app
-    const { input, goOn, submit } = tmsFormOf(app)
+    const { open, input, goOn, submit } = tmsFormOf(app)
     const next = waybillId === WAYBILLS.tmsUnloaded ? '下一步' : '保存'
     const photos = () => page.locator('.image-upload img').count()
     await control('fail?path=tms-waybill-detail&status=500')
@@ -19,8 +19,17 @@ test.each([WAYBILLS.tmsUnloaded, WAYBILLS.tmsStopsUnloaded])(
     await control('heal')
     await page.getByRole('button', { name: /重试|重新加载/ }).tap()
     await see('运单始发节点已装货，不允许新增、修改、删除货物。')
+    await page
+      .getByRole('group', { name: /^(装货地址|装1)$/ })
+      .getByRole('button')
+      .tap()
+    await see('当前运单状态不可修改装卸地址')
+    await open('线路简称')
+    await see('当前运单状态不可修改线路信息')
 
     await goOn(next)
+    await open('司机信息')
+    await see('当前运单状态不可修改运力信息')
     const [unloaded, stored] = [await input('卸货重量').inputValue(), await photos()]
     expect(stored).toBeGreaterThan(0)
     await input('装货重量').fill('31.25')

@@ -6,6 +6,7 @@ import { registerEnterpriseAuthorization } from '@/api/certification/authorisati
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { AccountType } from '@/configs/business-enums'
 import { stopWith, type Step } from '@/hooks/command/step'
+import { accountKey } from '@/store/account-key'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
 import type { IdCard } from './id-card'
@@ -15,10 +16,23 @@ type Person = Pick<IdCard, 'name' | 'idCardNo'>
 const PASSED = '1'
 export const SMS_CODE_LENGTH = 6
 
-export async function checkSmsCode(mobile: string, verificationCode: string) {
-  if (verificationCode.length !== SMS_CODE_LENGTH) return undefined
-  const verificationCodeType = SmsCodeType.AUTHORISATION
-  return (await checkVerificationCode({ mobile, verificationCode, verificationCodeType })).model
+const askWhetherItFits = (mobile: string, verificationCode: string) =>
+  checkVerificationCode({ mobile, verificationCode, verificationCodeType: SmsCodeType.AUTHORISATION })
+
+let lastCheck: { of: string; answer: ReturnType<typeof askWhetherItFits> } | undefined
+
+/** A tap on the button leaves the field, too: both checks are one, and a code that has passed isn't sent again. */
+export async function checkSmsCode(mobile: string, code: string) {
+  if (code.length !== SMS_CODE_LENGTH) return undefined
+  const of = `${accountKey()} ${mobile} ${code}`
+  if (lastCheck?.of !== of) lastCheck = { of, answer: askWhetherItFits(mobile, code) }
+  const check = lastCheck
+  const { model } = await check.answer.catch((error: unknown) => {
+    if (lastCheck === check) lastCheck = undefined
+    throw error
+  })
+  if (!model?.checkFlag && lastCheck === check) lastCheck = undefined
+  return model
 }
 
 export async function demandSmsCode(step: Step, mobile: string, code: string) {

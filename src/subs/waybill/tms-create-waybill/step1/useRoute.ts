@@ -7,7 +7,7 @@ import { MAX_STOPS } from '@/features/places/lines/line'
 import { chooseBookEntry, choosePlace, cutAddress } from '@/features/shipment/places/choose-place'
 import { WaybillRights } from '@/features/waybills/rights'
 import { orderOf, PAGE_LABELS, type TmsWaybillForm } from '@/features/waybills/tms/form/form'
-import { locksOf } from '@/features/waybills/tms/form/locks'
+import { lockReasonOf } from '@/features/waybills/tms/form/lock-reasons'
 import { DUPLICATE_STOPS, TOO_MANY_STOPS } from '@/features/waybills/tms/form/plan-rules'
 import {
   hasDuplicateStops,
@@ -32,8 +32,7 @@ import { useMileage, type CommonLine } from './useMileage'
 /** What the user can do with the stops and the line of a waybill. */
 export function useRoute(form: TmsWaybillForm, { isMultiPreview = false } = {}) {
   const { setStops, dropLine, settled } = useMileage(form)
-  const locks = locksOf(form)
-  const isFixed = locks.sendForm || locks.byInvoice || Boolean(orderOf(form))
+  const lock = lockReasonOf(form, 'addresses')
   const mayAddStops = computed(() => isMultiPreview || may(WaybillRights.multiLoad))
   const isMultiLayout = computed(() => !orderOf(form) && (form.stops.length > 2 || mayAddStops.value))
 
@@ -107,7 +106,7 @@ export function useRoute(form: TmsWaybillForm, { isMultiPreview = false } = {}) 
   }
 
   return {
-    isFixed,
+    lock,
     mayAddStops,
     isMultiLayout,
     estimatedKm: computed(() => form.lineMileage || metresToKmText(form.transportMileage)),
