@@ -57,9 +57,14 @@ const inCamelCase = (item: WaybillFeeItem): WaybillFeeItem => ({
 
 /**
  * What was typed, inherited or locked keeps its amount. A fee that the trial doesn't name is emptied on a new
- * waybill, and stays on one that exists. A fee without a line is left out: nobody would see it, or know its side.
+ * waybill, and stays on one that exists, unless it was worked out for other goods. A fee without a line is left out:
+ * nobody would see it, or know its side.
  */
-export function mergeFeeTrialResults(form: TmsWaybillForm, answered: WaybillFeeItem[]) {
+export function mergeFeeTrialResults(
+  form: TmsWaybillForm,
+  answered: WaybillFeeItem[],
+  { hasOtherGoods = false } = {},
+) {
   const { fees } = form
   const items = new Map(
     answered
@@ -70,7 +75,7 @@ export function mergeFeeTrialResults(form: TmsWaybillForm, answered: WaybillFeeI
   for (const { key, isLocked } of formLinesOf(form)) {
     const [fee, tried] = [feeOf(fees, key), items.get(key)]
     const isManual = fee.isManual || isSameCode(tried?.manualFlag, 1)
-    const stays = isManual || isLocked || isInherited(fee) || (!tried && editedIdOf(form))
+    const stays = isManual || isLocked || isInherited(fee) || (!tried && editedIdOf(form) && !hasOtherGoods)
     const amount = stays ? fee.amount : feeAmountInputText(tried?.calcAmt)
     changeFee(fees, key, { amount, isManual, tried, method: fee.amount && !amount ? '' : fee.method })
   }

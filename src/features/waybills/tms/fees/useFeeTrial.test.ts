@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
 import { calcWaybillFeeTrial } from '@/api/waybills/tms/fees'
-import { feeOf } from '../form/fees'
+import { changeFee, feeOf } from '../form/fees'
 import { newTmsForm } from '../form/form'
 import { useFeeTrial } from './useFeeTrial'
 
@@ -20,13 +20,13 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-function start() {
-  const form = reactive(newTmsForm())
+function start(entered = newTmsForm()) {
+  const form = reactive(entered)
   const weigh = (weight: string, ms: number) => (
     (form.goods[0].weight = weight),
     vi.advanceTimersByTimeAsync(ms)
   )
-  return { ...useFeeTrial(form), weigh, freight: () => feeOf(form.fees, 'receivableFreight').amount }
+  return { ...useFeeTrial(form), form, weigh, freight: () => feeOf(form.fees, 'receivableFreight').amount }
 }
 
 test('a burst of keys is one trial, a late answer is none, and the submit waits for what was typed last', async () => {
@@ -49,4 +49,16 @@ test('a failed trial changes nothing, and is made up for before the submit', asy
   expect(freight()).toBe('10.00')
   await Promise.all([settled(), vi.advanceTimersByTimeAsync(5000)])
   expect(freight()).toBe('20.00')
+})
+
+test('an amount that was worked out for other goods goes when the trial no longer names it', async () => {
+  const stored = newTmsForm({ origin: { scene: 'edit', waybillId: 'YD1', stored: {} } })
+  changeFee(stored.fees, 'payableCarrierFreight', { amount: '50.00' })
+  const { form, weigh } = start(stored)
+  const amount = () => feeOf(form.fees, 'payableCarrierFreight').amount
+  await weigh('1', 2000)
+  expect(amount()).toBe('50.00')
+  form.goods[0].name = '碎石'
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(amount()).toBe('')
 })

@@ -17,6 +17,8 @@ export function useFeeTrial(form: TmsWaybillForm) {
   let changes = 0
   let running: Promise<unknown> | undefined
   let loadingCosts: Promise<unknown> | undefined
+  const goods = () => `${form.goods[0].name} ${form.goods[0].category}`
+  let pricedGoods = goods()
 
   const trial = latest(
     async () => {
@@ -25,7 +27,10 @@ export function useFeeTrial(form: TmsWaybillForm) {
       const [{ model }] = await Promise.all([calcWaybillFeeTrial(request), loadingCosts?.catch(() => {})])
       return model?.feeItemList ?? []
     },
-    items => mergeFeeTrialResults(form, items),
+    items => {
+      mergeFeeTrialResults(form, items, { hasOtherGoods: goods() !== pricedGoods })
+      pricedGoods = goods()
+    },
   )
 
   function start() {
