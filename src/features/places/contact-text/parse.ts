@@ -4,7 +4,7 @@ import { findLabelledName, findLeadingName, findNameAtEdges } from './name'
 import { splitNameAndAddress, splitNameBeforeProvince } from './name-and-address'
 import { findMobileNumber, stripTrailingPhoneLabel, withoutPhone, type PhoneHit } from './phone'
 import { findLabelledUnit, leftoverAsUnit, MAX_UNIT_LENGTH, splitTrailingOrg } from './unit'
-import { escapeRegExp, pattern, tidy } from './words'
+import { escapeRegExp, pattern, tidy, withoutOuterSeparators } from './words'
 
 const MAX_NAME_LENGTH = 20
 
@@ -30,7 +30,8 @@ export function parseContactAddressText(pasted = ''): ContactAddressParseResult 
   let unit = findLabelledUnit(text)
   if (!unit) ({ address, unit } = splitTrailingOrg(address))
   address = withoutSeparators(address)
-  if (!unit && name && hit && address) unit = leftoverAsUnit(withoutPhone(text, hit), name, address)
+  if (!unit && name && hit && address)
+    unit = leftoverAsUnit(tidy(withoutPhone(text, hit)), words.join(' ') || name, address)
   if (unit) address = tidy(address.replaceAll(unit, ' '))
 
   return {
@@ -45,7 +46,7 @@ interface FoundName {
   name: string
   /** When the two were told apart in one go. */
   address?: string
-  /** The name as it was written, when blanks were taken out of it. */
+  /** The name as it was written, when blanks or separators were taken out of it. */
   words?: string[]
 }
 
@@ -55,7 +56,8 @@ function findName(text: string, rest: string, hit?: PhoneHit): FoundName {
 
   const before = text.slice(0, hit?.start ?? 0)
   const prefix = looksLikeAddress(before) ? '' : stripTrailingPhoneLabel(before)
-  if (prefix) return { name: prefix.replaceAll(' ', '').slice(0, MAX_NAME_LENGTH), words: prefix.split(' ') }
+  const name = withoutOuterSeparators(prefix).replaceAll(' ', '').slice(0, MAX_NAME_LENGTH)
+  if (name) return { name, words: prefix.split(' ') }
 
   const after = hit ? text.slice(hit.end).trimStart() : ''
   return (

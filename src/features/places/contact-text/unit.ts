@@ -10,6 +10,7 @@ import {
   tidy,
   UNIT_LABELS,
   valueBefore,
+  withoutOuterSeparators,
 } from './words'
 
 export const MAX_UNIT_LENGTH = 100
@@ -18,7 +19,7 @@ const NEXT_LABELS = `${NAME_LABELS}|${ADDRESS_LABELS}|单位名称|收货单位|
 
 function readUnit(text: string) {
   const value = valueBefore(NEXT_LABELS, text)
-  return value.slice(0, findMobileNumber(value)?.start).replace(/^[，,、;；|\s]+|[，,、;；|\s]+$/g, '')
+  return withoutOuterSeparators(value.slice(0, findMobileNumber(value)?.start))
 }
 
 /** The longest, where there are several. */

@@ -25,6 +25,8 @@ export const escapeRegExp = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g
 /** One blank for each run of whitespace, and none at the ends. */
 export const tidy = (text: string) => text.replace(/\s+/g, ' ').trim()
 
+export const withoutOuterSeparators = (text: string) => text.replace(/^[，,、;；|\s]+|[，,、;；|\s]+$/g, '')
+
 /** What follows each of these labels, past its colon. */
 export const textsAfter = (labels: string, text: string) =>
   [...text.matchAll(everywhere(pattern`(?:${labels})[:：\s]*`))].map(label =>
