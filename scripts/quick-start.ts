@@ -13,14 +13,17 @@ const inlineStyles: Plugin = {
   },
 }
 
-/** Lets Chrome compile each script while it arrives, beside the main thread. The hint must be its first line. */
+/**
+ * Lets Chrome compile the start's script while it arrives, beside the main thread. The hint must be its first line. Of
+ * the other files much is never run, and would only fill the memory.
+ */
 const compileEarly: Plugin = {
   name: 'compile-early',
   generateBundle: {
     order: 'post',
     handler(_options, bundle) {
       for (const file of Object.values(bundle))
-        if (file.type === 'chunk') file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
+        if (file.type === 'chunk' && file.isEntry) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
     },
   },
 }

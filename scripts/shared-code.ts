@@ -13,6 +13,7 @@ const ROUTES = {
   waybills: /\/src\/(pages\/waybill|subs\/waybill\/waybill-detail)\//,
   receive: /\/src\/(pages|subs)\/receive\//,
   common: /\/src\/subs\/common\//,
+  login: /\/src\/subs\/login\//,
 }
 const ELSEWHERE = 'elsewhere'
 const FORMS = ['publish', 'classic', 'simple']
@@ -36,7 +37,7 @@ export function sharedCode(): Plugin {
     { name: 'shared', test: id => !BUSINESS.test(id), minShareCount: MANY_PAGES },
     { name: 'home', test: isIn('home') },
     { name: 'crossroads', test: id => CONTROLS.test(id) || isIn('crossroads')(id) },
-    ...['publish-parts', ...FORMS, 'waybills', 'receive', 'common'].map(name => ({
+    ...['publish-parts', ...FORMS, 'waybills', 'receive', 'common', 'login'].map(name => ({
       name,
       test: isIn(name),
     })),

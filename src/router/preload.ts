@@ -24,11 +24,14 @@ export function preloadBehindTabs() {
   const done = new Set<string>()
 
   function preload() {
-    const beginnings = useTokenStore().isLogin ? (PRELOADED[topPage.value?.route ?? ''] ?? []) : VISITOR
+    const { isLogin } = useTokenStore()
+    // A visitor's page waits for no data of his.
+    const inTime = isLogin ? whenIdle : (task: () => void) => task()
+    const beginnings = isLogin ? (PRELOADED[topPage.value?.route ?? ''] ?? []) : VISITOR
     for (const beginning of beginnings.filter(beginning => !done.has(beginning))) {
       done.add(beginning)
       for (const page of pages.filter(({ path }) => path.startsWith(beginning)))
-        whenIdle(() => page.load().catch(() => {}))
+        inTime(() => page.load().catch(() => {}))
     }
   }
   preload()
