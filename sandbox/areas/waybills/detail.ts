@@ -100,6 +100,8 @@ export function asDetail(waybill: Waybill, call: Pick<Call<unknown>, 'of' | 'peo
     ...(waybill.kind === 'tms' && { ...asTmsBlocks(waybill), grossProfit: grossProfitOf(waybill) }),
     invoiceStatus: invoicingOf(waybill).invoiceStatus,
     visType: waybill.tms?.isHiddenFromDriver ? 20 : 10,
+    lineId: waybill.tms?.line?.id,
+    lineMileage: waybill.tms?.lineMileage,
     createTime: timeText(createdAtOf(waybill)),
     acceptTime: timeOrNothing(stepTo(waybill, 'accepted')?.at),
     loadTime: row.loadShowTime,

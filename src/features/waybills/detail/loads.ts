@@ -18,9 +18,9 @@ export async function loadGuaranteeOrder(businessOrderId: string) {
 export const loadPolicy = async (businessOrderId: string) =>
   (await getGuaranteeOrder({ businessOrderId })).model?.at(0)
 
-export async function loadLineShortName(id: string) {
+export async function loadLine(id: string) {
   const { model } = await getCommonAddressDetail({ id }, { hideBusinessErrorToast: true })
-  return asText(model?.lineShortName)
+  return { name: asText(model?.lineShortName), mileage: model?.lineMileage }
 }
 
 export async function loadOfflineVouchers(waybillId: string) {

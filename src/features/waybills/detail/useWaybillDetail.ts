@@ -108,9 +108,9 @@ export function useWaybillDetail(side: WaybillSide, waybillId: string, entry: En
       ({ invoiceType }) => isSameCode(invoiceType, InvoiceType.NONE),
       () => loads.loadOfflineVouchers(waybillId),
     ),
-    lineShortName: askedIf(
+    line: askedIf(
       ({ lineId }) => lineId,
-      () => loads.loadLineShortName(waybill.value!.lineId!),
+      () => loads.loadLine(waybill.value!.lineId!),
     ),
   }
 }
