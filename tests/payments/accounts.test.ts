@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { unfold } from '../outside'
 
 async function open(path: string) {
   const app = await openApp({ as: 'owner', path: `/subs/user/${path}/index` })
@@ -76,7 +77,7 @@ test('no cashier opens for somebody who went back while the platform was asked',
 })
 
 test('the deposit is paid, held while it is frozen, and given back', async () => {
-  const { choose, tap, see, back } = await open('deposit')
+  const { choose, cashier, tap, see, back } = await open('deposit')
   await tap('缴纳2000元保证金')
   await see('请勾选协议')
   await tap('同意协议', 'checkbox')
@@ -89,6 +90,7 @@ test('the deposit is paid, held while it is frozen, and given back', async () =>
 
   await control('deposit?companyId=61001&frozen=0')
   await tap('查看明细')
+  await unfold(cashier)
   await choose('返回')
   await tap('退还')
   await tap('确定')

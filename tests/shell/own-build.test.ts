@@ -47,7 +47,7 @@ test('the debug panel keeps the secrets, and only the build that asks for it has
       () => (JSON.parse(localStorage.token) as { tokenModel: { token: string } }).tokenModel.token,
     )
 
-  await page.getByText('YD8510045').waitFor()
+  await page.getByRole('article').first().waitFor()
   const token = await storedToken()
   await tap('调试器')
   const panel = page.getByRole('dialog', { name: '调试器' })
