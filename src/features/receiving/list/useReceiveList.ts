@@ -4,10 +4,15 @@ import { blankOf, requestOf } from '@/components/filter/table'
 import type { Tone } from '@/configs/codes'
 import { queryPermittedData } from '@/features/account/organisations/permitted'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
-import { getWaybillDictLabel, loadWaybillDicts } from '@/features/waybills/model/dictionaries'
+import {
+  getWaybillDictLabel,
+  getWaybillStatusLabel,
+  loadWaybillDicts,
+} from '@/features/waybills/model/dictionaries'
 import { getWaybillStatusTone } from '@/features/waybills/model/labels'
 import { usePagedList } from '@/hooks/usePagedList'
 import { useReceiveActions } from '../actions/useReceiveActions'
+import { RecvStatus } from '../model/codes'
 import type { ReceiveListKind } from '../model/kinds'
 import { isReceived } from '../model/rules'
 import { ReceiveRights } from '../rights'
@@ -62,11 +67,11 @@ export function useReceiveList(kind: ReceiveListKind) {
   const statusOf = ({ recv }: ReceiveListRow): { text: string; tone: Tone } =>
     kind === 'full_load' || kind === 'split'
       ? {
-          text: getWaybillDictLabel('recv_status', recv.recvStatus),
+          text: getWaybillDictLabel('recv_status', recv.recvStatus, RecvStatus),
           tone: isReceived(recv) ? 'success' : 'brand',
         }
       : {
-          text: getWaybillDictLabel('mt_waybill_status', recv.waybillStatus),
+          text: getWaybillStatusLabel(recv.waybillStatus),
           tone: getWaybillStatusTone(recv.waybillStatus),
         }
 

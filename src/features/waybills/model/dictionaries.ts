@@ -1,6 +1,7 @@
 // The platform's names for a waybill's codes. What shows one is drawn anew when they arrive.
 import { shallowRef } from 'vue'
 import type { DictItem } from '@/api/platform/dictionaries'
+import { WaybillStatus } from '@/configs/trade-codes'
 import { labelOf, loadDictionary } from '@/features/platform/dictionaries'
 import { asText } from '@/utils/text'
 
@@ -21,7 +22,7 @@ export type WaybillDictCode = (typeof WAYBILL_DICT_CODES)[number]
 
 const waybillDictCache = shallowRef<Partial<Record<WaybillDictCode, DictItem[]>>>({})
 
-/** Never rejects: without the dictionaries the codes show as they are. */
+/** Never rejects: without the dictionaries most codes show as they are. */
 export async function loadWaybillDicts() {
   try {
     const entries = WAYBILL_DICT_CODES.map(async code => [code, await loadDictionary(code)])
@@ -33,12 +34,17 @@ export async function loadWaybillDicts() {
 
 export const getWaybillDictItems = (code: WaybillDictCode) => waybillDictCache.value[code] ?? []
 
-export const getWaybillDictLabel = (code: WaybillDictCode, value: unknown) =>
-  labelOf(getWaybillDictItems(code), value) || asText(value)
+/** Where the dictionary is missing, what the app itself knows the code as. */
+export const getWaybillDictLabel = (
+  code: WaybillDictCode,
+  value: unknown,
+  known?: { wordOf: (code: unknown) => string },
+) => labelOf(getWaybillDictItems(code), value) || known?.wordOf(value) || asText(value)
 
 const labelIn = (code: WaybillDictCode) => (value: unknown) => getWaybillDictLabel(code, value)
 
-export const getWaybillStatusLabel = labelIn('mt_waybill_status')
+export const getWaybillStatusLabel = (status: unknown) =>
+  getWaybillDictLabel('mt_waybill_status', status, WaybillStatus)
 export const getCarTypeLabel = labelIn('car_type')
 export const getPackTypeLabel = labelIn('pvx_pack_type')
 export const getAutoRoundTypeLabel = labelIn('pvx_auto_round_type')
