@@ -26,7 +26,9 @@ function open(field: Component, props: Record<string, unknown>, orgId = '', disp
   )
   const host = document.createElement('div')
   app.use(pinia).mount(host)
-  return { form, shown: () => host.querySelector('input')!.value }
+  const shown = () =>
+    host.querySelector('input')?.value ?? host.querySelector('.choice-row__value')?.textContent
+  return { form, shown }
 }
 
 const current = { orgId: '92', orgShortName: '昆山营业部' }
@@ -34,10 +36,10 @@ const current = { orgId: '92', orgShortName: '昆山营业部' }
 test.each([
   ['takes the organisation that the user stands in', {}, current, '', ['92', '昆山营业部', '昆山营业部']],
   ['names it somehow when it has no name', {}, { orgId: '92' }, '', ['92', '', '已选择组织']],
-  ['stays empty outside of any', {}, undefined, '', ['', '', '']],
+  ['stays empty outside of any', {}, undefined, '', ['', '', '请选择组织']],
   ['keeps what the form has', {}, current, '95', ['95', '', '已选择组织']],
-  ['stays empty when asked to', { useStoreCurrentOrgDefault: false }, current, '', ['', '', '']],
-  ['changes nothing while it is disabled', { disabled: true }, current, '', ['', '', '']],
+  ['stays empty when asked to', { useStoreCurrentOrgDefault: false }, current, '', ['', '', '请选择组织']],
+  ['changes nothing while it is disabled', { disabled: true }, current, '', ['', '', '请选择组织']],
 ])('the row of a form %s', async (_name, props, currentOrg, orgId, expected) => {
   useUserStore().userInfoModel = { currentOrg }
   const { form, shown } = open(OrgRow, props, orgId)
