@@ -34,16 +34,17 @@ export const idBack = card(
     lines(144, 156, [130]),
 )
 
+/** The field that shows it has its camera in the middle: the title stands above that. */
 export const licence = (title: string) =>
   card(
     ['#FFFDF8', '#FFF1DC'],
     '#E9C48F',
     box(14, 14, 302, 182, 8, 'stroke="#E9C48F" stroke-width="2"') +
-      circle(165, 40, 12, fill('#FFD9D6')) +
-      glyph('star-filled', colour.red, 165, 40, 14) +
-      text(title, 165, 72, { size: title.length > 6 ? 20 : 24, tint: colour.ink, bold: true }) +
-      lines(40, 104, [120, 96, 132, 70], 20, '#E3D3BA') +
-      lines(190, 104, [96, 70], 20, '#E3D3BA') +
+      circle(44, 44, 14, fill('#FFD9D6')) +
+      glyph('star-filled', colour.red, 44, 44, 16) +
+      text(title, 165, 44, { size: title.length > 6 ? 20 : 24, tint: colour.ink, bold: true }) +
+      lines(40, 88, [120, 96, 132, 70], 24, '#E3D3BA') +
+      lines(190, 88, [96, 70], 24, '#E3D3BA') +
       circle(252, 160, 22, `stroke="${colour.red}" stroke-width="3" opacity=".55"`) +
       `<g opacity=".55">${glyph('star-filled', colour.red, 252, 160, 18)}</g>`,
   )
