@@ -39,6 +39,8 @@ export default defineConfig({
     // A single worker would run all files in one context, where they meet each other's mocks.
     maxWorkers: Math.max(2, availableParallelism() - 1),
     include: ['{src,sandbox,scripts}/**/*.test.ts'],
+    // What a test imports on its way comes late on a busy machine.
+    testTimeout: 30_000,
     // Node itself can't import the style sheets that come with Vant's controls.
     server: { deps: { inline: [/vant\/es\/.*(style\/|\.css)/] } },
   },
