@@ -20,7 +20,8 @@ const registration = async () => navigator.serviceWorker?.ready
 export async function showNotification({ title, text, tag, data }: PhoneNotification) {
   if ((await getPermission('notifications')) !== 'granted') return
   // Phones refuse those that a page makes by itself.
-  await (await registration())?.showNotification(title, { body: text, tag, data })
+  const icon = `${import.meta.env.BASE_URL}icons/app-192.png`
+  await (await registration())?.showNotification(title, { body: text, tag, data, icon })
 }
 
 /** Takes back all that show. */
