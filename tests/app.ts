@@ -6,6 +6,7 @@ import type { PhoneOptions } from '../scripts/phone'
 import { serveApp } from '../scripts/serve'
 import { watchFaults, watchLoading } from '../scripts/watch-page'
 import { noteToasts, see, shown } from './seeing'
+import { typeInto } from './typing'
 
 type Role = Parameters<Page['getByRole']>[0]
 
@@ -80,7 +81,7 @@ export async function openApp(options: PhoneOptions = {}, url = server.url) {
     tap: (name: string, role: Role = 'button') => page.getByRole(role, { name, exact: true }).tap(),
     /** Types into the field that shows with this placeholder. */
     fill: (placeholder: string, text: string) =>
-      page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true }).fill(text),
+      typeInto(page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true }), text),
     /** The phone's back key. Not `page.goBack()`, which may fall into the app's own step through the history. */
     back: () =>
       page.evaluate(async () => {

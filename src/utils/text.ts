@@ -14,11 +14,14 @@ export const joined = (separator: string, ...parts: unknown[]) =>
 export const isSameCode = (one: unknown, other: unknown) =>
   asText(one) !== '' && asText(one) === asText(other)
 
+/** In characters as people count them: one that the computer writes in two halves is one. */
+export const lengthOf = (text: string) => [...text].length
+
+export const cutText = (text: string, max: number) => [...text].slice(0, max).join('')
+
 /** Trimmed, and cut after so many characters with "..." for the rest. */
-export function truncateText(text: string, max = 36) {
-  const characters = [...text.trim()]
-  return characters.slice(0, max).join('') + (characters.length > max ? '...' : '')
-}
+export const truncateText = (text: string, max = 36) =>
+  cutText(text.trim(), max) + (lengthOf(text.trim()) > max ? '...' : '')
 
 const EMOJI =
   /[#*\d]\uFE0F?\u20E3|[\u{1F000}-\u{1FBFF}\p{Emoji_Presentation}]\uFE0F?|\p{Extended_Pictographic}\uFE0F|\u200D/gu

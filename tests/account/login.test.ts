@@ -1,13 +1,14 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 
 const LOGIN = '/subs/login/login/index'
 const memberTabs = ['发货', '订单', '运单', '收货', '我的']
 
 const openLogin = async () => {
   const app = await openApp({ path: LOGIN })
-  const type = (placeholder: string, text: string) => app.page.getByPlaceholder(placeholder).fill(text)
+  const type = (placeholder: string, text: string) => typeInto(app.page.getByPlaceholder(placeholder), text)
   const logInAs = async (account: string, password: string) => {
     await type('请输入用户名', account)
     await type('请输入密码', password)
@@ -112,10 +113,10 @@ test('an employee without a person logs in as one, too, also at the second try',
   await tap('同意并登录')
   await see('当前账号暂未完成个人实名，限制登录')
   const dialog = page.getByRole('dialog', { name: '当前账号暂未完成个人实名，限制登录' })
-  await dialog.getByPlaceholder('请输入手机号').fill('13800000077')
+  await typeInto(dialog.getByPlaceholder('请输入手机号'), '13800000077')
   await dialog.getByRole('button', { name: '获取验证码' }).tap()
   await countdown(page).waitFor()
-  await dialog.getByPlaceholder('请输入验证码').fill('123456')
+  await typeInto(dialog.getByPlaceholder('请输入验证码'), '123456')
   await tap('登录并实名')
   await see('请先阅读并同意协议及政策')
   await dialog.getByRole('checkbox', { name: '同意协议' }).tap()

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 
 const SWITCH = '/subs/user/select-organization/index'
 
@@ -17,7 +18,7 @@ test('who switches the organisation comes home to its data, and can return', asy
 
   await radio(page, '江阴码头中转站').tap({ force: true })
   expect(await page.getByRole('button', { name: '切换', exact: true }).isEnabled()).toBe(false)
-  await page.getByPlaceholder('请输入组织简称').fill('昆山')
+  await typeInto(page.getByPlaceholder('请输入组织简称'), '昆山')
   await page.getByText('搜索', { exact: true }).tap()
   await expect.poll(() => page.getByRole('radio').count()).toBe(2)
   await radio(page, '昆山营业部').tap()

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import { chooseInto } from '../pictures/photos'
+import { typeInto } from '../typing'
 
 const IDENTITY = '/subs/login/identity/index'
 const NEWCOMER = '13800000005'
@@ -53,7 +54,7 @@ test('without recognition the photos stay, the card is typed by hand and waits f
   await photographBoth()
   await see('OCR识别失败，请重试')
 
-  await name.fill('Ma 买买提·艾力')
+  await typeInto(name, 'Ma 买买提·艾力')
   expect(await name.inputValue()).toBe('买买提·艾力')
   await typeNumber('11010519491231')
   await see('身份证号格式不正确')
@@ -83,11 +84,11 @@ test('a number that is in use elsewhere empties the form', async () => {
 test('a name that the register refuses is marked until it is corrected', async () => {
   const { see, gone, tap, name, photographBoth } = await openIdentity()
   await photographBoth()
-  await name.fill('唐雨')
+  await typeInto(name, '唐雨')
   await tap('提交')
   await tap('手动修改')
   await see('身份证姓名二要素失败，请确认准确性')
-  await name.fill('唐雨桐')
+  await typeInto(name, '唐雨桐')
   await gone('身份证号二要素失败，请确认准确性')
   await tap('提交')
   await see('审核已通过')
@@ -102,7 +103,7 @@ test('a personal shipper renews his card: the number stays, and his company’s 
   await chooseInto(page, FRONT)
   await see('禁止修改身份证号')
   expect(await number.inputValue()).toBe(own)
-  await name.fill('苏念安')
+  await typeInto(name, '苏念安')
 
   await control('fail?path=update-business-certification&status=500')
   await tap('提交')

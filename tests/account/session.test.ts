@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { describe, expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import { see } from '../seeing'
+import { typeInto } from '../typing'
 
 const ACCOUNTS = '/subs/user/select-account/index'
 const ORGANISATIONS = '/subs/user/select-organization/index'
@@ -19,8 +20,8 @@ const company = (page: Page, name: string) =>
 const seeCurrent = (page: Page, name: string) => company(page, name).getByText('当前账号').waitFor()
 
 async function logIn(page: Page, account: string, password: string) {
-  await page.getByPlaceholder('请输入用户名').fill(account)
-  await page.getByPlaceholder('请输入密码').fill(password)
+  await typeInto(page.getByPlaceholder('请输入用户名'), account)
+  await typeInto(page.getByPlaceholder('请输入密码'), password)
   await page.getByRole('checkbox', { name: '同意协议' }).tap()
   await tap(page, '登录')
   // Not the toast: the next one may take its place.
@@ -128,7 +129,7 @@ test('an answer without a user replaces nobody', async () => {
 
 test('a switch of organisation whose answer is lost has still happened', async () => {
   const { page } = await openApp({ path: ORGANISATIONS, as: 'owner' })
-  await page.getByPlaceholder('请输入组织简称').fill('昆山')
+  await typeInto(page.getByPlaceholder('请输入组织简称'), '昆山')
   await page.getByText('搜索', { exact: true }).tap()
   await page.getByRole('radio', { name: '昆山营业部' }).tap()
   await control('fail?path=switch-org&lose=1')

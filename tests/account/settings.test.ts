@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 
 type App = Awaited<ReturnType<typeof openApp>>
 
 const openSettings = (as = 'owner') => openApp({ as, path: '/subs/settings/index' })
 const tapText = ({ page }: App, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).tap()
-const typeCode = ({ page }: App, code: string) => page.getByRole('textbox', { name: '验证码' }).fill(code)
+const typeCode = ({ page }: App, code: string) =>
+  typeInto(page.getByRole('textbox', { name: '验证码' }), code)
 
 async function proveOldNumber(app: App, old: string) {
   await tapText(app, '绑定手机号')

@@ -3,6 +3,7 @@ import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { TOP_PAGE } from '../../scripts/phone'
 import { control } from '../app'
 import { openChat } from './chat'
+import { typeInto } from '../typing'
 
 test('a list card pages to its end, gets over a failed tab, and opens a row', async () => {
   const { page, ask, answered, replies, see, route } = await openChat()
@@ -65,7 +66,7 @@ test('what was recognised is corrected and confirmed; a refusal keeps the correc
   await answered()
   await tap('修改')
   const field = page.getByRole('textbox', { name: '识别内容' })
-  await field.fill('从太原发80吨钢材到青岛')
+  await typeInto(field, '从太原发80吨钢材到青岛')
   await control('reply?error=服务繁忙&after=0')
   await tap('确认')
   await see('服务繁忙')

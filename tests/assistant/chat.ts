@@ -1,4 +1,5 @@
 import { openApp } from '../app'
+import { typeInto } from '../typing'
 
 export const CHAT_PAGE = '/subs/xiaoheng/pages/chat/index'
 
@@ -10,7 +11,7 @@ export async function openChat(query = '') {
     ...app,
     field,
     async ask(text: string) {
-      await field.fill(text)
+      await typeInto(field, text)
       await app.tap('发送')
     },
     /** Waits until the last reply has ended. */

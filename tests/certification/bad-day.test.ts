@@ -1,6 +1,7 @@
 // The changes of a company's papers. A second try replaces the first, so a lost answer asks for one.
 import { holdOnABadDay, type App, type CommandRow } from '../bad-day'
 import { ACCOUNT, field, LICENCE, PERMIT } from './steps'
+import { typeInto } from '../typing'
 
 const change = (
   name: string,
@@ -10,7 +11,7 @@ const change = (
 ): CommandRow => ({
   name,
   path: `${page}?type=update`,
-  prepare: app => field(app, label).fill(text),
+  prepare: app => typeInto(field(app, label), text),
   send: app => app.tap('提交'),
   operation,
   success: '提交成功',

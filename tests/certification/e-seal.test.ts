@@ -5,6 +5,7 @@ import { chooseInto } from '../pictures/photos'
 import { line, PROFILE, tapLink } from '../profile/lines'
 import { acceptAgreement, typeCode } from './e-seal-steps'
 import { arriveAt, field, fillInLicence, photograph, provePhone, sentTo, tapOutside } from './steps'
+import { typeInto } from '../typing'
 
 const LONG = { timeout: 90_000 }
 const [LEGAL_ID, TRUSTEE_ID] = ['32058319880612001X', '320501199003074515']
@@ -131,11 +132,11 @@ async function becomePersonalShipper() {
   await photograph(app, '身份证人像面', '身份证号')
   await photograph(app, '身份证国徽面')
   await provePhone(app)
-  await field(app, '姓名').fill('唐雨')
+  await typeInto(field(app, '姓名'), '唐雨')
   await tap('确定')
   await see('姓名与身份证号不一致')
   await tap('我知道了')
-  await field(app, '姓名').fill('唐雨桐')
+  await typeInto(field(app, '姓名'), '唐雨桐')
   await tap('确定')
   await see('创建中小货主-个人成功')
   return app

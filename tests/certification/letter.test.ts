@@ -13,6 +13,7 @@ import {
   sentTo,
   tapOutside,
 } from './steps'
+import { typeInto } from '../typing'
 
 const CHANGE = `${LETTER}?type=update`
 /** Its operator doesn't know it under the legal person's name. */
@@ -76,7 +77,7 @@ test('another trustee needs a stamped letter and his card, and a refused letter 
   await app.fill('请输入图形验证码', '8888')
   await tap('确定')
   await see('短信验证码发送成功')
-  await field(app, '短信验证码').fill('123456')
+  await typeInto(field(app, '短信验证码'), '123456')
   await tap('提交')
   await see('提交成功')
 

@@ -13,6 +13,7 @@ import {
   photograph,
   sentTo,
 } from './steps'
+import { typeInto } from '../typing'
 
 const [PERSONAL_SHIPPER, NEWCOMER, REFUSED] = ['13800000004', '13800000005', '13800000007']
 
@@ -20,10 +21,10 @@ test('a certification that was given up or reloaded is offered again, and is che
   const app = await openApp({ as: NEWCOMER, path: `${LICENCE}?type=add&value=1` })
   const { page, tap, see } = app
   await fillInLicence(app)
-  await field(app, '企业简称').fill('云栈建材')
+  await typeInto(field(app, '企业简称'), '云栈建材')
   await see('该企业简称已存在，请重新编辑企业简称。')
   await tap('确认')
-  await field(app, '企业简称').fill('雨桐商贸')
+  await typeInto(field(app, '企业简称'), '雨桐商贸')
 
   await tap('返回')
   await tap('随便看看', 'checkbox')
@@ -35,10 +36,10 @@ test('a certification that was given up or reloaded is offered again, and is che
 
   const number = field(app, '法定代表人身份证号')
   const own = await number.inputValue()
-  await number.fill('320583198806120000')
+  await typeInto(number, '320583198806120000')
   await tap('下一步')
   await see('法人身份证二要素校验结果不一致')
-  await number.fill(own)
+  await typeInto(number, own)
   await tap('下一步')
   await arriveAt(app, LETTER)
 
@@ -83,7 +84,7 @@ test('a company that only manages its trucks needs a licence and an account for 
   })
   const { page, tap, see, fill } = app
   await photograph(app, '营业执照', '企业名称')
-  await field(app, '企业简称').fill('念安车队')
+  await typeInto(field(app, '企业简称'), '念安车队')
   await fill('请输入管理员账号', 'nianan01')
   for (const placeholder of ['请输入管理员密码', '请再次输入管理员密码']) await fill(placeholder, 'Truck2468')
   expect(await page.evaluate(() => localStorage.getItem('enterprise_form_cache'))).not.toContain('Truck2468')
@@ -108,8 +109,8 @@ test('the creator takes over his own card once the licence names him; a company 
   await tap('创建人是法人', 'checkbox')
   await expect.poll(() => field(app, '法定代表人身份证号').inputValue()).toMatch(/^32058319880612004.$/)
 
-  await field(app, '企业简称').fill('念安商贸')
-  await field(app, '统一社会信用代码').fill('91320583MA00061001')
+  await typeInto(field(app, '企业简称'), '念安商贸')
+  await typeInto(field(app, '统一社会信用代码'), '91320583MA00061001')
   await see('该企业已入驻平台，请联系企业管理员')
   const created = sentTo(app, 'createCompany')
   await tap('下一步')

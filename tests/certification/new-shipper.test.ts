@@ -27,6 +27,7 @@ import {
   sentTo,
   tapOutside,
 } from './steps'
+import { typeInto } from '../typing'
 
 const PHONE = '13912345678'
 
@@ -47,7 +48,7 @@ async function addPlace(app: App, side: string, place: string) {
   const { page, tap } = app
   await page.getByRole('group', { name: side }).getByRole('button', { name: '地址薄' }).tap()
   await tap('添加地址')
-  await page.getByPlaceholder('粘贴信息').fill(`联系人：李四 13862418805 地址：${place}`)
+  await typeInto(page.getByPlaceholder('粘贴信息'), `联系人：李四 13862418805 地址：${place}`)
   await tap('识别')
   await page.getByRole('group', { name: '地址建议' }).getByRole('button', { name: place }).first().tap()
   await expect.poll(() => field(app, '地址简称').inputValue()).toContain(place)
@@ -89,7 +90,7 @@ test(
     await provePhone(app, '654321')
     await tap('下一步')
     await see('短信验证码错误')
-    await field(app, '短信验证码').fill('123456')
+    await typeInto(field(app, '短信验证码'), '123456')
     await tap('下一步')
 
     await arriveAt(app, PERMIT)
@@ -122,10 +123,10 @@ test(
     await tap('同意')
     await arriveAt(app, ACCOUNT)
     await photograph(app, '开户许可证')
-    await field(app, '邮箱').fill('finance@yutong')
+    await typeInto(field(app, '邮箱'), 'finance@yutong')
     await tap('提交')
     await see('邮箱格式不正确')
-    await field(app, '邮箱').fill('finance@yutong.cn')
+    await typeInto(field(app, '邮箱'), 'finance@yutong.cn')
     await tap('提交')
     await see('请签署在线支付确认书')
     await tap('签署线上支付确认书')
@@ -161,7 +162,7 @@ test('a logistics company hands its permit in with the rest, is asked what it do
   const { page, tap, see } = app
   await page.getByRole('button', { name: /物流公司/ }).tap()
   await fillInLicence(app)
-  await field(app, '企业名称').fill('昆山雨桐物流有限公司')
+  await typeInto(field(app, '企业名称'), '昆山雨桐物流有限公司')
   await tap('下一步')
 
   await arriveAt(app, LETTER)

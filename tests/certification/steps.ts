@@ -2,6 +2,7 @@
 import { expect } from 'vitest'
 import type { App } from '../bad-day'
 import { chooseInto } from '../pictures/photos'
+import { typeInto } from '../typing'
 
 export const COMPANY_KIND = '/subs/user/select-enterprise/index'
 export const LICENCE = '/subs/user/create-enterprise/index'
@@ -27,7 +28,7 @@ export async function photograph(app: App, paper: string, fills?: string) {
 
 export async function fillInLicence(app: App, shortName = '雨桐商贸') {
   await photograph(app, '营业执照', '企业名称')
-  await field(app, '企业简称').fill(shortName)
+  await typeInto(field(app, '企业简称'), shortName)
   await photograph(app, '身份证人像面', '法定代表人身份证号')
   await photograph(app, '身份证国徽面')
 }
@@ -35,7 +36,7 @@ export async function fillInLicence(app: App, shortName = '雨桐商贸') {
 export async function provePhone(app: App, code = '123456') {
   await app.tap('获取验证码')
   await app.page.getByRole('button', { name: /^重新发送/, disabled: true }).waitFor()
-  await field(app, '短信验证码').fill(code)
+  await typeInto(field(app, '短信验证码'), code)
 }
 
 /** A button on the page of an outside service. */

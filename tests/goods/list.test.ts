@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 
 const LIST = '/subs/home/history-list/index'
 
@@ -70,7 +71,7 @@ test('a region, an address and a handler narrow the list, and show again in the 
   await place.getByPlaceholder('请选择省市区').tap()
   for (const name of ['浙江省', '全浙江省']) await page.getByText(name, { exact: true }).tap()
   await inSheet('卸货地', '确定')
-  await place.getByPlaceholder('请输入详细地址/地址简称').fill('崇贤')
+  await typeInto(place.getByPlaceholder('请输入详细地址/地址简称'), '崇贤')
   await page.getByPlaceholder('请选择经办人').tap()
   await inSheet('经办人', '确定')
   await see('请选择经办人')

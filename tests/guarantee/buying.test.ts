@@ -3,6 +3,7 @@ import type { InsuranceEntity } from '../../src/api/guarantee/insurance-entity'
 import { control, openApp } from '../app'
 import { actOnFirstCard } from '../goods/card-actions'
 import { chooseValidity, fillIn, PUBLISH, PUBLISHED } from '../shipment/fill-in'
+import { typeInto } from '../typing'
 
 const TICK = '同意货物保障服务协议'
 
@@ -24,7 +25,7 @@ test('a guarantee is priced, agreed to, published, and comes back with the copy'
   await tap('立即发货')
   await see('请选择货物保障服务购买方')
   await tap('货主', 'radio')
-  await value.fill('2000000.01')
+  await typeInto(value, '2000000.01')
   await see('投保限额为[20000, 2000000]，小数点后最多2位')
   await tap('100000', 'radio')
   await see('30元')
@@ -36,7 +37,7 @@ test('a guarantee is priced, agreed to, published, and comes back with the copy'
 
   // Publishing waits for the premium of the last value.
   await control('fail?path=/rate/decision&delay=800')
-  await value.fill('150000.')
+  await typeInto(value, '150000.')
   await tap('立即发货')
   await see(PUBLISHED)
   expect(sent).toMatchObject([{ unitValue: '150000', anticipateServiceCharge: '45', coverageLevel: '2' }])
@@ -54,7 +55,7 @@ test('when the value would go to another insurer by now, it is priced anew befor
   const { tap, see, value, sent } = await openForm()
   await tap('货物保障服务', 'switch')
   await tap('货主', 'radio')
-  await value.fill('100000')
+  await typeInto(value, '100000')
   await see('30元')
   await tap(TICK, 'checkbox')
   await control('guarantee?offer=routed')

@@ -2,6 +2,7 @@
 import { expect } from 'vitest'
 import type { openApp } from '../app'
 import { agree, typePrice } from '../shipment/fill-in'
+import { typeInto } from '../typing'
 
 type App = Awaited<ReturnType<typeof openApp>>
 
@@ -40,7 +41,7 @@ export async function chooseGoodsOnHome(app: App, name = '螺纹钢') {
   await app.fill('请输入货物搜索', name)
   await app.page.locator('mark').first().tap()
   await app.tap('吨', 'radio')
-  await app.page.getByRole('textbox', { name: '总数量' }).fill('32')
+  await typeInto(app.page.getByRole('textbox', { name: '总数量' }), '32')
   await app.tap('完成')
   await app.tap('13', 'checkbox')
   await app.tap('高栏', 'checkbox')

@@ -4,6 +4,7 @@ import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload
 import { control, keepTapGuard, openApp } from '../app'
 import { agree, GOODS_LIST, PUBLISHED, typePrice } from '../shipment/fill-in'
 import { fillInHome, FULL_FORM, goToFullForm, HOME, logIn, tapText } from './classic'
+import { typeInto } from '../typing'
 
 async function open(options: Parameters<typeof openApp>[0] = {}) {
   const app = await openApp(options)
@@ -12,7 +13,7 @@ async function open(options: Parameters<typeof openApp>[0] = {}) {
     'request',
     request => /create-\w+-goods-source/.test(request.url()) && sent.push(request.postDataJSON()),
   )
-  const type = (name: string, text: string) => app.page.getByRole('textbox', { name }).fill(text)
+  const type = (name: string, text: string) => typeInto(app.page.getByRole('textbox', { name }), text)
   const choose = (row: string, name: string) =>
     app.page.getByRole('radiogroup', { name: row, exact: true }).getByRole('radio', { name }).tap()
   return { ...app, sent, type, choose }
@@ -158,7 +159,7 @@ test('a guarantee that was agreed to on the home is shown, and sent', async () =
   await fillInHome(app)
   await tap('平台购买', 'radio')
   await tap('货主', 'radio')
-  await page.getByRole('textbox', { name: '每车保多少' }).fill('100000')
+  await typeInto(page.getByRole('textbox', { name: '每车保多少' }), '100000')
   await app.settled()
   await tap('同意货物保障服务协议', 'checkbox')
   await goToFullForm(app)

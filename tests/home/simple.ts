@@ -3,6 +3,7 @@ import { expect } from 'vitest'
 import type { App } from '../bad-day'
 import { agree, chooseValidity, typePrice } from '../shipment/fill-in'
 import { HOME, tapText } from './classic'
+import { typeInto } from '../typing'
 
 export const PERSON = '13800000004'
 
@@ -19,8 +20,8 @@ export async function fillInSimpleHome(app: App, { from = '西站货场', to = '
   await tapText(app, '货物信息')
   await app.fill('请输入货物搜索', '日用百货')
   await app.page.locator('mark').first().tap()
-  await app.page.getByRole('textbox', { name: '总数量' }).fill('1')
-  await app.page.getByRole('textbox', { name: '总重量' }).fill('18')
+  await typeInto(app.page.getByRole('textbox', { name: '总数量' }), '1')
+  await typeInto(app.page.getByRole('textbox', { name: '总重量' }), '18')
   await app.tap('完成')
   await app.tap('13', 'checkbox')
   await app.tap('高栏', 'checkbox')

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 
 const SIGNUP = '/subs/activity/premium-line/signup'
 type App = Awaited<ReturnType<typeof openApp>>
@@ -20,10 +21,10 @@ test('a shipper signs up for two routes, in the order of his ticks', async () =>
   await tap('青岛-烟台', 'checkbox')
   await tap('无锡-上海', 'checkbox')
   const freight = page.getByRole('group', { name: '青岛-烟台' }).getByRole('textbox')
-  await freight.fill('099')
+  await typeInto(freight, '099')
   await tap('立即提交')
   await see('请输入合理区间100-10000')
-  await freight.fill('1250')
+  await typeInto(freight, '1250')
 
   await page.getByText('请选择货物类型').tap()
   await tap('金属钢材', 'checkbox')

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
+import { typeInto } from '../typing'
 
 const REWARDS = '/subs/user/recruit/reward-detail'
 
@@ -41,10 +42,10 @@ test('an operator binds his phone number first; a refused consent leaves the amo
   await see('手机号格式不正确')
   await fill('请输入新的手机号码', '13800000004')
   await tap('获取验证码')
-  await page.getByLabel('验证码').fill('000000')
+  await typeInto(page.getByLabel('验证码'), '000000')
   await see('验证码错误')
   await expect.poll(() => page.getByLabel('验证码').inputValue()).toBe('')
-  await page.getByLabel('验证码').fill('123456')
+  await typeInto(page.getByLabel('验证码'), '123456')
   await see('绑定成功')
 
   await open(REWARDS)

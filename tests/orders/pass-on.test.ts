@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { ORDERS, SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 import * as form from '../shipment/fill-in'
+import { typeInto } from '../typing'
 
 type App = Awaited<ReturnType<typeof openApp>>
 
@@ -22,9 +23,9 @@ async function passOn(button: string) {
 }
 
 async function finishGoods(app: App, tonnes: string) {
-  await quantityOf(app).fill(tonnes)
+  await typeInto(quantityOf(app), tonnes)
   const lossPrice = app.page.getByRole('textbox', { name: '货损单价' })
-  if (await lossPrice.count()) await lossPrice.fill('120')
+  if (await lossPrice.count()) await typeInto(lossPrice, '120')
   await app.tap('完成')
   for (const name of ['13', '高栏']) await app.tap(name, 'checkbox')
   await app.tap('确定')
@@ -52,7 +53,7 @@ test('part of an order goes to drivers, on its route and within its rest', async
   const app = await passOn('找司机')
   await row(app, '货物名称')
   await app.see('当前货源的货物名称不可编辑')
-  await quantityOf(app).fill('900')
+  await typeInto(quantityOf(app), '900')
   await expect.poll(() => quantityOf(app).inputValue()).toBe('640')
   await finishGoods(app, '40')
   expect(await addressBooks(app).count()).toBe(0)

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import { unfold } from '../outside'
+import { typeInto } from '../typing'
 
 async function open(path: string) {
   const app = await openApp({ as: 'owner', path: `/subs/user/${path}/index` })
@@ -21,7 +22,7 @@ test('a top-up in the cashier shows in the wallet, and no more can be taken out 
 
   await tap('充值')
   await see('余额')
-  await cashier.getByLabel('金额').fill('200000.1')
+  await typeInto(cashier.getByLabel('金额'), '200000.1')
   await choose('提现')
   await cashier.getByText('余额不足').waitFor()
   await choose('充值')

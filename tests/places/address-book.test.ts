@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { control, keepTapGuard, openApp } from '../app'
 import { FIRST_STEP } from '../waybills/tms-fill-in'
+import { typeInto } from '../typing'
 
 const BOOK = '/subs/user/address-book/index'
 
@@ -107,14 +108,14 @@ test('an address’s fence is checked, saved once, and found again', async () =>
   const { page, act, tap, see, radius, route } = await openBook()
   await act('太仓港三号堆场', '设置围栏')
   await see('围栏中心')
-  await radius.fill('0.0005')
+  await typeInto(radius, '0.0005')
   await tap('确定')
   await see('请输入正数，最多保留三位小数,不超过100')
 
   let saves = 0
   page.on('request', request => void (saves += Number(request.url().includes('electronicFenceRadius'))))
   await control('fail?path=electronicFenceRadius&delay=400')
-  await radius.fill('1.5')
+  await typeInto(radius, '1.5')
   const reloaded = page.waitForResponse(/page-query/)
   await page.getByRole('button', { name: '确定' }).dblclick()
   await see('提交成功')
@@ -127,12 +128,12 @@ test('an address’s fence is checked, saved once, and found again', async () =>
 test('both fences of a line are saved together, and a faulty one comes to the front', async () => {
   const { page, act, tap, see, radius } = await openBook('/subs/user/common-ways/index')
   await act('太仓至杭州钢材线', '设置围栏')
-  await radius.fill('')
+  await typeInto(radius, '')
   await tap('卸货点', 'tab')
-  await radius.fill('2.5')
+  await typeInto(radius, '2.5')
   await tap('确定')
   await see('太仓港')
-  await radius.fill('3')
+  await typeInto(radius, '3')
   await Promise.all([page.waitForResponse(/page-query/), tap('确定')])
   await see('提交成功')
 
@@ -142,18 +143,15 @@ test('both fences of a line are saved together, and a faulty one comes to the fr
   await expect.poll(() => radius.inputValue()).toBe('2.500')
 })
 
-test('a radius that is typed on a Chinese keyboard is read as meant, or refused', async () => {
-  const { page, act, see } = await openBook()
+test('a radius that is typed on a Chinese keyboard is read as meant, or waits to be corrected', async () => {
+  const { act, tap, see, radius } = await openBook()
   await act('太仓港三号堆场', '设置围栏')
-  const radius = page.getByRole('textbox', { name: '围栏半径' })
-  await radius.fill('')
-  await radius.pressSequentially('12,5')
-  await see('请输入数字')
-  expect(await radius.inputValue()).toBe('12')
+  await typeInto(radius, '12,5')
+  await tap('确定')
+  await see('请输入正确的数字')
+  expect(await radius.inputValue()).toBe('12,5')
 
-  const keyboard = await page.context().newCDPSession(page)
-  await keyboard.send('Input.imeSetComposition', { text: 'dian', selectionStart: 4, selectionEnd: 4 })
-  await keyboard.send('Input.insertText', { text: '。' })
-  await radius.pressSequentially('５')
-  expect(await radius.inputValue()).toBe('12.5')
+  await typeInto(radius, '12。５')
+  await tap('确定')
+  await see('提交成功')
 })

@@ -1,4 +1,5 @@
 import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
+import { typeInto } from '../typing'
 
 const field = ({ page }: App, name: string) => page.getByRole('textbox', { name })
 const confirm = (app: App) => app.tap('确定')
@@ -8,7 +9,7 @@ holdOnABadDay([
     name: '添加回单地址',
     path: '/subs/user/address-book/add-receipt-address/index',
     async prepare(app) {
-      await app.page.getByPlaceholder('粘贴信息').fill('联系人：李四 13829471650 地址：太仓港')
+      await typeInto(app.page.getByPlaceholder('粘贴信息'), '联系人：李四 13829471650 地址：太仓港')
       await app.tap('识别')
       await app.page
         .getByRole('group', { name: '地址建议' })
@@ -26,8 +27,8 @@ holdOnABadDay([
     name: '添加联系人',
     path: '/subs/user/tel-dict/add/index',
     async prepare(app) {
-      await field(app, '联系人姓名').fill('夜班调度')
-      await field(app, '手机号').fill('13912345678')
+      await typeInto(field(app, '联系人姓名'), '夜班调度')
+      await typeInto(field(app, '手机号'), '13912345678')
       await app.tap('报号联系人', 'checkbox')
     },
     send: confirm,
@@ -38,7 +39,7 @@ holdOnABadDay([
   {
     name: '添加收发货单位',
     path: '/subs/user/recv-send-loc-inst/add/index',
-    prepare: app => field(app, '单位名称').fill('常熟新港仓储'),
+    prepare: app => typeInto(field(app, '单位名称'), '常熟新港仓储'),
     send: confirm,
     operation: 'recv-send-loc-inst/create',
     success: '添加成功',

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, keepTapGuard, openApp } from '../app'
+import { typeInto } from '../typing'
 
 const CONTACTS = '/subs/user/tel-dict/index'
 const UNITS = '/subs/user/recv-send-loc-inst/index'
@@ -20,8 +21,8 @@ test('the first report contact becomes the default, is saved once, and stays the
   await tap('确定')
   await see('姓名请输入2-20个字符，不支持表情符号等')
   await see('请输入正确的手机号码')
-  await field('联系人姓名').fill('夜班调度')
-  await field('手机号').fill('13912345678')
+  await typeInto(field('联系人姓名'), '夜班调度')
+  await typeInto(field('手机号'), '13912345678')
   await tap('确定')
   await see('请至少选择一个标签')
   await tap('报号联系人', 'checkbox')
@@ -33,7 +34,7 @@ test('the first report contact becomes the default, is saved once, and stays the
   await card('夜班调度').getByText('报号｜默认').waitFor()
 
   await card('夜班调度').getByText('编辑').tap()
-  await field('联系人姓名').fill('白班调度')
+  await typeInto(field('联系人姓名'), '白班调度')
   await tap('确定')
   await card('白班调度').getByText('报号｜默认').waitFor()
   await card('白班调度').getByText('删除').tap()
@@ -70,12 +71,12 @@ test('the phone’s contacts fill the editor, where the phone has any', async ()
 test('a unit needs a name and a whole credit code; those beyond the first page can be reached', async () => {
   const { page, tap, see, field } = await openList(UNITS)
   await tap('添加单位')
-  await field('统一社会信用代码').fill('91320583ma0006100')
+  await typeInto(field('统一社会信用代码'), '91320583ma0006100')
   await tap('确定')
   await see('请输入单位名称')
   await see('请输入正确的统一社会信用代码')
-  await field('单位名称').fill('常熟虞峰建材有限公司')
-  await field('统一社会信用代码').fill('91320583ma00061009')
+  await typeInto(field('单位名称'), '常熟虞峰建材有限公司')
+  await typeInto(field('统一社会信用代码'), '91320583ma00061009')
   await tap('确定')
   await see('添加成功')
   await see('91320583ma00061009')

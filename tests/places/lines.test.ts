@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, keepTapGuard, openApp } from '../app'
+import { typeInto } from '../typing'
 
 const BOOK = '/subs/user/address-book'
 const TOUR = { as: 'owner', path: `${BOOK}/add-way/index?multiLineId=7400160&orgId=9304&orgName=无锡` }
@@ -69,7 +70,7 @@ test('a stored line keeps its mileage until its ends change', async () => {
   const card = page.getByRole('article').filter({ hasText: '太仓至杭州钢材线' })
   await card.getByRole('button', { name: '编辑', exact: true }).tap()
   await page.getByRole('group', { name: '装货地址' }).getByText('太仓港', { exact: true }).tap()
-  await page.getByLabel('地址简称').fill('太仓港东门')
+  await typeInto(page.getByLabel('地址简称'), '太仓港东门')
   await tap('确定')
   await see('太仓港东门')
   const mileage = page.getByPlaceholder(MILEAGE)

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, keepTapGuard, openApp } from '../app'
+import { typeInto } from '../typing'
 
 const EDITOR = '/subs/user/address-book/add-address/index'
 const RECEIPT_EDITOR = '/subs/user/address-book/add-receipt-address/index'
@@ -51,10 +52,10 @@ async function openEditor(path: string, as = 'owner') {
 test('a pasted text becomes an address once a place is chosen, and a double tap stores it once', async () => {
   keepTapGuard()
   const { page, tap, see, field, suggestion, chooseOrg, saved } = await openEditor(EDITOR)
-  await page.getByPlaceholder('粘贴信息').fill('联系人：李四 13800138000 地址：太仓港')
+  await typeInto(page.getByPlaceholder('粘贴信息'), '联系人：李四 13800138000 地址：太仓港')
   await tap('识别')
   await see('已填入识别结果，请核对')
-  await field('地址简称').fill('港口')
+  await typeInto(field('地址简称'), '港口')
   await tap('确定')
   await see('请选择正确的地址')
 
@@ -77,11 +78,11 @@ test('a place in another district than the chosen one needs consent', async () =
   for (const name of ['江苏省', '苏州市', '姑苏区', '确定']) await inSheet(name)
   await see('江苏省 苏州市 姑苏区')
 
-  await field('详细地址').fill('太仓港')
+  await typeInto(field('详细地址'), '太仓港')
   await suggestion('太仓港')
   await tap('取消')
   await expect.poll(() => field('详细地址').inputValue()).toBe('')
-  await field('详细地址').fill('太仓港')
+  await typeInto(field('详细地址'), '太仓港')
   await suggestion('太仓港')
   await tap('同意')
   await see('江苏省 苏州市 太仓市')
@@ -102,7 +103,7 @@ test('a city is confirmed in the sheet only after its districts were shown', asy
 test('a slow detail fills what the user has left alone, and nothing else', async () => {
   await control('fail?path=common-address/detail&delay=1500')
   const { tap, see, field, saved } = await openEditor(editing(ROW))
-  await field('联系人姓名').fill('王五')
+  await typeInto(field('联系人姓名'), '王五')
   await see('07:30 至 18:00')
   await tap('确定')
   await see('地址更新成功')
@@ -124,8 +125,8 @@ test('a stop is filled from the address book, and needs neither contact nor orga
   await tap('地址簿')
   await row('太仓港三号堆场')
   await see('07:30 至 18:00')
-  await field('联系人姓名').fill('')
-  await field('手机号').fill('')
+  await typeInto(field('联系人姓名'), '')
+  await typeInto(field('手机号'), '')
   await tap('确定')
   await expect.poll(route).not.toBe(EDITOR)
   expect(saved).toEqual([])
@@ -141,8 +142,8 @@ test('a receipt address from coordinates; a made-up phone number is questioned',
   await tap('确定')
   await see('请输入联系人姓名')
 
-  await field('联系人姓名').fill('林晓禾')
-  await field('手机号').fill('13912345072')
+  await typeInto(field('联系人姓名'), '林晓禾')
+  await typeInto(field('手机号'), '13912345072')
   await tap('确定')
   await tap('返回修改')
   expect(saved).toEqual([])
@@ -188,7 +189,7 @@ test('a place that the pin has left is not handed over', async () => {
 test('a personal shipper stores an address, and sees that a slow place is on its way', async () => {
   await control('fail?path=region_all&delay=1500')
   const { page, tap, see, suggestion, chooseOrg } = await openEditor(EDITOR, '13800000004')
-  await page.getByPlaceholder('粘贴信息').fill('联系人：李四 13800138000 地址：太仓港')
+  await typeInto(page.getByPlaceholder('粘贴信息'), '联系人：李四 13800138000 地址：太仓港')
   await tap('识别')
   await suggestion('太仓港')
   await see('加载中...')
@@ -220,11 +221,11 @@ test('the older page goes on without clipboard and contacts, and keeps the point
   await tap('通讯录')
   await see('当前环境不支持访问通讯录')
 
-  await page.getByPlaceholder('例如').fill('张三 13800138000 苏州市太仓港')
+  await typeInto(page.getByPlaceholder('例如'), '张三 13800138000 苏州市太仓港')
   await tap('粘贴并识别')
   await suggestion('太仓港')
   await see('江苏省 苏州市 太仓市')
-  await field('详细地址').fill('滨江大道8号门')
+  await typeInto(field('详细地址'), '滨江大道8号门')
   await tap('提交')
   await see('地址添加成功')
   expect(saved).toMatchObject([{ sendAddrDetail: '滨江大道8号门', sendAddrArea: '320585' }])

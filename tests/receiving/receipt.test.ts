@@ -1,6 +1,7 @@
 import { test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 
 const ID = WAYBILLS.withReceiptSigned
 
@@ -28,10 +29,10 @@ test('a receipt is confirmed within its limit, and can then be taken back', asyn
   await sheet.waitFor({ state: 'hidden' })
 
   const number = page.getByRole('textbox', { name: '回单号' })
-  await number.fill('AB-12')
+  await typeInto(number, 'AB-12')
   await tap('确定')
   await see('支持数字/字母，50个字符以内')
-  await number.fill('AB12cd')
+  await typeInto(number, 'AB12cd')
   await tap('确定')
   await see('收货成功')
   await tap('已确认', 'tab')
@@ -62,7 +63,7 @@ test('the detail no longer offers a receipt that has been confirmed', async () =
     path: `/subs/receive/receive-detail/index?waybillId=${ID}&pageSource=receipt_mgmt`,
   })
   await tap('回单确认')
-  await page.getByRole('textbox', { name: '回单号' }).fill('HD2207')
+  await typeInto(page.getByRole('textbox', { name: '回单号' }), 'HD2207')
   await tap('确定')
   await see('收货成功')
   await see('HD2207')

@@ -83,3 +83,11 @@ function beyondTheEdges() {
 
   return [...document.body.children].flatMap(search)
 }
+
+/** Fields that rewrite what their user types, since they don't stand on the app's own. */
+export const strayFields = (page: Page) =>
+  page
+    .locator('.van-field:not(.text-field, .text-field *)')
+    .locator(':is(input, textarea).van-field__control:not([readonly], [disabled])')
+    .filter({ visible: true })
+    .evaluateAll(fields => fields.map(field => field.outerHTML))

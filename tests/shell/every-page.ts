@@ -6,7 +6,7 @@ import { watchFaults, watchLoading } from '../../scripts/watch-page'
 import { PAGES_CONFIG, type PageEntry } from '../../src/configs/pages'
 import { blankPhone } from '../app'
 import { findBarriers } from './axe'
-import { tooWide, watchPictures } from './blemishes'
+import { strayFields, tooWide, watchPictures } from './blemishes'
 import { LEADS_TO, SAMPLE_QUERIES } from './sample-queries'
 
 const SMALL_PHONE = { width: 360, height: 640 }
@@ -61,6 +61,7 @@ async function opensWhole(path: string, { expect, onTestFinished }: TestContext)
     .soft(shown, 'what shows (does it need a line in sample-queries.ts?)')
     .toEqual({ page: LEADS_TO[path] ?? path, failures: [] })
   expect.soft(await tooWide(page), 'wider than the screen').toEqual([])
+  expect.soft(await strayFields(page), 'fields of another kind than `TextField`').toEqual([])
   expect.soft(await brokenPictures(), 'broken pictures').toEqual([])
   expect.soft(await findBarriers(page), 'barriers').toEqual([])
   expect.soft([...sandbox.missing], 'operations that the sandbox lacks').toEqual([])

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control, keepTapGuard, openApp } from '../app'
+import { typeInto } from '../typing'
 
 const LOGIN = '/subs/login/login/index'
 const SETTINGS = '/subs/settings/index'
@@ -76,7 +77,7 @@ test.each(['back', 'Escape'])('%s closes the topmost only, of a dialog within a 
   await tap('登录')
   await tap('同意并登录')
   const lower = page.getByRole('dialog', { name: NO_PERSON })
-  await lower.getByPlaceholder('请输入手机号').fill('13800000077')
+  await typeInto(lower.getByPlaceholder('请输入手机号'), '13800000077')
   await control('fail?path=verification-code/check&model={"flag":true}')
   await lower.getByRole('button', { name: '获取验证码' }).tap()
   await page.getByPlaceholder('请输入图形验证码').tap()

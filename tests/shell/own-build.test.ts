@@ -6,6 +6,7 @@ import { serveApp } from '../../scripts/serve'
 import { openApp, PLAIN_HOST } from '../app'
 import { logIn } from '../home/classic'
 import { publish } from '../shipment/fill-in'
+import { typeInto } from '../typing'
 
 const DIST = join(import.meta.dirname, '../../dist')
 /** Texts of the panel's views, its plugins and its evaluator. */
@@ -53,7 +54,7 @@ test('the debug panel keeps the secrets, and only the build that asks for it has
   const panel = page.getByRole('dialog', { name: '调试器' })
 
   await panel.getByRole('tab', { name: 'Network' }).tap()
-  await page.getByPlaceholder('过滤请求URL').fill('get-user-info')
+  await typeInto(page.getByPlaceholder('过滤请求URL'), 'get-user-info')
   const rows = panel.getByRole('row', { name: /POST.*200/ })
   await rows.first().tap()
   await panel.getByText('"Authorization": "••••••"').waitFor()
@@ -64,7 +65,7 @@ test('the debug panel keeps the secrets, and only the build that asks for it has
   await panel.getByRole('tab', { name: 'Storage' }).tap()
   await panel.getByRole('button', { name: '编辑' }).first().tap()
   const value = page.getByPlaceholder('输入 JSON 格式的数据')
-  await value.fill((await value.inputValue()).replace('{', '{ "more": 1,'))
+  await typeInto(value, (await value.inputValue()).replace('{', '{ "more": 1,'))
   await tap('保存')
   await panel.getByText('"more": 1').waitFor()
   expect(await storedToken()).toBe(token)

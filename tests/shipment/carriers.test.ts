@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import * as form from './fill-in'
 import { GOODS_LIST, PUBLISH } from './fill-in'
+import { typeInto } from '../typing'
 
 const SEARCH = '请输入承运商名称/统一信用代码'
 const [NANJING, CHANGZHOU, HEFEI] = ['南京骏驰运输有限公司', '常州通泽物流有限公司', '合肥远岫货运有限公司']
@@ -23,7 +24,7 @@ async function openForCarriers() {
   await row('货物名称')
   await app.fill('请输入货物搜索', '螺纹钢')
   await app.page.locator('mark').first().tap()
-  await app.page.getByRole('textbox', { name: '总数量' }).fill('320')
+  await typeInto(app.page.getByRole('textbox', { name: '总数量' }), '320')
   await app.tap('袋装', 'radio')
   await app.tap('完成')
   for (const name of ['13', '高栏']) await app.tap(name, 'checkbox')

@@ -1,6 +1,7 @@
 // Fills in the publish form as a shipper does, by taps alone. Walks that need a goods source begin here.
 import { expect } from 'vitest'
 import type { openApp } from '../app'
+import { typeInto } from '../typing'
 
 type App = Awaited<ReturnType<typeof openApp>>
 
@@ -44,13 +45,13 @@ export async function chooseGoods(app: App, name = SHIPMENT.goods, tonnes = SHIP
   await tapText(app, '货物信息')
   await app.fill('请输入货物搜索', name)
   await app.page.locator('mark').first().tap()
-  await app.page.getByRole('textbox', { name: '总数量' }).fill(tonnes)
+  await typeInto(app.page.getByRole('textbox', { name: '总数量' }), tonnes)
   // Goods that aren't counted by weight only.
   const weight = app.page.getByRole('textbox', { name: '总重量' })
-  if (await weight.count()) await weight.fill('30')
+  if (await weight.count()) await typeInto(weight, '30')
   // Bulk goods only.
   const lossPrice = app.page.getByRole('textbox', { name: '货损单价' })
-  if (await lossPrice.count()) await lossPrice.fill('3500')
+  if (await lossPrice.count()) await typeInto(lossPrice, '3500')
   await app.tap('完成')
   await app.tap('13', 'checkbox')
   await app.tap('高栏', 'checkbox')

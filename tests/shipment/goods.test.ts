@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import { makePhoto } from '../pictures/photos'
+import { typeInto } from '../typing'
 
 const PUBLISH = '/subs/shipment/publish-v2/index'
 const GOODS = '/subs/shipment/goods-info/index'
@@ -24,11 +25,12 @@ test('goods and their vehicles are chosen, and the form tells of both', async ()
   const { page, tap, tapText, field, see, route } = await openGoods('螺纹钢')
   await tap('完成')
   await see('请输入总数量')
-  await field('总数量').fill('3.')
+  await typeInto(field('总数量'), '3.')
   await see('格式有误应为小数点前7位数字')
   await tap('吨', 'radio')
   expect(await field('总数量').inputValue()).toBe('')
-  await field('总数量').fill('0012.34567')
+  await typeInto(field('总数量'), '0012.34567')
+  await field('总数量').blur()
   expect(await field('总数量').inputValue()).toBe('12.3456')
 
   await control('fail?path=vehicle-code-length&status=500')
@@ -57,11 +59,11 @@ test('goods and their vehicles are chosen, and the form tells of both', async ()
 test('a quantity that equals the weight is questioned, also on the way back, but only of sound goods', async () => {
   const { page, tap, field, see, back, route } = await openGoods('速冻水饺', '30')
   await tap('车', 'radio')
-  await field('总数量').fill('30')
-  await field('总体积').fill('30')
+  await typeInto(field('总数量'), '30')
+  await typeInto(field('总体积'), '30')
   await back()
   await see('请输入总重量')
-  await field('总重量').fill('30')
+  await typeInto(field('总重量'), '30')
   await back()
   await tap('返回修改')
   expect(await page.getByRole('radiogroup', { name: '货物单位' }).getAttribute('aria-invalid')).toBe('true')
@@ -86,7 +88,7 @@ test('no more is shipped than a carrier order has left, and its goods stay as th
   const path = `${GOODS}?goods=${encodeURIComponent(JSON.stringify(goods))}`
   const { page, tap, see } = await openApp({ as: 'owner', path })
   const quantity = page.getByRole('textbox', { name: '总数量' })
-  await quantity.fill('305')
+  await typeInto(quantity, '305')
   await expect.poll(() => quantity.inputValue()).toBe('30')
   await tap('袋装', 'radio')
   await see('当前货源的包装方式不可编辑')
@@ -102,8 +104,8 @@ test('a name that nobody knows is taken to the page that adds it', async () => {
 
 test('pictures are uploaded, tried again, swiped through and saved, and are kept for the platform', async () => {
   const { page, tap, field, see, back } = await openGoods('动力煤', '10')
-  await field('总数量').fill('32')
-  await field('货损单价').fill('680')
+  await typeInto(field('总数量'), '32')
+  await typeInto(field('货损单价'), '680')
   const photos = [await makePhoto(page, 6), await makePhoto(page)]
   await control('fail?path=get-url&delay=1500&status=500')
   await tap('添加图片')

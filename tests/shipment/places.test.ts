@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 
 const PUBLISH = '/subs/shipment/publish-v2/index'
 const NO_POINT = '请通过地图或历史地址选择带经纬度的地址'
@@ -74,7 +75,7 @@ test('a visit to the address book without a choice keeps what was typed; a paste
   await tapText('张家港水泥码头')
   await expect.poll(() => phone.inputValue()).toBe('13815276031')
 
-  await page.getByPlaceholder('粘贴信息').fill('王强，13951827364，某某市某某区无名路9号')
+  await typeInto(page.getByPlaceholder('粘贴信息'), '王强，13951827364，某某市某某区无名路9号')
   await tapText('识别')
   await see('未找到相关地址')
   await tap('确定')
@@ -109,7 +110,7 @@ test('a new form loads where the phone is', async () => {
 test('a waybill is asked for its place alone', async () => {
   const path = '/subs/shipment/address/index?type=unload&from=tmsWaybill'
   const { page, tap, see } = await openApp({ as: 'owner', path })
-  await page.getByLabel('详细地址').fill('某某镇无名路9号')
+  await typeInto(page.getByLabel('详细地址'), '某某镇无名路9号')
   await see('未找到相关地址')
   await tap('确定')
   await see('请通过地图选择带经纬度的地址')

@@ -3,6 +3,7 @@ import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 import { openWaybill } from '../waybills/open-waybill'
 import { mapOf } from './map'
+import { typeInto } from '../typing'
 
 test('the track of a signed waybill is drawn, played back and listed', async () => {
   await control('track-points?count=25')
@@ -23,7 +24,7 @@ test('the track of a signed waybill is drawn, played back and listed', async () 
   const vehicle = page.getByRole('button', { name: '当前位置' })
   const start = await vehicle.boundingBox()
   await expect.poll(async () => (await vehicle.boundingBox())!.y).toBeGreaterThan(start!.y + 5)
-  await page.getByRole('slider').fill('20')
+  await typeInto(page.getByRole('slider'), '20')
   await vehicle.waitFor({ state: 'detached' })
 
   await control('fail?path=regeo&delay=1500')

@@ -4,6 +4,7 @@ import { control } from '../app'
 import { holdOnABadDay, REFRESHED, type App, type CommandRow } from '../bad-day'
 import { commandsOf } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
+import { typeInto } from '../typing'
 
 const detailOf = (waybillId: string) => `/subs/waybill/waybill-detail/index?waybillId=${waybillId}`
 
@@ -19,13 +20,13 @@ const refreshedTo = (text: string) => async (app: App) => {
 const correctLoad = (editor: string) => async (app: App) => {
   await app.tap('查看跟踪', 'tab')
   await app.tap(editor)
-  await app.page.getByRole('textbox', { name: '装货净重(吨)' }).fill('30.5')
+  await typeInto(app.page.getByRole('textbox', { name: '装货净重(吨)' }), '30.5')
 }
 
 const changeFreight = (name: string, query: string, operation: string): CommandRow => ({
   name,
   path: `/subs/waybill/tms-modify-freight/index?${query}`,
-  prepare: app => app.page.getByRole('textbox', { name: '应收运费' }).fill('2600'),
+  prepare: app => typeInto(app.page.getByRole('textbox', { name: '应收运费' }), '2600'),
   send: app => app.tap('提交'),
   operation,
   success: '修改运费成功',

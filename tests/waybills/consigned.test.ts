@@ -3,6 +3,7 @@ import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { TOP_PAGE } from '../../scripts/phone'
 import { openApp } from '../app'
 import { commandsOf } from './open-waybill'
+import { typeInto } from '../typing'
 
 const LIST = '/subs/waybill/shipper-waybill/index'
 const detailOf = (waybillId: string) =>
@@ -102,10 +103,10 @@ test('the consignor’s own fees are changed until they are reconciled', async (
   const { see, tap, page } = app
   await see('2002元')
   await commandsOf(app).command('修改运费')
-  await page.getByRole('textbox', { name: '承运商扣款' }).fill('100.555')
+  await typeInto(page.getByRole('textbox', { name: '承运商扣款' }), '100.555')
   await tap('提交')
   await see('承运商扣款最多两位小数')
-  await page.getByRole('textbox', { name: '承运商扣款' }).fill('100')
+  await typeInto(page.getByRole('textbox', { name: '承运商扣款' }), '100')
   await see('应付合计: 1902元')
   await tap('提交')
   await see('修改运费成功')

@@ -3,6 +3,7 @@ import { control, openApp } from '../app'
 import { makePhoto } from '../pictures/photos'
 import { commandsOf } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
+import { typeInto } from '../typing'
 
 test('a waybill is written from scratch, with a new goods name and a new driver, and stands in the list', async () => {
   const app = await openApp({ as: 'owner', path: '/pages/waybill/index' })
@@ -31,12 +32,12 @@ test('a waybill is written from scratch, with a new goods name and a new driver,
   await tap('裸装', 'menuitem')
   await tap('提交')
   await see('钢筋网片/-/裸装')
-  await input('体积').fill('0.5')
+  await typeInto(input('体积'), '0.5')
 
   await fromBook('装货地址', '太仓港三号堆场')
   await fromBook('卸货地址', '无锡西站仓')
   await page.getByText(/^预估里程：[\d.]+KM$/).waitFor()
-  await input('线路里程').fill('88')
+  await typeInto(input('线路里程'), '88')
   await tap('下一步')
   await see('请选择所属组织')
   await chooseOrg()
@@ -86,7 +87,7 @@ test('a waybill is written from scratch, with a new goods name and a new driver,
   await tap('提交')
   await see('添加成功')
   await see('苏E7Q120')
-  await input('装货重量').fill('29.5')
+  await typeInto(input('装货重量'), '29.5')
 
   const { bizParam } = await submit()
   expect(bizParam).toMatchObject({
@@ -105,7 +106,7 @@ test('a line goes with its address, and the invoice for the driver asks for his 
   const { pick, input, fromBook, fillFirstStep, settleAtOnce, goOn, submit } = tmsFormOf(app)
   await fillFirstStep()
   await pick('司机信息', /王建国/)
-  await input('装货重量').fill('30')
+  await typeInto(input('装货重量'), '30')
   await tap('司机成本票', 'switch')
   expect(await input('装货重量').inputValue()).toBe('')
   await tap('确定下单')
@@ -120,7 +121,7 @@ test('a line goes with its address, and the invoice for the driver asks for his 
   expect(await input('线路里程').isDisabled()).toBe(true)
   await fromBook('卸货地址', '无锡西站仓')
   await see('请选择线路')
-  await page.getByRole('textbox', { name: /^应付司机/ }).fill('1500')
+  await typeInto(page.getByRole('textbox', { name: /^应付司机/ }), '1500')
   await settleAtOnce('应付司机')
   await goOn()
   await tap('确定下单')

@@ -3,6 +3,7 @@ import { SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 import { openWaybill } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
+import { typeInto } from '../typing'
 
 test.each([WAYBILLS.tmsUnloaded, WAYBILLS.tmsStopsUnloaded])(
   '%s is edited once all of it has come; a corrected weight stays, and so do the photos',
@@ -32,7 +33,7 @@ test.each([WAYBILLS.tmsUnloaded, WAYBILLS.tmsStopsUnloaded])(
     await see('当前运单状态不可修改运力信息')
     const [unloaded, stored] = [await input('卸货重量').inputValue(), await photos()]
     expect(stored).toBeGreaterThan(0)
-    await input('装货重量').fill('31.25')
+    await typeInto(input('装货重量'), '31.25')
     await tap('上一步')
     await goOn(next)
     expect((await submit()).bizParam.tmsWaybillTransport.loadWeight).toBe(31_250)

@@ -3,6 +3,7 @@ import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 import { commandsOf } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
+import { typeInto } from '../typing'
 
 test('the freight of a matched waybill is changed, its total following each key', async () => {
   const app = await openApp({
@@ -19,9 +20,9 @@ test('the freight of a matched waybill is changed, its total following each key'
   await see('钢材吊装报价')
   await tap('我知道了')
 
-  await amount('应收运费').fill('2500.5')
+  await typeInto(amount('应收运费'), '2500.5')
   await see('应收合计: 2680.5元')
-  await amount('应付承运商运费').fill('200')
+  await typeInto(amount('应付承运商运费'), '200')
   await tap('提交')
   await see('已填写应付承运商金额，请选择结算方式')
   await page.getByRole('radiogroup', { name: '应付承运商结算方式' }).getByText('到付').tap()

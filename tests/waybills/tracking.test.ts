@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 import { makePhoto } from '../pictures/photos'
+import { typeInto } from '../typing'
 
 async function openTracking(waybillId: string) {
   const app = await openApp({
@@ -49,10 +50,10 @@ test('a corrected loading shows its new weight, and keeps its photos', async () 
   await gone('待确认')
 
   await tap('修改已装货')
-  await field('装货净重(吨)').fill('40')
+  await typeInto(field('装货净重(吨)'), '40')
   await tap('提交')
   await see('重量不能大于核定载重量34吨！')
-  await field('装货净重(吨)').fill('30.5')
+  await typeInto(field('装货净重(吨)'), '30.5')
   await tap('提交')
   await see('提交成功')
   await see('装货净重(吨):30.5')
@@ -67,7 +68,7 @@ test('two questioned photos of a stop are asked about one after the other, and b
     WAYBILLS.tmsStopsUnloading,
   )
   await tap('修改卸货')
-  await field('卸货净重(吨)').fill('14.2345')
+  await typeInto(field('卸货净重(吨)'), '14.2345')
   await addPhotos('卸货照片', 2)
   await see('3/15张')
   await settled()
@@ -82,14 +83,14 @@ test('two questioned photos of a stop are asked about one after the other, and b
 test('the loss follows its editor, and a photo is deleted after a question', async () => {
   const { tap, see, field, photosOf, page } = await openTracking(WAYBILLS.networkUnloaded)
   await tap('修改亏吨信息')
-  await field('装货净重(吨)').fill('0')
+  await typeInto(field('装货净重(吨)'), '0')
   await tap('确定')
   await see('最多7位整数+4位小数，且>0')
-  await field('装货净重(吨)').fill('99')
+  await typeInto(field('装货净重(吨)'), '99')
   await tap('确定')
   await see('毛重不能小于净重')
-  await field('装货净重(吨)').fill('30.5')
-  await field('卸货净重(吨)').fill('30.4')
+  await typeInto(field('装货净重(吨)'), '30.5')
+  await typeInto(field('卸货净重(吨)'), '30.4')
   await tap('确定')
   await see('保存成功')
   await see('装货净重(吨):30.5')
@@ -178,9 +179,9 @@ type Tracking = Awaited<ReturnType<typeof openTracking>>
 
 // prettier-ignore
 test.each<[string, string, string, (app: Tracking) => Promise<unknown>, string, string]>([
-  ['a loading', WAYBILLS.matchUnloaded, '修改已装货', app => app.field('装货净重(吨)').fill('30.5'), 'modify-load-unload-info', '提交'],
+  ['a loading', WAYBILLS.matchUnloaded, '修改已装货', app => typeInto(app.field('装货净重(吨)'), '30.5'), 'modify-load-unload-info', '提交'],
   ['a stop', WAYBILLS.tmsStopsUnloading, '修改卸货', app => app.addPhotos('卸货照片').then(() => app.see('上传成功')), 'modify-load-unload-info', '提交'],
-  ['the weights', WAYBILLS.networkUnloaded, '修改亏吨信息', app => app.field('装货净重(吨)').fill('30.5'), 'updateHighwayBill', '确定'],
+  ['the weights', WAYBILLS.networkUnloaded, '修改亏吨信息', app => typeInto(app.field('装货净重(吨)'), '30.5'), 'updateHighwayBill', '确定'],
 ])('a correction of %s that gets no answer counts as saved only if it was', async (_, waybillId, editor, change, operation, button) => {
   const app = await openTracking(waybillId)
   await app.tap(editor)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { limitDecimal, pressKey } from './decimal-text'
+import { pressKey } from './decimal-text'
 
 test.each([
   ['0', '5', 2, '5'],
@@ -18,19 +18,11 @@ test.each([
 })
 
 test.each([
-  ['1200.567', 2, '1200.56'],
-  ['12,5', 2, '12,5'],
-  ['12.5', 0, '12'],
-  ['007', 2, '7'],
-])('the pasted %j with %i decimals reads %j', (typed, decimals, text) => {
-  expect(limitDecimal(typed, { max: 9999, decimals })).toBe(text)
-})
-
-test.each([
   ['0', ''],
   ['.00', '0.0'],
   ['.05', '0.05'],
   ['100', '100'],
 ])('where a zero is refused, the keys %j give %j', (keys, text) => {
-  expect(limitDecimal(keys, { max: 999, decimals: 2, refusesZero: true })).toBe(text)
+  const limits = { max: 999, decimals: 2, refusesZero: true }
+  expect([...keys].reduce((typed, key) => pressKey(typed, key, limits), '')).toBe(text)
 })

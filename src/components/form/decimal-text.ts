@@ -1,5 +1,3 @@
-import { readTypedNumber } from '@/utils/typed-number'
-
 export interface DecimalLimits {
   max: number
   /** Places after the point; 0 for whole numbers. */
@@ -15,15 +13,13 @@ export function pressKey(text: string, key: string, { max, decimals, refusesZero
   if (key === '.') return decimals && fraction === undefined && Number(text) < max ? `${text || 0}.` : text
   if (!/^\d$/.test(key) || (fraction !== undefined && fraction.length >= decimals)) return text
   const next = text === '0' ? key : text + key
-  const isZero = !Number(next) && (fraction === undefined || fraction.length + 1 === decimals)
-  return Number(next) > max || (refusesZero && isZero) ? text : next
+  return isWithin(next, { max, decimals, refusesZero }) ? next : text
 }
 
-/** A number's text, as far as it lies within the limits. Any other text stays as it is. */
-export function limitDecimal(typed: string, limits: DecimalLimits) {
-  const number = readTypedNumber(typed)
-  if (number === undefined) return typed
-  // "12.5" as a whole number is 12, not 125.
-  const wanted = limits.decimals ? number : number.split('.')[0]!
-  return [...wanted].reduce((text, key) => pressKey(text, key, limits), '')
+/** Whether a number may stand in a field with these limits. */
+export function isWithin(number: string, { max, decimals, refusesZero }: DecimalLimits) {
+  const places = number.split('.')[1]?.length
+  /** No further digit can raise it. */
+  const isZero = number !== '' && !Number(number) && (places ?? decimals) >= decimals
+  return Number(number) <= max && (places ?? 0) <= decimals && !(refusesZero && isZero)
 }

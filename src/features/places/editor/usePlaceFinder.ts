@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import { latest } from '@/async/latest'
 import { toast } from '@/kit/toast'
+import { cutText } from '@/utils/text'
 import { MAX_DETAIL_LENGTH, type Address } from '../address/address'
 import type { MapPoint, Place, Region } from '../lookup/place'
 import { resolveAddressRegion } from '../lookup/resolve-region'
@@ -53,11 +54,11 @@ export function usePlaceFinder(
   function setDetail(text: string) {
     if (isLenient) lookup.forget()
     else dropPoint()
-    address.detail = text.slice(0, MAX_DETAIL_LENGTH)
+    address.detail = cutText(text, MAX_DETAIL_LENGTH)
   }
 
   function setPlace(place: Place) {
-    replacePoint({ ...place, detail: place.detail.trim().slice(0, MAX_DETAIL_LENGTH) })
+    replacePoint({ ...place, detail: cutText(place.detail.trim(), MAX_DETAIL_LENGTH) })
     onPlace?.(place)
   }
 

@@ -16,10 +16,18 @@ export function useAddressForm(opening: Opening, first: Address) {
   const shortName = useShortName(address)
   const { chooseUnit, matchUnit } = useUnitChoice(address)
 
+  /** What was typed in a row of its own is a name. Behind the detail it was meant to find the place. */
+  const settleName = hasShortName ? shortName.settle : shortName.forget
+
+  function setAddress(whole: Address) {
+    finder.setAddress(whole)
+    settleName()
+  }
+
   const finder = usePlaceFinder(address, {
     typingPause: TYPING_PAUSE,
     onPlace() {
-      shortName.settle()
+      settleName()
       toast.success('地址已选择')
     },
   })
@@ -46,5 +54,5 @@ export function useAddressForm(opening: Opening, first: Address) {
   }
 
   const openMap = () => finder.openMap({ pageType: side, mapDetailPrefill: true })
-  return { address, shortName, finder, chooseUnit, typeDetail, fillFromText, openMap }
+  return { address, shortName, finder, setAddress, chooseUnit, typeDetail, fillFromText, openMap }
 }

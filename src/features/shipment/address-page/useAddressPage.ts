@@ -38,13 +38,13 @@ export function useAddressPage() {
     const picked = await chooseBookAddress(side, opening.isClassic ? 'classic' : 'professional')
     // What the page has no rows for stays as it came.
     const { contact, phone } = form.address
-    if (picked) form.finder.setAddress(hasContact ? picked : { ...picked, contact, phone })
+    if (picked) form.setAddress(hasContact ? picked : { ...picked, contact, phone })
   }
 
   async function pickForShipment() {
     if (!(await bookPickChooser.ask(SCENES[scene].book.address({ type: side, ...inScene(scene) })))) return
     const picked = readStoredSide(opening)
-    form.finder.setAddress(picked.address)
+    form.setAddress(picked.address)
     savesToBook.value = picked.savesToBook
     time.reread()
   }

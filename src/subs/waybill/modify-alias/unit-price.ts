@@ -1,15 +1,17 @@
+import { toast } from '@/kit/toast'
 import { firstComplaint, type Rule } from '@/utils/rules'
+import { readDecimal } from '@/utils/typed-text'
 
-const UNIT_PRICE_MAX = 999_999_999.99
+export const UNIT_PRICE_LIMITS = { max: 999_999_999.99, decimals: 2 }
 const TOO_FINE = '运费单价最多保留2位小数'
 const TOO_LARGE: Rule<string> = [
-  text => Number(text) > UNIT_PRICE_MAX,
-  `运费单价不能超过${UNIT_PRICE_MAX.toFixed(2)}`,
+  text => Number(text) > UNIT_PRICE_LIMITS.max,
+  `运费单价不能超过${UNIT_PRICE_LIMITS.max.toFixed(2)}`,
 ]
 
-/** Why a key is refused. */
-export const checkUnitPriceInput = (text: string) =>
-  firstComplaint([[text => /\.\d{3}/.test(text), TOO_FINE], TOO_LARGE], text)
+/** Of a key that the field doesn't take. */
+export const explainLimit = (typed: string) =>
+  toast.show(firstComplaint([TOO_LARGE], readDecimal(typed) ?? '') ?? TOO_FINE)
 
 const RULES: Rule<string>[] = [
   [text => !text, '请输入运费单价'],

@@ -5,7 +5,6 @@ import {
   queryShipperWaybillDetailSync,
   type WaybillDetail,
 } from '@/api/waybills/waybills'
-import { limitDecimal } from '@/components/form/decimal-text'
 import { InvoiceType } from '@/configs/trade-codes'
 import { getInvoiceType } from '@/features/waybills/model/readers'
 import type { ModifyAliasQuery } from '@/features/waybills/open-pages'
@@ -16,8 +15,8 @@ import { useLoaded } from '@/hooks/useLoaded'
 import { toast } from '@/kit/toast'
 import { decimalOf, numberOf } from '@/utils/figures'
 import { parseRecord } from '@/utils/json'
-import { asText, isSameCode } from '@/utils/text'
-import { checkUnitPriceInput, validateUnitPrice } from './unit-price'
+import { asText, cutText, isSameCode } from '@/utils/text'
+import { validateUnitPrice } from './unit-price'
 
 // prettier-ignore
 export const ALIAS_FIELDS = [
@@ -29,8 +28,6 @@ export const ALIAS_FIELDS = [
 const REFUSED = { refusalText: '修改失败，请重试' }
 
 const priceOf = (waybill: WaybillDetail) => numberOf(waybill.unitPrice ?? waybill.accountInfoDTO?.unitPrice)
-
-const cut = (text: string, limit: number) => [...text].slice(0, limit).join('')
 
 export function parseModifyAliasQuery(text?: string) {
   const { waybillId, shipper, downOptFlag, orderId } = parseRecord<ModifyAliasQuery>(text) ?? {}
@@ -53,7 +50,7 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
 
   const loaded = useLoaded<WaybillDetail>(async () => {
     const model = await loadWaybill()
-    for (const { name, limit, read } of ALIAS_FIELDS) form[name] = cut(read(model) ?? '', limit)
+    for (const { name, limit, read } of ALIAS_FIELDS) form[name] = cutText(read(model) ?? '', limit)
     form.unitPrice = asText(priceOf(model))
     return model
   })
@@ -66,21 +63,12 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
     return quantity?.gt(0) ? quantity.times(numberOf(form.unitPrice) ?? 0).toFixed(2) : undefined
   })
 
-  /** A refused key leaves the price as it was. */
-  function formatPrice(typed: string) {
-    if (typed === form.unitPrice) return typed
-    const text = limitDecimal(typed, { max: Infinity, decimals: Infinity })
-    const complaint = checkUnitPriceInput(text)
-    if (complaint) toast.show(complaint)
-    return complaint ? form.unitPrice : text
-  }
-
   /** A text that is too long for its field goes back whole, unless the user has changed it. */
   const textsToSend = (stored: WaybillDetail) =>
     Object.fromEntries(
       ALIAS_FIELDS.map(({ name, limit, read }) => {
         const before = read(stored) ?? ''
-        return [name, form[name] === cut(before, limit) ? before : form[name].trim()]
+        return [name, form[name] === cutText(before, limit) ? before : form[name].trim()]
       }),
     )
 
@@ -104,5 +92,5 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
     },
   })
 
-  return { loaded, form, hasPrice, driverFreight, formatPrice, save, isSaving }
+  return { loaded, form, hasPrice, driverFreight, save, isSaving }
 }

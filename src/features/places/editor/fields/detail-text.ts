@@ -1,3 +1,4 @@
+import { cutText } from '@/utils/text'
 import { MAX_DETAIL_LENGTH, MAX_SHORT_NAME_LENGTH } from '../../address/address'
 
 /** A detail address and, where the form has no row for it, the short name: one text, parted by a blank. */
@@ -11,20 +12,17 @@ export const showDetailText = ({ detail, shortName = '' }: DetailText) =>
   detail && shortName.trim() ? `${detail} ${shortName.trim()}` : detail
 
 /**
- * Which of the two an edit has changed; neither when it broke the blank between them. `isNaming`: the last edit was
- * the short name's, so what is added belongs to it although its blank doesn't show yet.
+ * What a typed text changes of the two; nothing while only the blank between them is missing. One that keeps neither
+ * is a new detail, and what was named before is gone.
  */
-export function readDetailText(
-  text: string,
-  { detail, shortName }: DetailText,
-  isNaming: boolean,
-): Partial<DetailText> {
-  if (shortName === undefined || !detail || !text) return { detail: text.slice(0, MAX_DETAIL_LENGTH) }
+export function readDetailText(text: string, { detail, shortName }: DetailText): Partial<DetailText> {
+  const cutDetail = (typed: string) => cutText(typed, MAX_DETAIL_LENGTH)
+  if (shortName === undefined) return { detail: cutDetail(text) }
 
-  const ending = shortName.trim() && ` ${shortName.trim()}`
-  const namesIt = ending ? text === detail : isNaming && text !== detail && text.startsWith(detail)
-  if (namesIt || text.startsWith(`${detail} `))
-    return { shortName: text.slice(detail.length).trim().slice(0, MAX_SHORT_NAME_LENGTH) }
-  if (!text.endsWith(ending)) return {}
-  return { detail: text.slice(0, text.length - ending.length).slice(0, MAX_DETAIL_LENGTH) }
+  const name = shortName.trim()
+  if (detail && (text === detail || text.startsWith(`${detail} `)))
+    return { shortName: cutText(text.slice(detail.length).trim(), MAX_SHORT_NAME_LENGTH) }
+  if (name && text === detail + name) return {}
+  if (name && text.endsWith(` ${name}`)) return { detail: cutDetail(text.slice(0, -name.length - 1)) }
+  return { detail: cutDetail(text), ...(name && { shortName: '' }) }
 }

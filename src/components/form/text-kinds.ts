@@ -1,0 +1,12 @@
+// For `v-bind` on a `TextField`, or on what is made of one.
+import { readDigits, readPhone, withoutBlanks } from '@/utils/typed-text'
+
+/** A phone number, which may be pasted as other apps write it: "+86 138 0013 8000". */
+export const PHONE = { type: 'tel', inputmode: 'numeric', maxlength: 11, read: readPhone }
+
+export const DIGITS = { type: 'tel', inputmode: 'numeric', read: readDigits }
+
+export const SMS_CODE = { ...DIGITS, maxlength: 6, autocomplete: 'one-time-code' }
+
+/** A number of letters and digits, which may be pasted in groups. */
+export const GROUPED = { read: withoutBlanks }

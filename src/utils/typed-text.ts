@@ -1,0 +1,36 @@
+// What a typed or pasted text means.
+
+/** Phones put these around a number that is copied, so that it reads from left to right. */
+const UNSEEN_MARKS = /[\u200B-\u200F\u202A-\u202E\u2060\u2066-\u2069\uFEFF]/g
+
+/** Chinese keyboards give "。" for the point, and full-width digits. */
+const plain = (typed: string) =>
+  typed
+    .replace(UNSEEN_MARKS, '')
+    .replace(/[０-９．，－＋]/g, character => character.normalize('NFKC'))
+    .replace(/[。｡]/g, '.')
+    .trim()
+
+const THOUSANDS = /^[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/
+
+/** '' for a text without a digit, undefined for one that is no number: its digits, joined, are one that nobody meant. */
+export function readDecimal(typed: string) {
+  const text = plain(typed)
+  const number = THOUSANDS.test(text) ? text.replaceAll(',', '') : text
+  if (!/^\d*\.?\d*$/.test(number)) return undefined
+  const [whole = '', fraction] = number.split('.')
+  if (!whole && !fraction) return ''
+  return (whole.replace(/^0+(?=\d)/, '') || '0') + (fraction ? `.${fraction}` : '')
+}
+
+/** A code or a number in groups, such as a company's or a bank card's. */
+export const withoutBlanks = (typed: string) => typed.replace(UNSEEN_MARKS, '').replace(/\s/g, '')
+
+/** A row of digits, as it stands in a message: "12 34-56". */
+export const readDigits = (typed: string) => plain(typed).replace(/[\s-]/g, '')
+
+/** A phone number without the country that all of them are in. */
+export const readPhone = (typed: string) =>
+  readDigits(typed)
+    .replace(/[()]/g, '')
+    .replace(/^\+?86(?=1)/, '')
