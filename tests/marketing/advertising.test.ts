@@ -99,11 +99,13 @@ test('the banner does not wait for a slow engine', async () => {
   await expect.poll(() => slides(page).count(), { timeout: 15_000 }).toBe(4)
 })
 
-test('the install is reported after consent, without token and signature', async () => {
-  const { page } = await openApp({ as: 'owner' })
-  const answered = page.waitForResponse('**/ad-activation/shipper', { timeout: 30_000 })
-  await page.evaluate(() => localStorage.setItem('privacy_policy_agreed', 'true'))
-  const answer = await answered
+test('a login with its consent has the install reported, without token and signature', async () => {
+  const { page, fill, tap } = await openApp({ path: '/subs/login/login/index' })
+  await fill('请输入用户名', 'owner')
+  await fill('请输入密码', 'owner123')
+  await tap('登录')
+  await tap('同意并登录')
+  const answer = await page.waitForResponse('**/ad-activation/shipper', { timeout: 30_000 })
   expect(await answer.json()).toMatchObject({ succeed: true })
   expect(answer.request().headers()).not.toHaveProperty('authorization')
   expect(answer.request().postDataJSON()).not.toHaveProperty('sign')

@@ -14,6 +14,7 @@ export function hasPrivacyConsent() {
   return agreed === true || agreed === 'true' || agreed === 1
 }
 
+export const givePrivacyConsent = () => remember(CONSENT_KEY, true)
 export const withdrawPrivacyConsent = () => storage.remove(CONSENT_KEY)
 
 export async function waitForPrivacyConsent(maxWaitMs = 60_000) {

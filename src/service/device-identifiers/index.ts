@@ -10,7 +10,12 @@ import { getPublicIp, startPublicIpLookup, waitForPublicIp } from './public-ip'
 import { waitFor } from './wait-for'
 
 export { extractCaid, getCaid, requestGdtCaid } from './caid'
-export { hasPrivacyConsent, waitForPrivacyConsent, withdrawPrivacyConsent } from './consent'
+export {
+  givePrivacyConsent,
+  hasPrivacyConsent,
+  waitForPrivacyConsent,
+  withdrawPrivacyConsent,
+} from './consent'
 export { isIos } from './phone'
 export { getPublicIp, startPublicIpLookup, waitForPublicIp } from './public-ip'
 

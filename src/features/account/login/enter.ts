@@ -6,6 +6,7 @@ import {
   type TokenModel,
 } from '@/api/account/account'
 import { isAccountRevoked, openAccountDeletionResult } from '@/features/account/deletion'
+import { givePrivacyConsent } from '@/service/device-identifiers'
 import { switchSession } from '@/store/session'
 
 /** True when the account is being deregistered: its result page has opened, and nobody is logged in. */
@@ -14,6 +15,8 @@ export async function enter(model: TokenModel | undefined): Promise<boolean> {
     await openAccountDeletionResult(model?.token)
     return true
   }
+  // Every way to log in asks for it first.
+  givePrivacyConsent()
   await switchSession(model)
   return false
 }
