@@ -13,7 +13,7 @@ async function claimWithFace({ page, tap }: App, outcome: string) {
   await page.frameLocator('iframe').getByRole('button', { name: outcome }).tap()
 }
 
-test('a reward comes back after a failed face check, and is claimed once', async () => {
+test('a reward comes back after a failed face check, and is claimed once, even while the platform decides', async () => {
   const app = await openApp({ as: 'owner', path: REWARDS })
   const { see, tap } = app
   // Four certified companies at 10, one first signing at 50, the first milestone at 28.
@@ -23,6 +23,7 @@ test('a reward comes back after a failed face check, and is claimed once', async
   await see('人脸识别失败，该笔金额已退回到可领取账户，可再次申领')
   await expect.poll(() => available(app)).toBe('118.00')
 
+  await control('fail?path=faceLivingRecognize&model={"backResult":2}&times=9')
   await claimWithFace(app, '识别成功')
   await see('人脸识别成功，申领审核成功后立即到账')
   await expect.poll(() => available(app)).toBe('0.00')

@@ -13,9 +13,6 @@ const HAND_BACK = 'reward_face_result'
 /** What the page of the check has said itself. */
 const REPORTED = 'live_market_result'
 
-/** Before each question, in ms. */
-const WAITS = [500, 2000, 2000, 2000, 2000]
-
 export interface FaceResult {
   hasPassed: boolean
   reason?: string
@@ -36,20 +33,24 @@ export async function launchRewardFaceVerify(faceVerifyUrl: string, userId: stri
   return true
 }
 
-/** Asks until the platform has decided. What stays undecided, or can't be asked, has not passed. */
-export async function pollFaceResult(isWanted: () => boolean): Promise<FaceResult> {
+/** Asks after each of these waits, in ms, until the platform has decided. Nothing comes back while it hasn't. */
+async function askPlatform(waits: number[], isWanted: () => boolean): Promise<FaceResult | undefined> {
   const { callBatchNo, userId } = readRecord<{ callBatchNo: string; userId: string }>(CHECK) ?? {}
   if (!callBatchNo || !userId || !(await ensureRecruitPersonalToken())) return { hasPassed: false }
-  for (const wait of WAITS) {
+  for (const wait of waits) {
     await pause(wait)
     const answer = isWanted() && (await faceLivingRecognize({ callBatchNo, userId }).catch(() => undefined))
-    if (!answer) break
+    if (!answer) return { hasPassed: false }
     const { backResult, statusText } = answer.model ?? {}
     if (isSameCode(backResult, 1)) return { hasPassed: true }
     if (isSameCode(backResult, 0)) return { hasPassed: false, reason: statusText }
   }
-  return { hasPassed: false }
+  return undefined
 }
+
+/** For a check that has told nothing itself: what stays undecided has not passed. */
+export const pollFaceResult = async (isWanted: () => boolean) =>
+  (await askPlatform([500, 2000, 2000, 2000, 2000], isWanted)) ?? { hasPassed: false }
 
 export const handFaceResultBack = ({ hasPassed }: FaceResult) =>
   storage.set(HAND_BACK, hasPassed ? 'success' : 'failed')
@@ -64,6 +65,7 @@ function take(key: string) {
 export function takeFaceResult(isWanted: () => boolean): Promise<FaceResult> | FaceResult | undefined {
   const [found, reported] = [take(HAND_BACK), take(REPORTED)]
   if (found) return { hasPassed: found === 'success' }
-  if (reported === 'success') return pollFaceResult(isWanted)
+  // The check has seen the face, so only a clear no of the platform's counts against it.
+  if (reported === 'success') return askPlatform([0], isWanted).then(answer => answer ?? { hasPassed: true })
   return reported ? { hasPassed: false } : undefined
 }
