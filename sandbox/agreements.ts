@@ -60,6 +60,11 @@ const fleet: Agreement['sections'] = [
   ['您的责任', '您录入司机和车辆的信息前，应当取得司机本人的同意。'],
 ]
 
+const premiumLine: Agreement['sections'] = [
+  ['报名', '每个手机号可报名一次，所填线路和预估运费仅用于安排运力，不构成运输合同。'],
+  ['奖励', '奖励只发给已签收并付清运费的运单。退款、取消订单和虚假交易没有奖励。'],
+]
+
 /** The agreements that the platform publishes. */
 export const agreements: Agreement[] = [
   { file: 'platform-service.html', title: '舟衡平台服务协议', sections: service('舟衡平台') },
@@ -86,6 +91,7 @@ export const agreements: Agreement[] = [
   { file: 'guarantee.html', title: '货物保障服务协议', place: 'P15', sections: guarantee },
   { file: 'guarantee-driver.html', title: '司机货物保障服务协议', place: 'S27', sections: guarantee },
   { file: 'guarantee-added.html', title: '货物保障补充服务协议', place: 'S28', sections: guarantee },
+  { file: 'premium-line.html', title: '精品专线活动协议', place: 'S30', sections: premiumLine },
   {
     file: 'face.html',
     title: '人脸信息处理协议',

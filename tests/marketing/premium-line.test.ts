@@ -12,7 +12,7 @@ async function sent({ page }: App, send: () => Promise<unknown>) {
 
 test('a shipper signs up for two routes, in the order of his ticks', async () => {
   const app = await openApp({ path: '/subs/activity/premium-line/index', as: 'owner' })
-  const { page, tap, see, route } = app
+  const { page, tap, see, route, back } = app
   await tap('报名精品专线')
   await see('无锡-上海')
   await tap('立即提交')
@@ -37,8 +37,11 @@ test('a shipper signs up for two routes, in the order of his ticks', async () =>
   await page.locator('.van-calendar__day[tabindex]').first().tap()
   await tap('确定')
 
+  await tap('《精品专线活动协议》', 'link')
+  await expect.poll(route).toBe('/subs/settings/web-view/privacy-web-view')
+  await back()
   await tap('立即提交')
-  await see('您需要同意相关协议，才能报名成功。')
+  await see('您需要同意精品专线活动协议，才能报名成功。')
   expect(await sent(app, () => tap('同意'))).toMatchObject({
     userType: 10,
     phone: '13800000001',
