@@ -116,13 +116,14 @@ test('a reply that breaks keeps what came, and no question has to be typed twice
   await gone('回复中断，内容可能不完整')
 })
 
-test('a reply can neither run code nor style the app, and only its web links open', async () => {
-  const { page, ask, replies, answered, tap, route } = await openChat()
+test('a reply can neither run code nor style the app, and its links open as what they are', async () => {
+  const { page, ask, replies, answered, tap, see, back, route } = await openChat()
   await dictate(
     [
       '<div style="position:fixed;inset:0" onclick="alert(1)">盖住</div>\n',
       '前<script>alert(1)</script><img src=x onerror=alert(1)>后 class="a"\n',
-      '[脚本](javascript:alert(1)) [电话](tel:110) [页面](/subs/settings/index) ![图](data:image/svg+xml,x)\n',
+      '[脚本](javascript:alert(1)) ![图](data:image/svg+xml,x)\n',
+      '[电话](tel:110) [本页](#a) [没有](/no/page) [页面](/subs/settings/index)\n',
       '| 居中 |\n| :-: |\n| 一 |',
     ].join('\n'),
   )
@@ -130,9 +131,16 @@ test('a reply can neither run code nor style the app, and only its web links ope
   await answered()
   const text = replies.locator('.markdown')
   await text.getByRole('cell').waitFor()
-  expect(await text.locator('script, [style], [onclick], [onerror], [href], [src]').count()).toBe(0)
-  expect(await text.innerText()).toMatch(/后 class="a"\s+脚本 电话 页面/)
+  expect(await text.locator('script, [style], [onclick], [onerror], [src]').count()).toBe(0)
+  expect(await text.innerText()).toMatch(/后 class="a"\s+脚本/)
   expect(await text.getByRole('columnheader').getAttribute('align')).toBe('center')
+  await expect.poll(() => text.getByRole('link').allInnerTexts()).toEqual(['电话', '本页', '没有', '页面'])
+  await tap('电话', 'link')
+  await tap('没有', 'link')
+  await see('页面不存在')
+  await tap('页面', 'link')
+  await expect.poll(route).toBe('/subs/settings/index')
+  await back()
 
   await ask('我的数据会怎样使用？')
   await page.getByRole('link', { name: '隐私政策' }).waitFor()

@@ -25,15 +25,17 @@ test('an inviter reads his records and the rules, and saves his poster', async (
   await see('已保存到相册')
 })
 
-test('rules that come as HTML are shown, and run nothing', async () => {
+test('rules that come as HTML keep their look, but run, load and cover nothing', async () => {
   const activityIntroduce =
-    '<p>第一条<img src="x" onerror="document.title=1"><a href="javascript:1">详情</a></p>'
+    '<p class="van-overlay" style="color:red;background:url(x) blue;position:fixed">第一条<img src="x" onerror="document.title=1"><a href="javascript:1" style="inset:0">详情</a></p>'
   await control(
     `fail?path=valid-activity&model=${encodeURIComponent(JSON.stringify({ id: '7001', activityIntroduce }))}`,
   )
   const { page, tap } = await openApp({ as: 'owner', path: CAMPAIGN })
   await tap('规则')
-  expect(await page.locator('.rules').innerHTML()).toBe('<p>第一条<img><a>详情</a></p>')
+  expect(await page.locator('.rules').innerHTML()).toBe(
+    '<p style="color:red;background-color:blue">第一条<img><a>详情</a></p>',
+  )
 })
 
 test('nothing is shared without the inviter’s code', async () => {

@@ -39,7 +39,7 @@ export const ACTIVITIES: Activity[] = [
     activityId: '7102',
     activityType: 10,
     activityTitle: '新人任务奖励',
-    activityIntroduce: `请按顺序完成任务，参加活动之前已完成的不再奖励。\n${PAYING}`,
+    activityIntroduce: `<h3 style="text-align: center">活动说明</h3><p>请<span style="color: #d4380d; font-weight: 700">按顺序</span>完成任务，参加活动之前已完成的不再奖励。</p><p style="background: #fff7e6">${PAYING}</p>`,
     steps: [
       { trigger: 'realName', times: 1, prize: cash(5) },
       { trigger: 'enterprise', times: 1, prize: cash(15) },
