@@ -27,6 +27,13 @@ test('from the login over the classic home and the full form to the goods in the
   const { page, tap, see, route, sent, type, choose } = app
   await logIn(app, 'classic', 'owner123')
   await fillInHome(app)
+
+  // To confirm one place changes nothing of the other.
+  await page.getByRole('group', { name: '卸货地址' }).getByRole('button').first().tap()
+  await type('手机号', '13811111111')
+  await tap('确认')
+  await tap('我知道了')
+  await expect.poll(route).toBe(HOME)
   await goToFullForm(app)
   await see('普通发货 一口价 100元')
 
@@ -77,6 +84,13 @@ test('from the login over the classic home and the full form to the goods in the
   expect(sent).toMatchObject([
     {
       customerName: '昆山锦程金属材料有限公司',
+      shippingInfo: {
+        sendAddrId: expect.stringMatching(/./),
+        loadStartTime: '07:30',
+        receiveAddrId: '',
+        receivePhoneNumber: '13811111111',
+        unloadStartTime: '',
+      },
       settlementInfo: {
         invoiceType: 20,
         unitPrice: 100,

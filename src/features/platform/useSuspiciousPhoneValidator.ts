@@ -32,8 +32,9 @@ export function useSuspiciousPhoneValidator() {
 
   return {
     refreshConfig: () => void (run = loadRun()),
+    /** Done when the user has read it. */
     async validateOnBlur(phone: string) {
-      if (await isSuspicious(phone)) message.notify(PROMPT)
+      if (await isSuspicious(phone)) await message.alert(PROMPT).catch(() => {})
     },
     /** Before saving: false when the user wants to correct it. */
     confirmPhone: async (phone: string) =>

@@ -12,14 +12,16 @@ export function readStoredSide({ side }: Opening) {
   return { address, savesToBook: isNew || info?.[SAVE_STATUS[side]] !== '10' }
 }
 
-export const writeStoredSide = (
-  { side, scene, mayKeepInBook }: Opening,
-  address: Address,
-  savesToBook: boolean,
-) =>
+/** Confirmed on the classic page, a place is the book's entry no more. The newer forms know no business hours at all. */
+function fieldsOfForm({ side, scene, isClassic }: Opening, address: Address) {
+  if (isClassic) return spellSide(side, { ...address, id: '', opensAt: '', closesAt: '' })
+  const unit = scene === 'simple' && { unitId: '', unitName: '' }
+  return { ...spellSide(side, { ...address, ...unit }), ...NO_HOURS }
+}
+
+export const writeStoredSide = (opening: Opening, address: Address, savesToBook: boolean) =>
   saveShipmentDraft('shippingInfo', {
-    ...spellSide(side, scene === 'simple' ? { ...address, unitId: '', unitName: '' } : address),
-    ...NO_HOURS,
+    ...fieldsOfForm(opening, address),
     ...NO_LINE,
-    ...(mayKeepInBook && { [SAVE_STATUS[side]]: savesToBook ? '20' : '10' }),
+    ...(opening.mayKeepInBook && { [SAVE_STATUS[opening.side]]: savesToBook ? '20' : '10' }),
   })

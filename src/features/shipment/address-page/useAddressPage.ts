@@ -54,8 +54,12 @@ export function useAddressPage() {
     return !complaint
   }
 
-  const isContactFine = async (address: Address) =>
-    isFine(firstComplaint(contactRules(opening), address)) && phones.confirmPhone(address.phone)
+  async function isContactFine(address: Address) {
+    if (!isFine(firstComplaint(contactRules(opening), address))) return false
+    if (!opening.isClassic) return phones.confirmPhone(address.phone)
+    await phones.validateOnBlur(address.phone)
+    return true
+  }
 
   const confirm = once(async () => {
     await completeRegion(form.address)
