@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { ORDERS, SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 import { typePrice } from '../shipment/fill-in'
+import { typeInto } from '../typing'
 import {
   chooseGoodsOnHome,
   choosePlacesOnHome,
@@ -79,6 +80,31 @@ test('an unfinished shipment comes back as it was left, until the user gives it 
   await page.reload()
   await formReady(app)
   await gone(RESUME)
+})
+
+test('goods that were looked at stay as they were; a doubtful quantity is asked about on the way back, and kept', async () => {
+  const app = await openApp({ as: 'classic' })
+  const { page, tap, see, back, route } = app
+  const field = (name: string) => page.getByRole('textbox', { name })
+  await formReady(app)
+  await chooseGoodsOnHome(app)
+  await tapText(app, '货物信息')
+  await typeInto(field('总数量'), '50')
+  await tapText(app, '货物名称')
+  await expect.poll(route).toBe('/subs/home/goods-list/index')
+  await back()
+  await expect.poll(route).toBe('/subs/home/goods-info/index')
+  await back()
+  await see('螺纹钢 裸装 32 吨')
+
+  await tapText(app, '货物信息')
+  await tap('车', 'radio')
+  await typeInto(field('总数量'), '30')
+  await typeInto(field('总重量'), '30')
+  await back()
+  await tap('确认提交')
+  await expect.poll(route).toBe(HOME)
+  await see('螺纹钢 裸装 30 车')
 })
 
 test('without an invoice the loading time is asked for, in a window whose ends keep their order', async () => {

@@ -56,19 +56,18 @@ test('goods and their vehicles are chosen, and the form tells of both', async ()
   await page.getByRole('checkbox', { name: '厢式', exact: true, checked: true }).waitFor()
 })
 
-test('a quantity that equals the weight is questioned, also on the way back, but only of sound goods', async () => {
+test('a quantity that equals the weight is questioned, and on the way back before all else', async () => {
   const { page, tap, field, see, back, route } = await openGoods('速冻水饺', '30')
   await tap('车', 'radio')
   await typeInto(field('总数量'), '30')
   await typeInto(field('总体积'), '30')
   await back()
-  await see('请输入总重量')
-  await typeInto(field('总重量'), '30')
-  await back()
   await tap('返回修改')
   expect(await page.getByRole('radiogroup', { name: '货物单位' }).getAttribute('aria-invalid')).toBe('true')
 
   await tap('完成')
+  await see('请输入总重量')
+  await back()
   await tap('确认提交')
   await page.getByRole('checkbox', { name: '冷藏', checked: true }).waitFor()
   await back()
