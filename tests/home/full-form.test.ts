@@ -93,6 +93,7 @@ test('from the login over the classic home and the full form to the goods in the
       },
       settlementInfo: {
         invoiceType: 20,
+        plfDriverReceiveFlag: 20,
         unitPrice: 100,
         settlementPeriod: '7',
         lossDeductible: { deductibleType: '2', deductibleValue: '200', goodsLostValue: '3500' },
@@ -107,6 +108,25 @@ test('from the login over the classic home and the full form to the goods in the
   expect(daysUntil(sent[0].shippingInfo.goodsValidEtime)).toBeLessThan(32)
   await app.back()
   await see('在哪儿卸货?')
+})
+
+test('designated goods can still be entrusted, and are for nobody in particular afterwards', async () => {
+  const app = await open({ as: 'classic' })
+  const { page, see, route, choose } = app
+  const isChosen = (row: string, name: string) =>
+    page.getByRole('radiogroup', { name: row, exact: true }).getByRole('radio', { name }).isChecked()
+  await fillInHome(app)
+  await goToFullForm(app)
+  await choose('找车范围', '指定')
+  await tapText(app, '装货时间')
+  await expect.poll(route).toBe(HOME)
+  await choose('委托平台调度找车', '是')
+  await expect.poll(() => isChosen('委托平台调度找车', '是')).toBe(true)
+  await choose('委托平台调度找车', '否')
+  await goToFullForm(app)
+  await see('普通发货 一口价 100元')
+  expect(await isChosen('找车范围', '全平台')).toBe(true)
+  expect(await isChosen('是否允许平台所有司机接单', '否')).toBe(true)
 })
 
 test('a saved goods source stays the same one when its vehicle is changed', async () => {

@@ -65,6 +65,11 @@ function createContext(host: PublishHost) {
   const price = usePrice(shipment)
   const payment = usePaymentMethod(shipment, isSmallShipper, simple)
 
+  const pages = SCENES[scene]
+  /** Opens a page that edits the draft. What it saves is in the form when the user returns. */
+  const openPage = <Query extends SceneQuery>(page: PageLink<Query>, query: NoInfer<Query>) =>
+    page.open({ ...query, ...inScene(scene) })
+
   return {
     ...shipment,
     ...init,
@@ -78,13 +83,13 @@ function createContext(host: PublishHost) {
     payment,
     guarantee: useShipmentGuarantee(shipment),
     agreement: useAgreement(shipment.form, init.initCompleted),
-    dispatch: useDispatch(shipment, invoice.switchedByUser),
+    dispatch: useDispatch(shipment, invoice.switchedByUser, () => openPage(pages.vehicle, {})),
     validLimitDays: useGoodsValidLimit(),
 
     entryType,
     scene,
     /** The scene's pages for a place, the address book, the goods and the vehicles. */
-    pages: SCENES[scene],
+    pages,
     simple,
     async ifAllowed(part: 'places' | 'goods', open: () => unknown) {
       if (await (host.mayEdit?.(part) ?? true)) await open()
@@ -94,9 +99,7 @@ function createContext(host: PublishHost) {
     /** Whether there is a choice of invoice. */
     showBusinessType: computed(() => !isSmallShipper.value),
     isAddressDisabled: computed(() => Boolean(shipment.form.isFromCarrierOrder)),
-    /** Opens a page that edits the draft. What it saves is in the form when the user returns. */
-    openPage: <Query extends SceneQuery>(page: PageLink<Query>, query: NoInfer<Query>) =>
-      page.open({ ...query, ...inScene(scene) }),
+    openPage,
     trackField: (key: FieldKey, side?: Side) => trackPublishFieldClick(shipment.form.tmplType, key, side),
   }
 }

@@ -35,9 +35,10 @@ async function open(given: FormPatch = {}) {
   applyPatch(first, given)
   const shipment = useShipmentForm(first, ref([]))
   const switchedByUser = ref(false)
-  const dispatch = useDispatch(shipment, switchedByUser)
+  const openVehicles = vi.fn()
+  const dispatch = useDispatch(shipment, switchedByUser, openVehicles)
   await settled()
-  return { ...shipment, ...dispatch, terms: shipment.form.settlementInfo, switchedByUser }
+  return { ...shipment, ...dispatch, terms: shipment.form.settlementInfo, switchedByUser, openVehicles }
 }
 
 test.each([
@@ -95,6 +96,17 @@ test.each([
   const { terms, confirmFindCar } = await open({ settlementInfo: { transportType } })
   await confirmFindCar({ hall: true, entrust: true })
   expect(terms.entrustType).toBe(type)
+})
+
+test('entrusting ends a designation, and leads to the vehicles that nobody has named', async () => {
+  answer({ '/fund-fee-config/list': { model: [{ unitPrice: 0 }] } })
+  const { form, terms, confirmFindCar, openVehicles } = await open(DESIGNATED)
+  await confirmFindCar({ hall: true, entrust: true })
+  await settled()
+  expect(terms).toMatchObject({ entrustType: 20, enquiryRange: '10', plfDriverReceiveFlag: 10 })
+  expect(form.assignSupplierList).toEqual([])
+  expect(show).toHaveBeenLastCalledWith('请选择车型车长')
+  expect(openVehicles).toHaveBeenCalledOnce()
 })
 
 test('designating ends the entrusting, also one that is still being checked', async () => {

@@ -27,7 +27,11 @@ import {
 const isOnHome = () => `/${topPage.value?.route}` === HOME_PAGE
 
 /** Whom the goods source reaches, within what the company allows. */
-export function useDispatch({ form, reset }: ShipmentForm, invoiceSwitchedByUser: Ref<boolean>) {
+export function useDispatch(
+  { form, reset }: ShipmentForm,
+  invoiceSwitchedByUser: Ref<boolean>,
+  openVehicles: () => unknown,
+) {
   const forcedTypes = useLoaded(loadForceOpenGoodsConfig)
 
   const forceOpenGoods = computed(
@@ -35,10 +39,15 @@ export function useDispatch({ form, reset }: ShipmentForm, invoiceSwitchedByUser
   )
   const mayDesignate = computed(() => !forceOpenGoods.value && !may(ShipmentRights.noDesignatedDrivers))
 
+  /** Designated drivers bring their own vehicles; dispatchers must be told which to look for. */
+  function asksForVehicles() {
+    const asks = isDesignated(form) && (!form.vehicleTypeLength.trim() || hasUnrestrictedVehicle(form))
+    if (asks) toast.show('请选择车型车长')
+    return asks
+  }
+
   function forceEntrust() {
-    // Designated drivers bring their own vehicles; dispatchers must be told which to look for.
-    if (isDesignated(form) && (!form.vehicleTypeLength.trim() || hasUnrestrictedVehicle(form)))
-      toast.show('请选择车型车长')
+    asksForVehicles()
     reset(ENTRUSTED)
   }
 
@@ -48,11 +57,14 @@ export function useDispatch({ form, reset }: ShipmentForm, invoiceSwitchedByUser
     async run(step) {
       const complaint = firstComplaint(ENTRUST_RULES, form)
       if (complaint) return toast.show(complaint)
-      const { traceGoodsId } = form
+      const way = () => [form.traceGoodsId, form.publishMainBodyType, isDesignated(form)].join()
+      const before = way()
       await step.ask(checkEntrustFeeBeforePublish(step, isOnHome() ? 'home' : 'shipment'))
       // The check takes a while, in which the user may have gone another way.
-      if (form.traceGoodsId === traceGoodsId && isFindDriver(form) && !isDesignated(form))
-        applyPatch(form, ENTRUSTED)
+      if (way() !== before) return
+      const lacksVehicles = asksForVehicles()
+      applyPatch(form, ENTRUSTED)
+      if (lacksVehicles) await openVehicles()
     },
   })
 

@@ -2,7 +2,7 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { GoodsHall } from '@/configs/trade-codes'
 import { applyPatch, deepCopy } from '@/utils/records'
 import { CLASSIC, TEMPLATES } from '../templates/templates'
-import { isClassic } from './kinds'
+import { isClassic, isSpecialInvoice } from './kinds'
 
 /** Any form as the classic home and its full form hold it. */
 export function toClassicForm(given: PublishFormData) {
@@ -14,6 +14,7 @@ export function toClassicForm(given: PublishFormData) {
     shippingInfo: { saveSendAddressStatus: undefined, saveReceiveAddressStatus: undefined },
   })
   if (!form.goodsItemInfo.goodsName) form.goodsItemInfo.pricingUnit = TEMPLATES[CLASSIC].pricingUnit
-  if (!form.goodsId && !form.isFromGoodsRepost) form.settlementInfo.plfDriverReceiveFlag = GoodsHall.SHOWN
+  if (!form.goodsId && !form.isFromGoodsRepost && !isSpecialInvoice(form))
+    form.settlementInfo.plfDriverReceiveFlag = GoodsHall.SHOWN
   return form
 }

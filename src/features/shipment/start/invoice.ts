@@ -1,6 +1,6 @@
 import type { LatestStatus } from '@/api/account/account-status'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
-import { InvoiceType } from '@/configs/trade-codes'
+import { GoodsHall, InvoiceType } from '@/configs/trade-codes'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
 import { getPlatformParamValue } from '@/features/platform/parameters'
 import { loadRights, may } from '@/store/rights'
@@ -26,7 +26,10 @@ export const smallShipperTerms = async (): Promise<FormPatch> =>
     ? { settlementInfo: { invoiceType: InvoiceType.NONE, freightPaymentMethod: OFFLINE } }
     : {}
 
-/** A special invoice for who may have one. Whether the route has a main body for it shows once there is a route. */
+/**
+ * A special invoice for who may have one, and then the goods stay out of the hall. Whether the route has a main body
+ * for it shows once there is a route.
+ */
 export async function defaultInvoice(): Promise<FormPatch> {
   const [isAllowed, isSmall] = await Promise.all([
     loadRights().then(
@@ -35,7 +38,9 @@ export async function defaultInvoice(): Promise<FormPatch> {
     ),
     checkSmallMediumShipper(),
   ])
-  return { settlementInfo: { invoiceType: isAllowed && !isSmall ? InvoiceType.SPECIAL : InvoiceType.NONE } }
+  return isAllowed && !isSmall
+    ? { settlementInfo: { invoiceType: InvoiceType.SPECIAL, plfDriverReceiveFlag: GoodsHall.HIDDEN } }
+    : { settlementInfo: { invoiceType: InvoiceType.NONE } }
 }
 
 /** A rate that can't be had stays unknown: it is not 0. */
