@@ -7,7 +7,7 @@ export const EnquiryType = codes({ FIXED: ['20', '一口价'], BARGAIN: ['10', '
 export const EnquiryRange = codes({
   PUBLIC: ['10', '全平台'],
   DESIGNATED: ['20', '指定'],
-  GOODS_CODE: ['30', '货源码'],
+  GOODS_CODE: ['30', '熟车'],
 })
 /** Who is looked for; the platform's `publishMainBodyType`. */
 export const CapacityType = codes({ DRIVER: ['10', '找司机'], CARRIER: ['20', '找承运商'] })

@@ -176,6 +176,12 @@ test("the assistant's order can be changed, is published as his, valid until it 
   await see('瓷砖')
 })
 
+test('a copy of goods for regular drivers stays theirs, under its code', async () => {
+  const app = await open({ as: 'owner', path: `${FULL_FORM}?type=repost&goodsId=${SOURCES.invoiced}` })
+  await app.page.getByRole('radio', { name: '熟车', checked: true }).waitFor()
+  await app.see('太仓港熟车')
+})
+
 test('a copy for carriers is a new goods source, valid for 90 days', async () => {
   const app = await open({ as: 'owner', path: `${FULL_FORM}?type=repost&goodsId=${SOURCES.secondRound}` })
   await app.see('货源有效期')

@@ -142,7 +142,7 @@ export const SOURCE_ROWS = {
     matchSigned: ['signed', 19, 29_620, 29_580], matchUnloaded: ['unloaded', 9, 30_140, 30_080],
     matchAccepted: ['accepted', 3.6], matchLoaded: ['loaded', 3.3, 29_860],
   } },
-  invoiced: { daysAgo: 3.1, ...BULK_CEMENT, load: '640吨', price: 70, terms: { ...INVOICED, ...FIXED }, waybills: {
+  invoiced: { daysAgo: 3.1, ...BULK_CEMENT, load: '640吨', price: 70, terms: { ...INVOICED, ...FIXED, enquiryRange: '30' }, more: { identifyCode: '62081735', identifyCodeName: '太仓港熟车' }, waybills: {
     networkSigned: ['signed', 15, 31_580, 31_500], networkUnloaded: ['unloaded', 12.5, 32_000, 31_940],
     networkCreated: ['created', 6.1], networkLoaded: ['loaded', 5.2, 31_760],
   } },

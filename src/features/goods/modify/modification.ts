@@ -42,12 +42,14 @@ export function stepQuantity(quantity: string, direction: 1 | -1, goods: Modifia
   return String(Math.min(Math.max(next.toNumber(), goods.pricingTotalQuantity), MAX_QUANTITY))
 }
 
-/** Invoiced goods don't get into the goods hall just because they are opened to all. */
-export const scopeFor = (enquiryRange: CodeOf<typeof EnquiryRange>, goods: ModifiableGoods): Scope => ({
-  enquiryRange,
-  plfDriverReceiveFlag:
-    enquiryRange === EnquiryRange.PUBLIC && !goods.isInvoiced ? GoodsHall.SHOWN : GoodsHall.HIDDEN,
-})
+/** Invoiced goods don't get into the goods hall just because they are no longer for designated drivers. */
+export function changeRange(was: Scope, enquiryRange: CodeOf<typeof EnquiryRange>, goods: ModifiableGoods) {
+  if (enquiryRange === was.enquiryRange) return was
+  const isInHall =
+    enquiryRange === EnquiryRange.PUBLIC &&
+    !(goods.isInvoiced && was.enquiryRange === EnquiryRange.DESIGNATED)
+  return { enquiryRange, plfDriverReceiveFlag: isInHall ? GoodsHall.SHOWN : GoodsHall.HIDDEN }
+}
 
 export const asksForVehicles = ({ scope }: Modification, goods: ModifiableGoods) =>
   !goods.isSimple && goods.lacksVehicle && scope.enquiryRange === EnquiryRange.PUBLIC
