@@ -74,8 +74,8 @@ export async function checkMainBodyContractSigned(body: MainBody) {
   return answer.status === 'signed'
 }
 
-/** For a form that shows again: the body whose contract the user has signed meanwhile, if he went to. */
-export async function confirmPendingContractSign(): Promise<MainBody | undefined> {
+/** For a form that shows again after the user went to sign: the body, or null when they say that they haven't. */
+export async function confirmPendingContractSign(): Promise<MainBody | null | undefined> {
   const body = pendingSign.read()
   if (!body) return undefined
   const action = await ask({
@@ -83,7 +83,12 @@ export async function confirmPendingContractSign(): Promise<MainBody | undefined
     confirmButtonText: '已签署',
     cancelButtonText: '未签署',
   })
-  if (action !== 'confirm') return void pendingSign.clear()
+  // Pushed aside, the question comes again.
+  if (action === 'dismiss') return undefined
+  if (action !== 'confirm') {
+    pendingSign.clear()
+    return null
+  }
 
   const answer = await queryMainBodySignStatus(body)
   if (answer.status === 'signed') {

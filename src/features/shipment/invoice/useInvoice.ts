@@ -104,7 +104,11 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
   }
 
   const choice = once(async (body: MainBody) => (await checkMainBodyContractSigned(body)) && take(body))
-  onShow(async () => take(await confirmPendingContractSign()))
+  onShow(async () => {
+    const signed = await confirmPendingContractSign()
+    if (signed !== null) await take(signed)
+    else if (needsMainBody(form)) route.clearMainBody()
+  })
 
   return {
     switchInvoiceType,

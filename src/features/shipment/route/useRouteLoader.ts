@@ -63,10 +63,13 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
     return askMainBodies({ sendAddrProvince, receiveAddrProvince, transportMileage })
   }
 
-  function dropMainBody() {
-    if (!form.settlementInfo.networkMainBodyId) return
+  function clearMainBody() {
     rememberedMainBody.clear()
     reset({ settlementInfo: NO_MAIN_BODY })
+  }
+
+  function dropMainBody() {
+    if (form.settlementInfo.networkMainBodyId) clearMainBody()
   }
 
   function askForAnother() {
@@ -177,6 +180,7 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
       reset({ settlementInfo: withMainBody(form, body) })
       await load()
     },
+    clearMainBody,
     /** What the route would have with a special invoice. Nothing is written. */
     preview: {
       mileage: () =>
