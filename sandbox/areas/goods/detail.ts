@@ -114,6 +114,7 @@ detail.on<typeof queryGoodsInfo>('S /goods/goods-source/query-goods-detail-repea
   const { goodsItemInfo: goods, shippingInfo: way, settlementInfo: terms } = shipment
   const { carrierRegCapital, ...requirement } = requirementOf(source) ?? {}
   const vehicles = (shipment.goodsVehicleRelList ?? []).map(vehicle => ({
+    goodsId: source.id,
     vehicleTypeCode: vehicle.vehicleTypeCode ?? '',
     vehicleTypeName: vehicle.vehicleTypeName,
     vehicleLengthList: vehicle.vehicleLength,

@@ -33,6 +33,8 @@ export const queryVehicleCodeLength = post<undefined, { typeToLength?: Record<st
 )
 
 export interface VehicleChoice {
+  /** Of the goods source that it was taken over from. */
+  goodsId?: string
   vehicleTypeName: string
   /** null for any type. */
   vehicleTypeCode: string | null

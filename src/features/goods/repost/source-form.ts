@@ -179,6 +179,7 @@ function settlementOf(stored: RepostedGoods) {
 
 export const toVehicleChoices = (rows: RepostedGoods['mtGoodsVehicleResultRelList']): VehicleChoice[] =>
   (rows ?? []).map(row => ({
+    goodsId: row.goodsId,
     vehicleTypeName: asText(row.vehicleTypeName),
     vehicleTypeCode: asText(row.vehicleTypeCode) || null,
     vehicleLength: row.vehicleLengthList ?? [],
