@@ -116,4 +116,11 @@ test('a company that has to certify for e-signatures first sends nothing', async
   await app.settled()
   expect(app.sent).toEqual([])
   expect(await app.route()).toBe(HOME)
+
+  await app.page.reload()
+  await app.see('太仓港三号堆场')
+  await app.tap('交换装卸货地址')
+  await app.see('立即认证')
+  await app.tap('取消')
+  expect(await app.page.getByRole('group', { name: '装货地址' }).innerText()).toContain('太仓港三号堆场')
 })
