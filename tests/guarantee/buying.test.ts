@@ -52,7 +52,7 @@ test('a guarantee is priced, agreed to, published, and comes back with the copy'
 })
 
 test('when the value would go to another insurer by now, it is priced anew before it is published', async () => {
-  const { tap, see, value, sent } = await openForm()
+  const { page, tap, see, value, sent } = await openForm()
   await tap('货物保障服务', 'switch')
   await tap('货主', 'radio')
   await typeInto(value, '100000')
@@ -63,6 +63,7 @@ test('when the value would go to another insurer by now, it is priced anew befor
   await see('当前货物保障服务配置已变更，请点击确定获取新的配置')
   await tap('确定')
   await see('20元')
+  expect(await page.getByRole('radio', { name: '综合保障' }).isChecked()).toBe(true)
   await tap('立即发货')
   await see(PUBLISHED)
   expect(sent).toMatchObject([{ productId: '1638719376665546755', priceConfigCode: 'PC102' }])

@@ -28,7 +28,7 @@ const INSURER_B: GuaranteeProduct = {
   insuranceChannel: '1',
   buyerTypeList: ['1'],
   supportInsuranceType: ['1'],
-  valueConfigList: [{ coverageLevel: 1, minInsuredAmount: 5000, singleLimit: 20 }],
+  valueConfigList: [{ coverageLevel: 3, minInsuredAmount: 5000, singleLimit: 20 }],
 }
 const FOR_DRIVERS: GuaranteeProduct = {
   productId: '1600000000000000001',

@@ -76,17 +76,23 @@ function coverByValue(
   usual: GuaranteeProduct,
   shipment: InsuredShipment,
 ) {
-  const level = wishOrFirst(coverageLevelOptions(usual), wishes.coverageLevel)
+  const usualLevels = coverageLevelOptions(usual)
+  const level = wishOrFirst(usualLevels, wishes.coverageLevel)
   const range = getInsuredValueRange(products, level)
   const unitValue = wishes.unitValue ?? defaultValue(shipment, range)
   const value = Number(unitValue)
   const routed = routeGuaranteeProduct(products, level, value)
+  const coverageLevel = routed ? resolveCoverageLevelForProduct(routed, level, value) : level
+  const ownLevels = routed ? coverageLevelOptions(routed) : []
+  const levels = ownLevels.length ? ownLevels : usualLevels
   return {
     routed,
     range,
     unitValue,
-    levels: coverageLevelOptions(routed ?? usual),
-    coverageLevel: routed ? resolveCoverageLevelForProduct(routed, level, value) : level,
+    levels,
+    /** An insurer's only level may be one that is never offered. */
+    shownLevel: among(levels, coverageLevel) ?? level,
+    coverageLevel,
     valueError: routed ? undefined : value > 0 ? formatInsuredLimitMessage(range) : '请输入每车保多少元',
   }
 }
