@@ -171,6 +171,14 @@ test('the rest of a carrier order is passed on from the home, beginning with its
   expect(await placeOf(app, '卸货')).not.toContain('必填')
 })
 
+test('the kinds of invoice are those of the platform', async () => {
+  const model = JSON.stringify({ invoice_type: [{ dictValue: '10', valueName: '无票' }] })
+  await control(`fail?path=/dict/query-valid-value-list&times=9&model=${encodeURIComponent(model)}`)
+  const app = await openApp({ as: 'classic' })
+  await app.see('无票')
+  expect(await app.texts('radio')).not.toContain('开专票')
+})
+
 test('one dialog comes at a start, and the same kind not again that day', async () => {
   await control('company?companyId=61011&businessLicenseStatus=0')
   await control('home-dialogs')
