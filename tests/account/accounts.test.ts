@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { unfold } from '../outside'
 
 const ACCOUNTS = '/subs/user/select-account/index'
 const SETTINGS = '/subs/settings/index'
@@ -42,6 +43,27 @@ describe('the choice of the company', () => {
     await expect.poll(current).toEqual(['云栈建材'])
     await enter('青枫物流')
     await see('切换公司成功')
+  })
+
+  test('who closes its papers, or goes on to its e-seal, stays in the company', async () => {
+    const { page, tap, see, open, route, current, enter } = await openAccounts()
+    const toPapers = async () => {
+      await enter('澜舟供应链')
+      await tap('继续上传')
+      return page.frameLocator('iframe')
+    }
+    const papers = await toPapers()
+    await unfold(papers)
+    await papers.getByRole('button', { name: '关闭' }).tap()
+    await expect.poll(current).toEqual(['澜舟供应链'])
+
+    await enter('云栈建材')
+    await see('切换公司成功')
+    await open(ACCOUNTS)
+    await (await toPapers()).getByRole('button', { name: '去做电子签' }).tap()
+    await expect.poll(route).toBe('/subs/user/profile/index')
+    await open(ACCOUNTS)
+    await expect.poll(current).toEqual(['澜舟供应链'])
   })
 
   test('half a switch is none, whether the server fails or the user goes back', async () => {

@@ -55,6 +55,7 @@ export const PAGES: Record<string, SitePage> = {
     actions: {
       完成: { type: 'enterpriseBack', data: { status: 'success' } },
       审核未通过: { type: 'enterpriseBack', data: { status: 'failed' } },
+      去做电子签: { type: 'enterpriseBack', data: { status: 'esignCertification' } },
     },
     more: { 关闭: CLOSE! },
   },
