@@ -198,7 +198,11 @@ eseal.on<typeof Api.queryPersonalEsignCert>('S /esign-cert/psn/query-esign-cert-
   })
 })
 
+const demandChannel = ({ certChannel }: { certChannel: string }) =>
+  certChannel === '151' || refuse('证书渠道不正确')
+
 eseal.on<typeof Api.queryCompanyEsignStatus>('S /esign-cert/co/status', call => {
+  demandChannel(call.body)
   const { last, validUntil, inForce } = standingOf(call, companyOf(call))
   return ok({
     lastApplyRecord: last && {
@@ -220,6 +224,7 @@ eseal.on<typeof Api.queryCompanyEsignStatus>('S /esign-cert/co/status', call => 
 })
 
 eseal.on<typeof Api.batchQueryCompanyEsignStatus>('S /esign-cert/co/batch-company-status', call => {
+  demandChannel(call.body)
   const rowOf = (company: Company) => {
     const { last, validUntil, inForce } = standingOf(call, company)
     const application = { certStatus: last?.status ?? NOT_CERTIFIED, failReason: last?.failReason }

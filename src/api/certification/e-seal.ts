@@ -183,7 +183,7 @@ export const queryCompanyEsignStatus = post<
 
 /** The fields that begin with "result" are those of the certificate in force. */
 export const batchQueryCompanyEsignStatus = post<
-  { companyIdList: string[] },
+  { companyIdList: string[]; certChannel: typeof ESEAL_CHANNEL },
   {
     companyId?: string
     certStatus?: CertStatus

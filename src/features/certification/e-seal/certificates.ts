@@ -51,7 +51,7 @@ export async function loadEnterpriseCert(companyId: string): Promise<EsealCertif
 /** By company; one that has never applied may be missing. */
 export async function loadEnterpriseCerts(companyIdList: string[]) {
   const rows = companyIdList.length
-    ? ((await batchQueryCompanyEsignStatus({ companyIdList })).model ?? [])
+    ? ((await batchQueryCompanyEsignStatus({ companyIdList, certChannel: ESEAL_CHANNEL })).model ?? [])
     : []
   return new Map<string, EsealCertificate>(
     rows.map(({ companyId, certStatus, failReason, resultCertStatus, resultCertValidTime }) => [
