@@ -191,6 +191,6 @@ test('a personal shipper shows a new card, but not the same one twice', LONG, as
   await app.see('提交成功')
   await app.see('实名审核中')
   expect(changes).toMatchObject([
-    { plfCompanyQualPsnApplyCommand: { validEndDate: '2099-12-31', validIsLong: '11' } },
+    { plfCompanyQualPsnApplyCommand: { validEndDate: '2099-12-31', validIsLong: '11', gender: 2 } },
   ])
 })

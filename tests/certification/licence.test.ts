@@ -77,6 +77,27 @@ test('a refused licence says why, and is handed in again', async () => {
   await page.getByRole('textbox', { name: '企业简称', disabled: true }).waitFor()
 })
 
+test('a changed licence keeps its legal person and its administrator, whichever edition’s form shows it', async () => {
+  const app = await openApp({ as: 'owner', path: `${LICENCE}?type=update` })
+  const { tap, see, open } = app
+  async function change(capital: string, button: string) {
+    await field(app, '注册资本（万元）').fill(capital)
+    await tap(button)
+    await see('提交成功')
+    await arriveAt(app, ME)
+    await control('certification')
+  }
+  await change('600', '提交')
+  await control('company?companyId=61001&carryCooperatorType=60')
+  await open(`${LICENCE}?type=update`)
+  await expect.poll(() => field(app, '管理员账号').inputValue()).toBe('owner')
+  await change('700', '确定')
+  await control('company?companyId=61001&carryCooperatorType=70')
+  await open(`${LICENCE}?type=update`)
+  await expect.poll(() => field(app, '法定代表人').inputValue()).toBe('赵云川')
+  await expect.poll(() => field(app, '法定代表人详细地址').inputValue()).toContain('昆山')
+})
+
 test('a company that only manages its trucks needs a licence and an account for its administrator', async () => {
   const app = await openApp({
     as: PERSONAL_SHIPPER,

@@ -97,13 +97,8 @@ applications.on<typeof submitCertificationNew>(
 applications.on<typeof submitCentralCertificationEntry>(
   'S /enterprise-qualification/central-enterprise-certification-entry',
   call => {
-    const {
-      adminUsername: loginName,
-      adminPassword,
-      adminConfirmPassword,
-      companyType = '1',
-      ...licence
-    } = call.body
+    const { companyType = '1', ...licence } = call.body
+    const { adminUsername: loginName, adminPassword, adminConfirmPassword } = licence
     demandLicence(call, licence)
     const refusal = refusalOfCode(call, licence.socialCreditCode)
     if (refusal) return refusal

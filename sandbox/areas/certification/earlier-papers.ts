@@ -30,7 +30,8 @@ export function cardEntryOf(person: Person, certBizType: string) {
 /** Of a company that was there before the sandbox started. Its first member is its legal person and his own trustee. */
 export function earlierPapers(people: People, company: Company): Papers {
   const { companyId, companyName, companyShortName } = company
-  const head = people.accounts.find(account => account.company === company && account.person)?.person
+  const member = people.accounts.find(account => account.company === company && account.person)
+  const head = member?.person
   return {
     licence: {
       companyName,
@@ -44,6 +45,7 @@ export function earlierPapers(people: People, company: Company): Papers {
       address: ADDRESS,
       manageScope: '建筑材料销售；道路货物运输',
       legalPerson: head?.name,
+      adminUsername: member?.employee?.loginName,
     },
     legalPerson: head && cardEntryOf(head, '10'),
     trustee: head && { ...cardEntryOf(head, '20'), authIdentityFlag: '10' },
@@ -61,6 +63,8 @@ export function earlierPapers(people: People, company: Company): Papers {
       licenseDepartmentGov: '昆山市交通运输局',
       licenseEndDate: inDays(companyId === WITH_EXPIRING_PERMIT ? 12 : 900),
       licenseValidIsLong: '21',
+      licenseValidDate: 0,
+      graceTime: inDays(990),
       manageScope: '道路普通货物运输',
       addressDetail: ADDRESS,
       businessNature: '有限责任公司',

@@ -83,8 +83,10 @@ qualification.on<typeof updateCentralCertification>(
   'anybody',
   call => {
     const company = companyOf(call)
-    demandLicence(call, call.body, company)
-    submit(call, company, LICENCE, { licence: call.body })
+    const { body } = call
+    demandLicence(call, body, company)
+    // The legal person's card comes with it, and takes the place of the old one.
+    submit(call, company, LICENCE, { licence: body, legalPerson: body.idCardNo ? body : undefined })
     return ok()
   },
 )
@@ -93,8 +95,11 @@ qualification.on<typeof updateTransportCertification>(
   'S /enterprise-qualification/update-transport-certification',
   'anybody',
   call => {
-    demandPermit(call.body)
-    submit(call, companyOf(call), PERMIT, { permit: call.body })
+    const { body } = call
+    const company = companyOf(call)
+    demandPermit(body)
+    if (body.graceTime !== papersOf(call, company).permit?.graceTime) return fail('宽限期不可修改')
+    submit(call, company, PERMIT, { permit: body })
     return ok()
   },
 )

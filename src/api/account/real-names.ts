@@ -5,7 +5,7 @@ export interface RealNameRecord {
   idNumber: string
   telephone?: string
   addrDetail?: string
-  gender?: string
+  gender?: string | number
   birthday?: string
   dateOfBirth?: string
   nation?: string

@@ -100,7 +100,7 @@ interface RoadPermit {
   licenseDepartmentGov?: string
   licenseFirstTime?: string
   licenseEndDate?: string
-  licenseValidDate?: string
+  licenseValidDate?: number
   licenseValidIsLong?: string
   graceTime?: string
   forntFileOssKey?: string
@@ -122,7 +122,7 @@ export interface QualifiedPerson {
   idCardFrontUrl?: string
   idCardBackOsskey?: string
   idCardBackUrl?: string
-  gender?: string
+  gender?: string | number
   nation?: string
   birthday?: string
   issueAgency?: string

@@ -36,6 +36,9 @@ export interface LicenceCommand extends Tagged {
   name?: string
   legalPerson?: string
   idCardNo?: string
+  adminUsername?: string
+  adminPassword?: string
+  adminConfirmPassword?: string
 }
 
 export interface LetterCommand {
@@ -71,6 +74,8 @@ export interface PermitCommand extends Tagged {
   manageScope: string
   addressDetail: string
   businessNature: string
+  licenseValidDate?: number
+  graceTime?: string
 }
 
 export interface AccountOpeningCommand {
@@ -130,9 +135,16 @@ export interface LetterChange
   auditStatus?: string
 }
 
-/** The passwords go encrypted. */
-export interface CentralCommand extends LicenceCommand, Partial<ForCompany> {
+/** The legal person's card goes with the licence, in one. New passwords go encrypted. */
+export interface CentralCommand extends LicenceCommand, PersonQualificationEntry, Partial<ForCompany> {
   carryCooperatorType: string
+  /** The address of the licence's picture, and those of the card's. */
+  fileUrl: string
+  legalPersonIdCardFrontUrl: string
+  legalPersonIdCardBackUrl: string
+  legalPersonIdCard: string
+  licenseDepartmentGov?: string
+  businessNature?: string
   adminUsername: string
   adminPassword: string
   adminConfirmPassword: string

@@ -4,6 +4,7 @@ import type { PersonQualificationEntry } from '@/api/certification/commands'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { formatDate } from '@/utils/dates'
 import { filledOf, omit, pick } from '@/utils/records'
+import { asText } from '@/utils/text'
 import { dayOf, toLongTermCode, validityOf } from '../licence-fields'
 
 export const CertBizType = { LEGAL_PERSON: '10', TRUSTEE: '20' } as const
@@ -35,7 +36,7 @@ export type IdCard = ReturnType<typeof blankIdCard>
 const GENDERS: Record<string, string | undefined> = { 男: '1', 女: '2', 未知: '0' }
 
 /** From the word on the card; a code stays. */
-export const genderOf = (sex = '') => GENDERS[sex] ?? sex
+export const genderOf = (sex?: string | number) => GENDERS[asText(sex)] ?? asText(sex)
 
 export function idCardOfStored(person: Partial<QualifiedPerson> = {}): IdCard {
   return {

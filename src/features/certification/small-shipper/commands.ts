@@ -9,6 +9,9 @@ import { registerTrustee } from '../identity/checks'
 import type { CardSide, IdCard } from '../identity/id-card'
 import { END_OF_LONG_TERM, NOT_IN_REGISTER, updatePersonalCompany } from './personal-company'
 
+/** A number, and none for what isn't stated. */
+const genderCodeOf = ({ gender }: IdCard) => numberOf(gender) || undefined
+
 export async function registerPersonalShipper(step: Step, card: IdCard, mobile: string) {
   const { userBaseId } = await registerTrustee(step, card, mobile)
   const { name, idCardNo, nation, issueAgency } = card
@@ -25,7 +28,7 @@ export async function registerPersonalShipper(step: Step, card: IdCard, mobile: 
     idCardPortraitUrl: card.idCardFrontOsskey,
     idCardEmblemUrl: card.idCardBackOsskey,
     addrDetail: card.detailAddr,
-    gender: numberOf(card.gender) || undefined,
+    gender: genderCodeOf(card),
     birthday: card.birthday || undefined,
     startDate: card.validStartDate || undefined,
     untilDate: card.isLongTerm ? END_OF_LONG_TERM : card.validEndDate,
@@ -47,7 +50,7 @@ const realNameOf = (card: IdCard): RealNameRecord => ({
     idCardStartDate: card.validStartDate,
     idCardDeadline: card.validEndDate,
     birthday: card.birthday,
-    gender: card.gender,
+    gender: genderCodeOf(card),
     nation: card.nation,
     addrDetail: card.detailAddr,
     issueAgency: card.issueAgency,

@@ -48,9 +48,10 @@ function resolveSubmitCompanyType(papers: Papers, ownType: string | undefined) {
   return { companyType: SmeCompanyType.ENTERPRISE, preCompanyType }
 }
 
-function licenceCommand({ form: { licence, legalPerson }, recognitions }: Papers): LicenceCommand {
+function licenceCommand({ form: { licence, legalPerson, administrator }, recognitions }: Papers) {
   return {
     ...omit(licence, 'ossKey', 'fileUrl', 'validEndDate', 'isLongTerm'),
+    ...administrator,
     frontFileUrl: licence.ossKey || undefined,
     registeredCapital: numberOf(licence.registeredCapital),
     licenseEndDate: licence.validEndDate,
@@ -59,7 +60,7 @@ function licenceCommand({ form: { licence, legalPerson }, recognitions }: Papers
     legalPerson: licence.legalPerson || legalPerson.name,
     idCardNo: legalPerson.idCardNo,
     ocrTag: businessLicenseOcrTag(licence, recognitions.licence),
-  }
+  } satisfies LicenceCommand
 }
 
 const legalPersonEntry = ({ form, recognitions }: Papers) => ({
@@ -118,7 +119,15 @@ const accountCommand = ({ form: { account } }: Papers): AccountOpeningCommand =>
 
 export const buildCompanyCreation = (papers: Papers, ownType: string | undefined): CompanyCreation => ({
   ...resolveSubmitCompanyType(papers, ownType),
-  businessLicenseCreateCommand: omit(licenceCommand(papers), 'licenseEndDate', 'legalPerson', 'ocrTag'),
+  businessLicenseCreateCommand: omit(
+    licenceCommand(papers),
+    'licenseEndDate',
+    'legalPerson',
+    'ocrTag',
+    'adminUsername',
+    'adminPassword',
+    'adminConfirmPassword',
+  ),
   companyQualPsnApplyCommand: omit(legalPersonEntry(papers), 'ocrTag'),
 })
 
@@ -147,13 +156,23 @@ export function buildCertificationCommand(
   }
 }
 
-export const buildCentralCommand = (papers: Papers): CentralCommand => ({
-  ...licenceCommand(papers),
-  ...papers.form.administrator,
-  ...companyOf(papers),
-  companyId: papers.form.companyId || undefined,
-  carryCooperatorType: papers.form.carryCooperatorType,
-})
+export function buildCentralCommand(papers: Papers): CentralCommand {
+  const { companyId, carryCooperatorType, licence, legalPerson } = papers.form
+  const stored = papers.stored?.companyBusinessLicenseDTO
+  return {
+    ...legalPersonEntry(papers),
+    ...licenceCommand(papers),
+    ...companyOf(papers),
+    companyId: companyId || undefined,
+    carryCooperatorType,
+    fileUrl: licence.fileUrl,
+    legalPersonIdCard: legalPerson.idCardNo,
+    legalPersonIdCardFrontUrl: legalPerson.idCardFrontUrl,
+    legalPersonIdCardBackUrl: legalPerson.idCardBackUrl,
+    licenseDepartmentGov: stored?.taxAuthority,
+    businessNature: stored?.businessNature,
+  }
+}
 
 export const buildLicenceChange = (papers: Papers): LicenceChange => ({
   ...licenceCommand(papers),
@@ -192,7 +211,12 @@ export function buildAuthorizeApplyCommand(papers: Papers): LetterChange {
 export const buildPermitChange = (papers: Papers) => ({
   ...permitCommand(papers),
   ...companyOf(papers),
-  companyRoadTransportId: papers.stored?.companyRoadTransportCertificateDTO?.companyRoadTransportId,
+  ...pick(
+    papers.stored?.companyRoadTransportCertificateDTO,
+    'companyRoadTransportId',
+    'licenseValidDate',
+    'graceTime',
+  ),
 })
 
 export function buildAccountChange(papers: Papers) {
