@@ -81,6 +81,9 @@ export const personByPhone = (people: People, phone: string) =>
 /** The person's id across all of the platform's systems. */
 export const plfUserIdOf = (person: Person) => `93${person.userId}`
 
+/** How the older services know an account. */
+export const usernameOf = ({ loginId }: Account) => `mt${loginId}`
+
 /** Who is logged in, as the app knows him: an account without a person counts as one. */
 export const userBaseIdOf = ({ person, loginId }: Account) => person?.userBaseId ?? `7${loginId}`
 

@@ -19,6 +19,8 @@ test('a top-up in the cashier shows in the wallet, and no more can be taken out 
   await card('撮合交易钱包').getByText('****').waitFor()
   await card('撮合交易钱包').getByLabel('显示钱包余额').tap()
   await see('128650.40')
+  await card('网货岚驰钱包').getByLabel('显示钱包余额').tap()
+  await see('356820.50')
 
   await tap('充值')
   await see('余额')

@@ -2,7 +2,7 @@ import type { findPlfUser, queryUserInfo } from '../../../src/api/account/accoun
 import type { LatestStatus, queryLatestStatus } from '../../../src/api/account/account-status'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { plfUserIdOf, userBaseIdOf, type Account, type Organisation } from '../../people'
+import { plfUserIdOf, userBaseIdOf, usernameOf, type Account, type Organisation } from '../../people'
 import realNames from './real-names'
 
 const organisationOf = (organisation?: Organisation) => ({
@@ -21,6 +21,7 @@ function userInfo(user: Account, authRemark?: string) {
       userBaseId,
       loginId: user.loginId,
       userName: employee?.loginName ?? person?.phone,
+      username: usernameOf(user),
       phoneNum: person?.phone ?? '',
       accountType: employee ? 20 : 10,
       mtLevelType: employee?.isAdministrator ? '1' : '2',

@@ -6,6 +6,7 @@ import type {
 import { fail, ok, okInData } from '../../answer'
 import { area } from '../../area'
 import { ownRows } from '../../own-rows'
+import { usernameOf } from '../../people'
 import bankCards from './bank-cards'
 import { balanceOf, entry } from './ledger'
 
@@ -31,7 +32,7 @@ wallet.on<typeof getWalletOverview>('S /wallet/account-overview', ({ state, of, 
 wallet.on<typeof getAccountAmounts>(
   '/gateway/account/v1/accountAmount/getAccountAmounts',
   ({ state, user, text }) =>
-    user.company?.companyId === text('companyCode')
+    user.company?.companyId === text('companyCode') && usernameOf(user) === text('operatorAccount')
       ? okInData([{ usableAmount: balanceOf(ownRows(state.freight, user)) }])
       : fail('无权查看该企业的账户'),
 )

@@ -12,6 +12,8 @@ export interface PlatformUser {
   userBaseId: string
   loginId: string
   userName?: string
+  /** The account's name at the older services. */
+  username?: string
   phoneNum?: string
   /** `AccountType` */
   accountType: number
