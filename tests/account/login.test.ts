@@ -112,6 +112,9 @@ test('an employee without a person logs in as one, too, also at the second try',
   await logInAs('newcomer', 'staff123')
   await tap('同意并登录')
   await see('当前账号暂未完成个人实名，限制登录')
+  await tap('暂不登录')
+  // What was typed stays, for another try.
+  await tap('登录')
   const dialog = page.getByRole('dialog', { name: '当前账号暂未完成个人实名，限制登录' })
   await typeInto(dialog.getByPlaceholder('请输入手机号'), '13800000077')
   await dialog.getByRole('button', { name: '获取验证码' }).tap()

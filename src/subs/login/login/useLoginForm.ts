@@ -77,7 +77,7 @@ export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
     }
     if (isRemembered.value) await saveRememberedLogin({ account, password })
     else clearRememberedLogin()
-    form.password = ''
+    form.loginPicCode = ''
     needsPictureCode.value = false
     return true
   }
@@ -108,6 +108,7 @@ export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
         shipper_type: getShipperTypeLabel(useUserStore().companyModel),
       })
       if (!isDone) dialogs.createAccount()
+      else if (!isRemembered.value) Object.assign(form, { account: '', password: '' })
     } catch (error) {
       console.warn('[login]', error)
     } finally {
