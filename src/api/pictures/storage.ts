@@ -1,4 +1,5 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
+import { getEnvBaseUrl } from '@/configs/environments'
 import { getDynamicWatermarkPlatformBaseUrl, post } from '@/service'
 
 export interface PresignedParams {
@@ -16,8 +17,12 @@ export interface PresignedUploadModel {
   fileName: string
 }
 
-/** The field that uploads tells of a failure, whichever step it was in. */
+/**
+ * The field that uploads tells of a failure, whichever step it was in. Files lie in production's storage, whatever the
+ * environment.
+ */
 export const UPLOAD_STEP = {
+  baseUrl: getEnvBaseUrl('prod'),
   header: { platform: 'app', 'sys-type': APP_CONSTANTS.sysType },
   hideBusinessErrorToast: true,
 }

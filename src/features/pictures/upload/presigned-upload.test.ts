@@ -2,6 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { connectClient, type ClientHost } from '@/service'
 import { uploadWithPresignedUrl, type PresignedUploadOptions } from './presigned-upload'
 
+const PRODUCTION = vi.hoisted(() => {
+  vi.stubEnv('VITE_PROD_BASE_URL', 'http://production')
+  return 'http://production/gateway/pvx-shipper'
+})
 const compressImage = vi.hoisted(() => vi.fn(async () => ({ path: 'blob:small' })))
 vi.mock('./image-compression', () => ({ compressImage }))
 
@@ -10,7 +14,7 @@ const presign = vi.fn()
 const put = vi.fn()
 const address = vi.fn()
 const succeeded = (model: unknown) => Response.json({ succeed: true, model })
-/** The hosts that the app talks to, and the phone's own files. */
+/** The hosts that the app talks to, production's in every environment, and the phone's own files. */
 const hosts: Record<string, (body: unknown, headers: Headers) => Response | Promise<Response>> = {
   '/file/get-presigned-upload-url': presign,
   'http://store/put': put,
@@ -20,12 +24,12 @@ const hosts: Record<string, (body: unknown, headers: Headers) => Response | Prom
 }
 
 beforeEach(() => {
-  connectClient({ environment: () => 'prod', token: () => 'T' } as ClientHost)
+  connectClient({ environment: () => 'uat', token: () => 'T' } as ClientHost)
   vi.stubGlobal('fetch', async (url: string, { body, headers }: RequestInit = {}) => {
     const sent =
       typeof body === 'string' ? (JSON.parse(body) as unknown) : await (body as Blob | undefined)?.text()
     return (
-      hosts[url.replace(/^.*\/pvx-shipper/, '')]?.(sent, new Headers(headers)) ??
+      hosts[url.replace(PRODUCTION, '')]?.(sent, new Headers(headers)) ??
       Promise.reject(new TypeError('no such host'))
     )
   })

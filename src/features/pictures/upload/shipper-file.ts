@@ -1,5 +1,5 @@
 import { uploadWithPresignedUrl, type PresignedUploadOptions } from './presigned-upload'
 
-/** Puts a file into the shippers' storage of the current environment; a picture is made smaller first. */
+/** Puts a file into the shippers' storage; a picture is made smaller first. */
 export const uploadShipperFile = (options: PresignedUploadOptions) =>
   uploadWithPresignedUrl({ compress: true, ...options })
