@@ -1,4 +1,5 @@
 import { whileVisitingPhone } from '../app'
+import { bus } from '../bus'
 import { readFile } from '../files'
 import { NotAvailable } from '../not-available'
 import { tell, type ShareContent } from '../pages/page'
@@ -20,6 +21,7 @@ export async function sharePage(to: 'chat' | 'timeline', from: 'menu' | 'button'
     : []
   if (!page || !answer) throw new NotAvailable('sharing of this page')
 
+  bus.emit('pageShare', `/${page.route}`)
   const content = await answer
   const query = content.query ? `?${content.query}` : ''
   await openShareSheet({ ...content, path: content.path ?? `/${page.route}${query}` })

@@ -2,11 +2,12 @@ import { settings } from '@/configs/settings'
 import { publishGlobal } from '@/kit/global'
 import { getSystemInfo } from '@/kit/system'
 import { readAppChannel } from '@/utils/phone/app-channel'
+import { installAutomaticEvents } from './automatic'
 import { hina } from './hina'
 import { installPageTracking, setPageLabel, syncTrackedPage } from './pages'
 import type { EventProperties } from './properties'
 import { quickTracking } from './recorder'
-import { globalTracker } from './tracker'
+import { globalTracker, trackForHina } from './tracker'
 
 export { getTrackDistinctId } from './hina'
 export { endTrackedPage, installPageTracking, syncTrackedPage } from './pages'
@@ -48,6 +49,8 @@ export function initAppTracking() {
   })
   refreshTrackChannel()
   publishGlobal('$krvoTrack', globalTracker)
+  // First: what it hears when the app hides goes out at once.
+  installAutomaticEvents(trackForHina)
   hina.start()
   installPageTracking()
 }

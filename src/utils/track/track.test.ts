@@ -7,7 +7,7 @@ import type * as Track from '.'
 const request = vi.hoisted(() => vi.fn(() => Promise.reject(new Error('network error'))))
 vi.mock('@/kit/network', () => ({ request }))
 
-const topPage = shallowRef<Pick<Page, 'route'>>()
+const topPage = shallowRef<Pick<Page, 'route' | 'shown'>>()
 let navigated = () => {}
 vi.mock('@/kit/pages', () => ({
   topPage,
@@ -25,7 +25,7 @@ beforeEach(async () => {
 })
 
 function open(route: string) {
-  topPage.value = { route }
+  topPage.value = { route, shown: true }
   navigated()
 }
 
@@ -73,6 +73,32 @@ test('HINA gets the events of a moment in one request, with what is common to al
     }),
   )
   expect(track.getTrackDistinctId()).not.toBe('')
+})
+
+test('HINA alone hears of the life of the app and its pages, also of their end', async () => {
+  track.initAppTracking()
+  const { launchApp } = await import('@/kit/app')
+  await launchApp({ path: '', query: {} }, { show() {}, hide: () => void (topPage.value = undefined) })
+  open('pages/home/index')
+  open('subs/login/login/index')
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  document.dispatchEvent(new Event('visibilitychange'))
+
+  const sent = request.mock.lastCall as unknown as [
+    { data: { events: { event: string; properties: { path?: string } }[] } },
+  ]
+  expect(
+    sent[0].data.events.map(({ event, properties }) => `${event} ${properties.path ?? ''}`.trim()),
+  ).toEqual([
+    'appLaunch',
+    'appShow',
+    'pageShow /pages/home/index',
+    'pageLeave /pages/home/index',
+    'pageShow /subs/login/login/index',
+    'pageLeave /subs/login/login/index',
+    'appHide',
+  ])
+  expect(track.globalTracker.events.some(({ event }) => event === 'appLaunch')).toBe(false)
 })
 
 test('the record keeps the last 500 events and is found in the console', () => {

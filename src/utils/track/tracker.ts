@@ -4,13 +4,17 @@ import { events, quickTracking } from './recorder'
 
 const common: FlatProperties = {}
 
+const complete = (properties?: EventProperties) => ({ ...common, ...flattenEventProperties(properties) })
+
+export const trackForHina = (event: string, properties?: EventProperties) =>
+  hina.track(event, complete(properties))
+
 /** Sends events to both analytics services; in the browser's console it is `$krvoTrack`. */
 export const globalTracker = {
   events,
   track(event: string, properties?: EventProperties) {
-    const all = { ...common, ...flattenEventProperties(properties) }
-    quickTracking.onEventObject(event, all)
-    hina.track(event, all)
+    quickTracking.onEventObject(event, complete(properties))
+    trackForHina(event, properties)
   },
   /** Every later event carries them, unless it brings its own. */
   registerCommonProperties: (properties: EventProperties) =>
