@@ -2,6 +2,7 @@ import type { Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import { chooseInto } from '../pictures/photos'
+import { PROFILE } from '../profile/lines'
 import {
   arriveAt,
   COMPANY_KIND,
@@ -29,7 +30,7 @@ test('a certification that was given up or reloaded is offered again, and is che
   await tap('返回')
   await tap('随便看看', 'checkbox')
   await tap('放弃认证')
-  await arriveAt(app, '/subs/user/profile/index')
+  await arriveAt(app, PROFILE)
   await app.open(`${COMPANY_KIND}?type=add`)
   await tap('继续编辑')
   await expect.poll(() => field(app, '企业简称').inputValue()).toBe('雨桐商贸')
@@ -99,11 +100,15 @@ test('a changed licence keeps its legal person and its administrator, whichever 
 })
 
 test('a company that only manages its trucks needs a licence and an account for its administrator', async () => {
-  const app = await openApp({
-    as: PERSONAL_SHIPPER,
-    path: `${LICENCE}?type=add&value=5&carryCooperatorType=60`,
-  })
+  await control('fail?path=/protocol/batch-query-list&model=[]')
+  const app = await openApp({ as: PERSONAL_SHIPPER, path: PROFILE })
   const { page, tap, see, fill } = app
+  await tap('创建企业')
+  await tap('同意')
+  await tap('管车版', 'radio')
+  await page.getByText('《S22未获取到协议》').waitFor()
+  await tap('同意开启管车版功能', 'checkbox')
+  await tap('确认')
   await photograph(app, '营业执照', '企业名称')
   await typeInto(field(app, '企业简称'), '念安车队')
   await fill('请输入管理员账号', 'nianan01')
