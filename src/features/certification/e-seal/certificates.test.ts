@@ -23,7 +23,7 @@ test.for([
   [{ companyType: '1', carryCooperatorType: '60' }, false],
   [{ companyType: '5', carryCooperatoryTypeList: ['60', '70'] }, true],
   [{ companyType: '4' }, false],
-  [{ companyType: '72', carryCooperatorType: '90' }, false],
+  [{ companyType: '72', carryCooperatorType: '90' }, true],
 ] as [Parameters<typeof hasEnterpriseEseal>[0], boolean][])('%j has an e-seal: %s', ([company, has]) =>
   expect(hasEnterpriseEseal(company)).toBe(has),
 )

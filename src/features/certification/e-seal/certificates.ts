@@ -7,7 +7,7 @@ import {
   type CertStatus,
 } from '@/api/certification/e-seal'
 import { codes } from '@/configs/codes'
-import { CarryCooperatorType, CompanyType, PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
+import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
 import { formatDate } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
 
@@ -90,13 +90,12 @@ const { MINIMAL, TMS, PROFESSIONAL, PROFESSIONAL_ALIAS, SMALL_SHIPPER, SMALL_SHI
   CarryCooperatorType
 const EDITIONS_THAT_SIGN = [PROFESSIONAL, PROFESSIONAL_ALIAS, SMALL_SHIPPER, SMALL_SHIPPER_ENTERPRISE]
 
-/** Whether a company's edition has contracts to sign. A person who ships in his own name signs as himself. */
+/** Whether a company's edition has contracts to sign. */
 export function hasEnterpriseEseal(company: {
   companyType?: string
   carryCooperatorType?: string
   carryCooperatoryTypeList?: string[]
 }) {
-  if (isSameCode(company.companyType, PERSONAL_SMALL_SHIPPER)) return false
   const editions = [company.carryCooperatorType, ...(company.carryCooperatoryTypeList ?? [])].map(asText)
   const hasAny = (some: string[]) => some.some(edition => editions.includes(edition))
   return (

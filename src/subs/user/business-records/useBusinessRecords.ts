@@ -46,7 +46,10 @@ async function loadRecords(currentPage: number, pageLength: number) {
   ])
   const records = model ?? []
   const signers = records.filter(
-    record => may(CertificationRights.enterpriseESign) && hasEnterpriseEseal(record),
+    record =>
+      may(CertificationRights.enterpriseESign) &&
+      record.companyType !== SmeCompanyType.PERSONAL &&
+      hasEnterpriseEseal(record),
   )
   const [eseals, papers] = await Promise.all([
     loadEnterpriseCerts(signers.map(({ companyId }) => companyId)).catch(logged('[records]')),
