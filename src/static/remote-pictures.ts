@@ -110,6 +110,9 @@ export const MARKET_TASK_LOCKED_ICON_PNG = BASE_URL + '/market/task-locked-icon.
 export const MARKET_TASK_COMPLETED_ICON_PNG = BASE_URL + '/market/task-completed-icon.png'
 export const NEWBIE_TASK_HEADER_PNG = BASE_URL + '/market/newbie-task-header.png'
 export const NEWBIE_TASK_LIST_HEADER_PNG = BASE_URL + '/market/newbie-task-list-header.png'
+export const MARKET_PROGRESS_BAR_DASHED_PNG = BASE_URL + '/market/progress-bar-dashed.png'
+export const MARKET_REWARD_DETAIL_BTN_PNG = BASE_URL + '/market/reward-detail-btn.png'
+export const MARKET_FOOTER_BG_PNG = BASE_URL + '/market/footer-bg.png'
 export const MARKET_CONGRATS_GIFT_PNG = BASE_URL + '/market/congrats-gift-box.png'
 
 // premium-line
@@ -135,15 +138,29 @@ export const SHARE_WX_TIME_LINE_AT_1X_PNG = BASE_URL + '/newImages/share/wx-time
 // newImages/waybill
 export const WAYBILL_WAYBILL_EMPTY_PNG = BASE_URL + '/newImages/waybill/waybill-empty.png'
 
+// profile
+export const HAND_COIN_FILL_PNG = BASE_URL + '/profile/hand-coin-fill.png'
+export const USER_SEARCH_FILL_PNG = BASE_URL + '/profile/user-search-fill.png'
+export const TRUCK_FILL_PNG = BASE_URL + '/profile/truck-fill.png'
+export const PROFILE_TIP_1_1_PNG = BASE_URL + '/profile/tip-1-1.png'
+export const PROFILE_TIP_2_2_PNG = BASE_URL + '/profile/tip-2-2.png'
+export const PROFILE_TIP_3_3_PNG = BASE_URL + '/profile/tip-3-3.png'
+export const PROFILE_TIP_4_4_PNG = BASE_URL + '/profile/tip-4-4.png'
+export const PROFILE_TIP_5_5_PNG = BASE_URL + '/profile/tip-5-5.png'
+export const PROFILE_TIP_6_6_PNG = BASE_URL + '/profile/tip-6-6.png'
+export const REWARD_ICON_PNG = BASE_URL + '/profile/reward-icon.png'
+export const PROFILE_CREATE_ICON_PNG = BASE_URL + '/icons/icon2x.png'
+export const USER_USER_EDIT_PNG = BASE_URL + '/images/user/user-edit.png'
+
 // company identity
-export const COMPANY_IDENTITY_MANUFACTURER_PNG = BASE_URL + '/company-identity/manufacturer.png'
-export const COMPANY_IDENTITY_DEALER_PNG = BASE_URL + '/company-identity/dealer.png'
-export const COMPANY_IDENTITY_INFORMATION_PNG = BASE_URL + '/company-identity/information.png'
-export const COMPANY_IDENTITY_LOGISTICS_PNG = BASE_URL + '/company-identity/logistics.png'
-export const COMPANY_IDENTITY_DEDICATED_LINE_PNG = BASE_URL + '/company-identity/dedicated-line.png'
-export const COMPANY_IDENTITY_MULTIMODAL_PNG = BASE_URL + '/company-identity/multimodal.png'
-export const COMPANY_IDENTITY_WATER_PNG = BASE_URL + '/company-identity/water.png'
-export const COMPANY_IDENTITY_RAIL_PNG = BASE_URL + '/company-identity/rail.png'
+export const COMPANY_IDENTITY_MANUFACTURER_PNG = BASE_URL + '/company-identity/manufacturer.png?v=3'
+export const COMPANY_IDENTITY_DEALER_PNG = BASE_URL + '/company-identity/dealer.png?v=3'
+export const COMPANY_IDENTITY_INFORMATION_PNG = BASE_URL + '/company-identity/information.png?v=3'
+export const COMPANY_IDENTITY_LOGISTICS_PNG = BASE_URL + '/company-identity/logistics.png?v=3'
+export const COMPANY_IDENTITY_DEDICATED_LINE_PNG = BASE_URL + '/company-identity/dedicated-line.png?v=3'
+export const COMPANY_IDENTITY_MULTIMODAL_PNG = BASE_URL + '/company-identity/multimodal.png?v=3'
+export const COMPANY_IDENTITY_WATER_PNG = BASE_URL + '/company-identity/water.png?v=3'
+export const COMPANY_IDENTITY_RAIL_PNG = BASE_URL + '/company-identity/rail.png?v=3'
 
 // waybill
 export const WAYBILL_PHONE_AUTH_ILLUSTRATION_PNG = BASE_URL + '/waybill/phone-auth-illustration.png'
@@ -229,7 +246,7 @@ export const SOURCE_SVG = BASE_URL_SVGS + 'source.svg'
 export const GOODS_SVG = BASE_URL_SVGS + 'goods.svg'
 export const ADDRESS_SVG = BASE_URL_SVGS + 'address.svg'
 export const WAYBILL_SETTLEMENT_SVG = BASE_URL_SVGS + 'waybill-settlement.svg'
-export const PRE_REVIEW_SVG = BASE_URL_SVGS + 'pre-review.svg'
+export const EXAMINATION_SVG = BASE_URL_SVGS + 'examination.svg'
 export const RECEIPT_MANAGE_SVG = BASE_URL_SVGS + 'receipt-manage.svg'
 export const DRIVER_CHECK_SVG = BASE_URL_SVGS + 'driver-check.svg'
 export const CARRIER_WAYBILL_PAYMENT_TAB_SVG = BASE_URL_SVGS + 'carrier-waybill-payment-tab.svg'

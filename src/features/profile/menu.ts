@@ -40,7 +40,7 @@ export const USER_CENTRE_MENU: { title: string; entries: UserMenuEntry[] }[] = [
     { name: '异常运单', icon: P.ABNORMAL_WAYBILL_SVG, page: '/subs/receive/abnormal-waybill/index', needs: ReceiveRights.exception.list, isIdentity: true },
   ] },
   { title: '网货管理', entries: [
-    { name: '网货预审', icon: P.PRE_REVIEW_SVG, page: '/subs/online-waybill/waybill-list/index', needs: PRE_REVIEW_RIGHT, isIdentity: true },
+    { name: '网货预审', icon: P.EXAMINATION_SVG, page: '/subs/online-waybill/waybill-list/index', needs: PRE_REVIEW_RIGHT, isIdentity: true },
     { name: '运单结算', icon: P.WAYBILL_SETTLEMENT_SVG, platform: 30, needs: PlatformPageRights[30], isIdentity: true },
     { name: '司机对账', icon: P.DRIVER_CHECK_SVG, platform: 70, needs: PlatformPageRights[70], isIdentity: true },
     { name: '运单付款', icon: P.CARRIER_WAYBILL_PAYMENT_TAB_SVG, platform: 80, needs: PlatformPageRights[80], isIdentity: true },

@@ -35,7 +35,7 @@ export const campaigns: Rule[] = [
   ],
   ['recruit/icon_envelope_open', envelope(true)],
   ['recruit/icon_envelope_closed', envelope(false)],
-  ['reward-detail-btn', plate('奖励', brand, 70, 70)],
+  ['reward-detail-btn', plate('奖励', ink, 70, 70)],
 
   [
     'relate/(bfxr|top)',

@@ -36,6 +36,8 @@ export interface TaskPageSettings {
   /** For an activity that brings none. */
   headerPicture: string
   list: { title: string; picture: string }
+  /** At the bottom of the page. */
+  footPicture?: string
   viewEvent: string
   /** A task waits for those before it. */
   isInOrder?: boolean

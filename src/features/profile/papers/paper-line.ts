@@ -16,10 +16,14 @@ export interface PaperLine {
   /** Why the reviewer has refused it. */
   refusal?: string
   hints?: string[]
+  /** Before the hints. */
+  picture?: string
   links: (PaperLink | false | undefined)[]
 }
 
 export type StepLine = PaperLine & { step: CertificationStep }
+
+export const AUDIT_ETA_HINT = '资料审核预计在 5-10分钟内完成，请耐心等待。'
 
 export const NOTHING_TO_DO: PaperLink = { text: '无需认证' }
 

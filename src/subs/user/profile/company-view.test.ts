@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import type { LatestStatus } from '@/api/account/account-status'
 import type { EnterpriseQualification } from '@/api/certification/certification'
+import { AUDIT_ETA_HINT } from '@/features/profile/papers/paper-line'
 import { wordsOf } from '@/features/profile/papers/testing'
-import { AUDIT_ETA_HINT, hasSigningSms, reminderLines, stepLines, type CompanyPapers } from './company-view'
+import { hasSigningSms, reminderLines, stepLines, type CompanyPapers } from './company-view'
 
 const company = (
   statuses: string[],

@@ -17,6 +17,7 @@ import { Signing } from '@/features/certification/signing'
 import { CertificationStep, StepStatus, stepStatusOf, stepTag } from '@/features/certification/steps'
 import { letterOf, type Letter } from '@/features/profile/papers/paper-changes'
 import {
+  AUDIT_ETA_HINT,
   certStepStatusTag,
   formerAdminLink,
   hasAdmin,
@@ -26,6 +27,7 @@ import {
   type PaperLink,
   type StepLine,
 } from '@/features/profile/papers/paper-line'
+import { REWARD_ICON_PNG } from '@/static/remote-pictures'
 import { asText } from '@/utils/text'
 
 export interface CompanyPapers {
@@ -37,7 +39,6 @@ export interface CompanyPapers {
   qualification: EnterpriseQualification
 }
 
-export const AUDIT_ETA_HINT = '资料已提交，预计1个工作日内完成审核'
 const ONLINE_SIGNING_HINT = '签约短信已发送至法人手机，签署完成后进入审核'
 
 const { LICENCE, PERMIT, LETTER, ACCOUNT } = CertificationStep
@@ -153,8 +154,11 @@ export function reminderLines(company: CompanyPapers): StepLine[] {
     .map(([step, name]) => ({
       step,
       name,
-      hints: step === PERMIT ? ['认证成功后，发单或接单成功均有惊喜奖励，快点行动吧！'] : [],
       links: [linkTo(company, step, '去认证')],
+      ...(step === PERMIT && {
+        picture: REWARD_ICON_PNG,
+        hints: ['认证成功后，发单或接单成功均有惊喜奖励，快点行动吧！'],
+      }),
     }))
 }
 

@@ -1,6 +1,10 @@
 import { nameOfKind, TaskTriggerEvent, type Task } from '@/features/marketing/tasks/task'
 import type { TaskPageSettings } from '@/features/marketing/tasks/useTaskPage'
-import { NEWBIE_TASK_HEADER_PNG, NEWBIE_TASK_LIST_HEADER_PNG } from '@/static/remote-pictures'
+import {
+  MARKET_FOOTER_BG_PNG,
+  NEWBIE_TASK_HEADER_PNG,
+  NEWBIE_TASK_LIST_HEADER_PNG,
+} from '@/static/remote-pictures'
 
 const { REAL_NAME, ENTERPRISE_AUTH, POST_CARGO, ORDER_SIGN } = TaskTriggerEvent
 
@@ -23,6 +27,7 @@ export const NEW_USER: TaskPageSettings = {
   activityTypes: [10],
   headerPicture: NEWBIE_TASK_HEADER_PNG,
   list: { title: '做任务，领新人奖励', picture: NEWBIE_TASK_LIST_HEADER_PNG },
+  footPicture: MARKET_FOOTER_BG_PNG,
   viewEvent: 'jthd_new_user_task_page_view',
   isInOrder: true,
   titleOf: stepName,
