@@ -36,7 +36,10 @@ test.each([WAYBILLS.tmsUnloaded, WAYBILLS.tmsStopsUnloaded])(
     await typeInto(input('装货重量'), '31.25')
     await tap('上一步')
     await goOn(next)
-    expect((await submit()).bizParam.tmsWaybillTransport.loadWeight).toBe(31_250)
+    const { tmsWaybillTransport, tmsWaybillSettlement } = (await submit()).bizParam
+    expect([tmsWaybillTransport.loadWeight, tmsWaybillSettlement.payableDriverFreight]).toEqual([
+      31_250, 2160,
+    ])
     await see('运单修改成功')
     expect(await route()).toBe('/subs/waybill/waybill-detail/index')
 
@@ -49,6 +52,16 @@ test.each([WAYBILLS.tmsUnloaded, WAYBILLS.tmsStopsUnloaded])(
     ]).toEqual(['31.25', unloaded, stored])
   },
 )
+
+test('a waybill that belongs to no organisation joins that of the employee who edits it', async () => {
+  const path = `${FIRST_STEP}?waybillId=${WAYBILLS.tmsAccepted}`
+  const app = await openApp({ as: '13800000002', path })
+  const { goOn, submit } = tmsFormOf(app)
+  await app.see('昆山营业部')
+  await goOn()
+  expect((await submit()).bizParam.carrierBelongOrgId).toBe('9302')
+  await app.see('运单修改成功')
+})
 
 test('再发一单 takes stops, goods and driver over, and nothing of the old transport', async () => {
   const app = await openWaybill('card', WAYBILLS.tmsStopsUnloaded)
@@ -78,7 +91,8 @@ test('a waybill takes no more of a carrier order than is left, also for who may 
   await fill('请输入总重量', '424.1')
   await tap('下一步')
   await see('总重量大于货源剩余总量')
-  expect(Number(await input('线路里程').inputValue())).toBeGreaterThan(0)
+  // No common line leads where the order goes.
+  expect(await input('线路里程').inputValue()).toBe('')
   await fill('请输入总重量', '424')
   await settled()
   await settleAtOnce()

@@ -95,8 +95,11 @@ function feesOf(waybill: Waybill): WaybillFee[] {
 
 export const asFeeItems = (waybill: Waybill) => feesOf(waybill).map(asFeeItem)
 
+/** Of a driver's freight that was agreed elsewhere, and not booked here yet, only the settlement tells. */
+const isBooked = ({ tms, isMatched }: Waybill, code: string) => code !== DRIVERS || Boolean(tms ?? isMatched)
+
 export const asFeeBlocks = (waybill: Waybill) => ({
-  tmsWaybillFeeItemBOList: asFeeItems(waybill),
+  tmsWaybillFeeItemBOList: asFeeItems(waybill).filter(({ feeItemCode }) => isBooked(waybill, feeItemCode)),
   tmsWaybillSettlement: Object.fromEntries(
     feesOf(waybill).flatMap(({ code, amount, method }) =>
       isFreight(code)

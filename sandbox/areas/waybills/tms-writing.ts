@@ -108,6 +108,7 @@ function write(call: Asking, waybill: Waybill) {
   const { bizParam: sent, operatorName = '' } = call.body
   const { tmsWaybillBase: base, tmsWaybillTransport: transport } = sent
   Object.assign(waybill, { alias: base.waybillAlias, handlerId: base.handlerId, remark: transport.remark })
+  waybill.orgId = sent.carrierBelongOrgId ?? waybill.orgId
   Object.assign(waybill.freight.terms, { customerName: base.customerName })
   waybill.tms = { ...waybill.tms, ...notesOf(sent) }
   const [load, unload] = [handlingOf(transport, 'load'), handlingOf(transport, 'unload')]

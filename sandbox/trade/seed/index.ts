@@ -109,14 +109,14 @@ function seedSource(trade: Trade, name: string, row: SourceRow) {
 }
 
 function seedTmsWaybills(trade: Trade) {
-  for (const [name, { waybill: row, driver: driverName, ...sketch }] of Object.entries<TmsRow>(
-    TMS_WAYBILLS,
-  )) {
+  for (const [name, tmsRow] of Object.entries<TmsRow>(TMS_WAYBILLS)) {
+    const { waybill: row, driver: driverName, hasNoOrganisation, ...sketch } = tmsRow
     const at = hoursAgo(row[1])
     const driver = DRIVERS.find(one => one.name === driverName)!
     const whole = { ...TMS_SKETCH, ...sketch }
     const draft = draftWaybill(shipmentOf(whole, DEMO, at), driver, String(whole.price), 30)
     draft.fees = feesFor(whole.price! * 30)
+    if (hasNoOrganisation) draft.orgId = ''
     draft.isMatched = name === 'tmsMatched'
     if (name === 'tmsPaid') draft.tms = { openedAt: at, isHiddenFromDriver: false, invoicesDriverCosts: true }
     if (name.includes('Stops')) {

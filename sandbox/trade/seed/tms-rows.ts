@@ -5,6 +5,8 @@ import type { Sketch } from './shipments'
 export interface TmsRow extends Partial<Pick<Sketch, 'way' | 'goods' | 'price'>> {
   waybill: WaybillRow
   driver: string
+  /** It belongs to the company, and to none of its organisations. */
+  hasNoOrganisation?: boolean
 }
 
 const TO_WUXI = { way: '太仓港三号堆场 > 无锡西站仓', goods: '螺纹钢', price: 44 }
@@ -20,7 +22,7 @@ export const TMS_WAYBILLS = {
   tmsStopsUnloading: { waybill: ['unloading', 13, 30_000, 29_960], driver: '陈志刚' },
   tmsUnloaded: { waybill: ['unloaded', 12, 30_000, 29_940], driver: '刘德胜' },
   tmsCancelling: { waybill: ['cancelling', 11, 29_720], driver: '张永强', ...TO_SHANGHAI },
-  tmsAccepted: { waybill: ['accepted', 7.4], driver: '杨春雷', ...TO_WUXI },
+  tmsAccepted: { waybill: ['accepted', 7.4], driver: '杨春雷', hasNoOrganisation: true, ...TO_WUXI },
   tmsCreated: { waybill: ['created', 7], driver: '陈志刚' },
   tmsMatched: { waybill: ['accepted', 5.9], driver: '郑国良' },
   tmsStopsLoading: { waybill: ['loading', 5, 30_000], driver: '李海涛' },

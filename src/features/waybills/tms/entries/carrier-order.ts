@@ -63,7 +63,7 @@ export async function formOfCarrierOrder(goodsId: string, orderId?: string) {
     origin: { scene: 'carrier', order: { goodsId, unitName, remainQuantity } },
     stops: SIDES.map(side => stopOf(side, order, detail)),
     line: lineId ? named(lineId, line?.lineShortName || order.lineShortName) : undefined,
-    lineMileage: metresToKmText(line?.lineMileage ?? order.lineMileage),
+    lineMileage: lineId ? metresToKmText(line?.lineMileage ?? order.lineMileage) : '',
     transportMileage: numberOf(order.transportMileage ?? source?.transportMileage ?? line?.transportMileage),
     customer: named(order.customerId, order.customerName || order.shipperCompanyName),
     handler: userAsHandler(),

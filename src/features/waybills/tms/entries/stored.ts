@@ -9,6 +9,7 @@ import { SIDES } from '@/features/places/address/address'
 import { metresToKmText } from '@/features/places/address/mileage'
 import { readAddress } from '@/features/places/address/spellings'
 import { rowsOf } from '@/service/paging'
+import { useUserStore } from '@/store/user'
 import { formatDate } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
@@ -113,7 +114,8 @@ export async function loadStoredPlan(waybillId: string, detail: TmsWaybillDetail
     tmsWaybillDestination: route = {},
     tmsWaybillGoods: totals = {},
   } = detail
-  const orgId = asText(detail.carrierBelongOrgId ?? base.carrierBelongOrgId)
+  const own = asText(detail.carrierBelongOrgId) || asText(base.carrierBelongOrgId)
+  const orgId = own || asText(useUserStore().currentOrgModel?.orgId)
   const [stops, goods, orgName, pricingMethod] = await Promise.all([
     loadStops(waybillId, detail),
     loadGoods(waybillId, detail),

@@ -11,9 +11,17 @@ import { isDriverFreightRequired, locksOf } from '../form/locks'
 import { buildTmsFeeItemList, freightsOf } from './entries'
 import { formLinesOf } from './form-lines'
 import { methodComplaint, numberComplaint } from './lines'
-import { readStoredFees } from './stored-fees'
+import { feeAmountInputText, readStoredFees } from './stored-fees'
 
-export const feesOfEdit = (detail: TmsWaybillDetail) => readStoredFees(detail)
+/** A driver's freight that is no fee item stands in the settlement alone. */
+export function feesOfEdit(detail: TmsWaybillDetail) {
+  const fees = readStoredFees(detail)
+  if (!driverFreightOf(fees).trim()) {
+    const amount = feeAmountInputText(detail.tmsWaybillSettlement?.payableDriverFreight)
+    changeFee(fees, 'payableDriverFreight', { amount })
+  }
+  return fees
+}
 
 /** The freights and what was typed are carried over; the trial prices the rest anew. */
 export function feesOfResend(detail: TmsWaybillDetail) {

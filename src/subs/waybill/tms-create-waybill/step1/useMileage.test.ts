@@ -40,14 +40,20 @@ test('with a leg that cannot be measured there is no mileage', async () => {
   expect([...(await state()), form.transportMileage]).toEqual([undefined, '', undefined])
 })
 
-test("what is typed while the line is looked for stays, and so does an order's mileage", async () => {
+test('what is typed while the line is looked for stays', async () => {
   answer({ ...LEG, ...LINE })
   const { form, setStops, state } = await open()
   setStops([form.stops[0], stopAt('122')])
   form.lineMileage = '88'
   expect(await state()).toEqual([undefined, '88'])
+})
 
+test.each([
+  ['that leads where it goes', LINE, ['7', '9']],
+  ['or no mileage', {}, [undefined, '']],
+])('an order takes the mileage of the common line %s', async (_, found, expected) => {
+  answer({ ...LEG, ...found })
   const order = { goodsId: '1', unitName: '吨', remainQuantity: 1 }
-  const ordered = await open({ origin: { scene: 'carrier', order }, lineMileage: '120' })
-  expect(await ordered.state()).toEqual(['7', '120'])
+  const { state } = await open({ origin: { scene: 'carrier', order } })
+  expect(await state()).toEqual(expected)
 })

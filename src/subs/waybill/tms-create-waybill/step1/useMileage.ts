@@ -52,7 +52,7 @@ export function useMileage(form: TmsWaybillForm) {
     form.lineMileage ||= metresToKmText(lineMileage)
   }
 
-  const takesLine = () => !form.line && (Boolean(orderOf(form)) || !form.lineMileage)
+  const takesLine = () => !form.line && !form.lineMileage
 
   const survey = latest(
     async (isLegsOnly: boolean) => {
@@ -71,7 +71,8 @@ export function useMileage(form: TmsWaybillForm) {
       const known = legs.filter(leg => leg !== undefined)
       if (known.length === legs.length - 1) form.transportMileage ??= known.reduce((sum, leg) => sum + leg)
       if (line && takesLine()) attach(line)
-      form.lineMileage ||= metresToKmText(form.transportMileage)
+      // An order has the mileage of its common line, or none.
+      if (!orderOf(form)) form.lineMileage ||= metresToKmText(form.transportMileage)
     },
   )
 
