@@ -39,6 +39,25 @@ test('the list grows by pages and narrows; what the carrier keeps back shows nei
   expect(await page.locator(TOP_PAGE).innerText()).not.toMatch(/装货净重|修改/)
 })
 
+test('a waybill without a vehicle shows dashes for it; whether its driver is invoiced stays with the carrier', async () => {
+  const { see, tap, fill, page } = await openApp({ as: 'owner', path: LIST })
+  const card = page.getByRole('article')
+  await page.getByRole('button', { name: /^筛选/ }).tap()
+  expect(await page.getByRole('dialog').innerText()).toMatch(/所属组织[^]*找车类型/)
+  await fill('请输入运单号', WAYBILLS.consignedCancelled)
+  await tap('确定')
+  await expect
+    .poll(() => card.allInnerTexts())
+    .toEqual([expect.stringContaining(WAYBILLS.consignedCancelled)])
+  await see('-- -/-')
+  expect(await card.innerText()).not.toContain('司机成本票')
+
+  await card.getByRole('heading').first().tap()
+  await see('托运人运单详情')
+  await see('- -')
+  expect(await page.locator(TOP_PAGE).innerText()).not.toContain('司机成本票')
+})
+
 test('without a login the list invites to one', async () => {
   const { see } = await openApp({ path: LIST })
   await see('登录后可查看更多信息')
@@ -80,6 +99,7 @@ test('with the whole process in its hands the consignor changes price, names and
 test('a price without an invoice is named anew, for the driver to agree', async () => {
   const { see, tap, page } = await openApp({ as: 'owner', path: detailOf(WAYBILLS.consignedAccepted2) })
   await page.getByRole('button', { name: /^单价/ }).tap()
+  expect(await page.getByRole('dialog').innerText()).not.toContain('不含差价')
   await tap('完成')
   await see('请输入运费金额')
   await tap('我知道了')

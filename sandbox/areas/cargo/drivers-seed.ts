@@ -9,6 +9,9 @@ export interface Driver {
   vehicle: { plate: string; plateColor: string; type: string; length: number }
 }
 
+/** Of a waybill that the transport management wrote before one was chosen. */
+export const NO_VEHICLE: Driver['vehicle'] = { plate: '', plateColor: '', type: '', length: 0 }
+
 /** A driver whom a company won't trade with. */
 export interface Ban {
   id: string

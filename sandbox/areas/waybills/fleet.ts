@@ -5,13 +5,11 @@ import { area, type Call } from '../../area'
 import { ownRows } from '../../own-rows'
 import { holds } from '../../trade/entries'
 import drivers from '../cargo/drivers'
-import type { Driver } from '../cargo/drivers-seed'
+import { NO_VEHICLE, type Driver } from '../cargo/drivers-seed'
 
 type Vehicle = Driver['vehicle']
 
 const AVAILABLE = '11'
-
-export const NO_VEHICLE: Vehicle = { plate: '', plateColor: '', type: '', length: 0 }
 
 /** From the codes of the form that adds a vehicle to the book's. */
 const PLATE_COLORS: Record<string, string> = { 1: '2', 2: '1', 3: '4', 4: '93', 5: '5', 6: '3' }

@@ -49,7 +49,7 @@ export const asDriver = ({ driver: { id, name, phone, relation, vehicle } }: Way
     driverType: Number(DRIVER_TYPES[relation]),
     plateNo: vehicle.plate,
     plateColor: vehicle.plateColor,
-    vehicleLength: vehicle.length * 1000,
+    vehicleLength: vehicle.length * 1000 || undefined,
     vehicleType: codeOfVehicle(vehicle.type),
   }) satisfies WaybillDriver
 

@@ -19,8 +19,9 @@ import { shipmentOf } from '../../trade/seed/shipments'
 import { TMS_SKETCH } from '../../trade/seed/tms-rows'
 import { recordTransport, type Handling } from '../../trade/transport'
 import { addWaybill, requireStatus } from '../../trade/waybills'
+import { NO_VEHICLE } from '../cargo/drivers-seed'
 import { bookFees } from './fees'
-import { driversOf, NO_VEHICLE, vehiclesOf } from './fleet'
+import { driversOf, vehiclesOf } from './fleet'
 import { END_FIELDS } from './shapes'
 
 type Sent = TmsWaybillSubmitPayload['bizParam']

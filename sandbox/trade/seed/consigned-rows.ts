@@ -15,13 +15,15 @@ export interface ConsignedRow extends NonNullable<Waybill['consignor']> {
   order?: 'givenWeeksAgo' | 'givenForCoils'
   hasInvoice?: boolean
   unloadsTwice?: boolean
+  /** The carrier's transport management wrote it, without a vehicle, and has the driver's costs invoiced. */
+  isWrittenByHand?: boolean
 }
 
 /** Further loads that carriers have on the road for the demo company. */
 // prettier-ignore
 export const CONSIGNED_WAYBILLS = {
   consignedReconciled: { waybill: ['signed', 52, 31_620, 31_580], fees: FEES, isReconciled: true },
-  consignedCancelled: { waybill: ['cancelled', 44], order: 'givenWeeksAgo' },
+  consignedCancelled: { waybill: ['cancelled', 44], order: 'givenWeeksAgo', isWrittenByHand: true },
   consignedHidden: { waybill: ['unloaded', 27, 31_000, 30_940], order: 'givenForCoils', hiddenFields: HIDDEN },
   consignedUnloaded: { waybill: ['unloaded', 22, 31_000, 30_940], hasInvoice: true, isFullProcess: true },
   consignedStops: { waybill: ['unloading', 8.5, 31_400, 31_360], unloadsTwice: true },

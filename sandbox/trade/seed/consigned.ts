@@ -1,7 +1,9 @@
+import { NO_VEHICLE } from '../../areas/cargo/drivers-seed'
 import { nextId } from '../entries'
 import { subOrdersOf } from '../orders'
 import { advance, bid } from '../other-side/steps'
 import type { Trade } from '../records'
+import { createdAtOf } from '../waybills'
 import { clockOfWaybill } from './clock'
 import { CONSIGNED_WAYBILLS, type ConsignedRow } from './consigned-rows'
 import { ORDERS, WAYBILLS, type WaybillName } from './ids'
@@ -13,7 +15,14 @@ const HOUR = 3_600_000
 export function seedConsignedWaybills(trade: Trade) {
   const now = Date.now()
   for (const [name, row] of Object.entries<ConsignedRow>(CONSIGNED_WAYBILLS)) {
-    const { waybill: progress, order = 'givenDispatching', hasInvoice, unloadsTwice, ...consignor } = row
+    const {
+      waybill: progress,
+      order = 'givenDispatching',
+      hasInvoice,
+      unloadsTwice,
+      isWrittenByHand,
+      ...consignor
+    } = row
     const [goal, hoursAgo, load, unload] = progress
     const [source] = subOrdersOf(
       trade,
@@ -24,6 +33,11 @@ export function seedConsignedWaybills(trade: Trade) {
     if (hasInvoice) {
       waybill.kind = 'networkFreight'
       Object.assign(waybill.freight.terms, structuredClone(INVOICED))
+    }
+    if (isWrittenByHand) {
+      waybill.kind = 'tms'
+      waybill.driver = { ...waybill.driver, vehicle: NO_VEHICLE }
+      waybill.tms = { openedAt: createdAtOf(waybill), isHiddenFromDriver: false, invoicesDriverCosts: true }
     }
     if (unloadsTwice) {
       const [stop] = ADDRESS_BOOK.find(entry => entry.name === '无锡西站仓')!.stops

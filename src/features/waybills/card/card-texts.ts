@@ -5,8 +5,8 @@ import { WaybillStatus } from '@/configs/trade-codes'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { DAY_AND_CLOCK, formatDate } from '@/utils/dates'
 import { formatFigure, kgToTonnes, mmToMetres } from '@/utils/figures'
-import { asText, truncateText } from '@/utils/text'
-import { isConsigned, mayView, viewableFieldText, viewed, type ViewField } from '../model/consigned'
+import { asText, joined, textOr, truncateText } from '@/utils/text'
+import { isConsigned, mayView, viewableFieldText, viewed } from '../model/consigned'
 import { getCarTypeLabel, getWaybillStatusLabel } from '../model/dictionaries'
 import {
   isActualCarrierType,
@@ -59,20 +59,6 @@ export const statusOf = (waybill: WaybillRecord) => {
   return { title: getWaybillStatusLabel(status), tone: getWaybillStatusTone(status) }
 }
 
-/** As much of driver and vehicle as may be seen. */
-export function viewedDriver(waybill: WaybillRecord): WaybillDriver {
-  const driver = waybill.transportInfoDTO ?? {}
-  const ifViewed = <Field extends ViewField & keyof WaybillDriver>(field: Field) =>
-    mayView(waybill, field) ? driver[field] : undefined
-  return {
-    ...driver,
-    driverName: viewableFieldText(waybill, 'driverName', driver.driverName),
-    plateNo: ifViewed('plateNo'),
-    vehicleLength: ifViewed('vehicleLength'),
-    vehicleType: ifViewed('vehicleType'),
-  }
-}
-
 export const waybillTags = (waybill: WaybillRecord): { text: string | false; tone?: Tone }[] => [
   {
     text: asText(waybill.enquiryType) && getEnquiryTypeLabel(waybill.enquiryType),
@@ -82,7 +68,7 @@ export const waybillTags = (waybill: WaybillRecord): { text: string | false; ton
   { text: mayView(waybill, 'entrustType') && getEntrustTypeLabel(waybill.entrustType) },
   { text: getGoodsSourceScopeLabel(getGoodsSourceService(waybill)) },
   { text: getTmsFlagLabel(isConsigned(waybill) ? waybill.currentShipperTmsFlag : waybill.tmsFlag) },
-  { text: isClctInvoiceWaybill(waybill) && '司机成本票' },
+  { text: !isConsigned(waybill) && isClctInvoiceWaybill(waybill) && '司机成本票' },
   { text: isFullProcessWaybill(waybill) && '全流程' },
   { text: isActualCarrierType(waybill.carrierType) && '实际承运' },
   { text: isInsured(waybill) && mayView(waybill, 'guaranteeLabel') && '货物投保' },
@@ -91,17 +77,34 @@ export const waybillTags = (waybill: WaybillRecord): { text: string | false; ton
 export const driverBadge = ({ driverType }: WaybillDriver) =>
   ({ '10': '平台', '20': '自有' })[asText(driverType)] ?? '熟车'
 
-const vehicleLine = ({ vehicleLength, vehicleType }: WaybillDriver) =>
-  [vehicleLength && `${mmToMetres(vehicleLength)}米`, getCarTypeLabel(vehicleType)].filter(Boolean).join('/')
-
-/** What the driver's line shows. */
-export const driverLine = (driver: WaybillDriver) => ({
-  name: driver.driverName,
-  badge: driverBadge(driver),
-  plateNo: driver.plateNo,
-  plateColor: driver.plateColor,
-  vehicle: vehicleLine(driver) || '-',
-})
+/** What the driver's line shows. Dashes stand for what a carrier keeps back or hasn't told. */
+export function driverLine(waybill: WaybillRecord) {
+  const driver = waybill.transportInfoDTO ?? {}
+  const plateNo = mayView(waybill, 'plateNo') ? driver.plateNo : undefined
+  const length = driver.vehicleLength && `${mmToMetres(driver.vehicleLength)}米`
+  const type = getCarTypeLabel(driver.vehicleType)
+  const line = {
+    name: viewableFieldText(waybill, 'driverName', driver.driverName),
+    badge: driverBadge(driver),
+    plateNo,
+    plateColor: driver.plateColor,
+    vehicle: joined('/', length, type) || '-',
+  }
+  if (!isConsigned(waybill)) return line
+  const [shownLength, shownType] = [
+    viewed(waybill, 'vehicleLength', textOr(length)),
+    viewed(waybill, 'vehicleType', textOr(type)),
+  ]
+  return {
+    ...line,
+    badge: asText(driver.driverType) ? line.badge : '-',
+    vehicle: joined(
+      ' ',
+      !plateNo && viewableFieldText(waybill, 'plateNo', ''),
+      `${shownLength}/${shownType}`,
+    ),
+  }
+}
 
 export const arrivalLine = (waybill: WaybillRecord) =>
   isSpecialInvoiceWaybill(waybill) &&

@@ -44,6 +44,10 @@ const SOURCE_SERVICES: Partial<Record<string, number[]>> = {
   assign: [GOODS_SOURCE_ASSIGN_CODE],
 }
 
+const FIND_CAR_TYPE = choice('findCarType', '找车类型', chips({ 公开: 'public', 指定: 'assign' }), {
+  ask: chosen => ({ goodsSourceServiceList: SOURCE_SERVICES[chosen] }),
+})
+
 const SCOPES = Object.keys(WAYBILL_KEYWORD_SCOPES) as KeywordScope[]
 const OWN_SCOPES: KeywordScope[] = ['goodsId', 'orderCascadeCode']
 
@@ -83,9 +87,7 @@ export const waybillFilterRows = ({ isRegionalCompany = false, isOwn = true } = 
     choice('fullProcessFlag', '是否全流程', FULL_PROCESS),
     ...shownIf(isRegionalCompany, choice('carrierType', '实际承运', chips({ 是: '20', 否: '10' }))),
     ...shownIf(isOwn, choices('invoiceTypeList', '业务类型', InvoiceType.options)),
-    choice('findCarType', '找车类型', chips({ 公开: 'public', 指定: 'assign' }), {
-      ask: chosen => ({ goodsSourceServiceList: SOURCE_SERVICES[chosen] }),
-    }),
+    ...(isOwn ? [FIND_CAR_TYPE] : []),
     choices('previewStatusList', '预审状态', dictionaryChips('preview_status_enum')),
     choices('freightPaymentStatusList', '支付状态', dictionaryChips('freight_payment_status')),
     choices('invoiceStatusList', '开票状态', dictionaryChips('invoice_status_enum')),
@@ -102,6 +104,7 @@ export const waybillFilterRows = ({ isRegionalCompany = false, isOwn = true } = 
       isOwn,
       handlersRow(ids => ({ handlerIdList: ids.length ? ids : undefined })),
     ),
+    ...(isOwn ? [] : [FIND_CAR_TYPE]),
   ] satisfies FilterRow<WaybillFilter>[]
 
 export const newWaybillFilter = () => blankOf(waybillFilterRows())

@@ -1,9 +1,10 @@
 // What a waybill carries, a row for each kind of goods.
 import type { WaybillDetail } from '@/api/waybills/waybill-detail-types'
 import { queryWaybillGoodsDetailList, type WaybillGoodsLine } from '@/api/waybills/waybills'
-import { asText } from '@/utils/text'
+import { asText, joined, textOr } from '@/utils/text'
+import { isConsigned, viewed } from '../model/consigned'
 import { getPackTypeLabel } from '../model/dictionaries'
-import { readWaybillNumberField } from '../model/readers'
+import { readWaybillNumberField, type WaybillRecord } from '../model/readers'
 
 type Goods = NonNullable<WaybillDetail['tmsWaybillGoodsList']>[number] & WaybillGoodsLine
 
@@ -33,15 +34,19 @@ export async function loadGoodsRows(detail: WaybillDetail) {
   return row.goodsName ? [row] : []
 }
 
-const measure = (value: string, unit: string) => value && (Number(value) === 0 ? '-' : value + unit)
-
-export const goodsText = ({ goodsName, weight, volume, packType, quantity }: GoodsRow) =>
-  [
+/** Of the company's own, a measure of 0 is one that nobody has entered. */
+export function goodsText(
+  waybill: WaybillDetail,
+  { goodsName, weight, volume, packType, quantity }: GoodsRow,
+) {
+  const measure = (value: string, unit: string) =>
+    value && (isConsigned(waybill) || Number(value) ? value + unit : '-')
+  const parts = [
     goodsName,
     measure(weight, '吨'),
     measure(volume, '方'),
     getPackTypeLabel(packType),
     measure(quantity, '件'),
   ]
-    .filter(Boolean)
-    .join('/') || '-'
+  return viewed(waybill, 'goodsName', textOr(joined('/', ...parts)))
+}

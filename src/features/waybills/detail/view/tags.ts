@@ -23,6 +23,6 @@ export const tagsOf = (waybill: WaybillDetail): { text?: string | false; tone?: 
   { text: viewed(waybill, 'entrustType', labels.getEntrustTypeLabel(waybill.entrustType)) },
   { text: labels.getGoodsSourceScopeLabel(getGoodsSourceService(waybill)) },
   { text: tmsLabelOf(waybill) },
-  { text: isClctInvoiceWaybill(waybill) && '司机成本票' },
+  { text: !isConsigned(waybill) && isClctInvoiceWaybill(waybill) && '司机成本票' },
   { text: isFullProcessWaybill(waybill) && '全流程' },
 ]

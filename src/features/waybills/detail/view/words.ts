@@ -1,7 +1,7 @@
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import { formatFigure, mmToMetres } from '@/utils/figures'
 import { textOr } from '@/utils/text'
-import { viewed } from '../../model/consigned'
+import { isConsigned, mayView } from '../../model/consigned'
 import { getCarTypeLabel } from '../../model/dictionaries'
 import { formatEstimatedArrival } from '../../model/labels'
 
@@ -10,8 +10,11 @@ export const rateText = (percent: unknown) => formatFigure(percent, { unit: '%',
 /** Such as "长13米/高栏". */
 export function vehicleText(waybill: WaybillDetail) {
   const { vehicleLength, vehicleType } = waybill.vehicleInfoDTO ?? {}
-  const metres = mmToMetres(viewed(waybill, 'vehicleLength', vehicleLength))
-  return `${metres === undefined ? '-' : `长${metres}米`}/${textOr(viewed(waybill, 'vehicleType', getCarTypeLabel(vehicleType)))}`
+  const metres = mayView(waybill, 'vehicleLength') ? mmToMetres(vehicleLength) : undefined
+  const length = metres === undefined ? '' : `长${metres}米`
+  const type = mayView(waybill, 'vehicleType') ? getCarTypeLabel(vehicleType) : ''
+  if (isConsigned(waybill)) return length + (type ? `/${type}` : '-')
+  return `${textOr(length)}/${textOr(type)}`
 }
 
 export const arrivalText = (waybill: WaybillDetail) =>
