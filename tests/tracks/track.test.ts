@@ -30,6 +30,15 @@ test('the track of a signed waybill is drawn, played back and listed', async () 
   await control('fail?path=regeo&delay=1500')
   await tap('查看详情')
   await see('1 / 3')
+  expect(
+    await page.evaluate(
+      `$krvoTrack.events.filter(e => e.event.includes('tra')).map(e => [e.event, 'evt_rpt_ts' in e.properties])`,
+    ),
+  ).toEqual([
+    ['qhnhz_view_trajectory', false],
+    ['cargo_btn_track_playback', false],
+    ['cargo_btn_track_detail', false],
+  ])
   await tap('下一页')
   const rows = page.getByRole('row').filter({ has: page.getByRole('cell') })
   await expect.poll(() => rows.first().innerText()).toMatch(/^11\s.*[省市]/s)

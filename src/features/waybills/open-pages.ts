@@ -3,7 +3,7 @@ import { queryDriverShowStatus } from '@/api/waybills/driver-home'
 import { once } from '@/async/once'
 import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
-import { trackEvent } from '@/utils/track'
+import { globalTracker } from '@/utils/track'
 import { isConsigned } from './model/consigned'
 import { isTmsWaybill } from './model/kinds'
 import {
@@ -78,7 +78,7 @@ export async function openModifyAlias(waybill: WaybillRecord, { shipper = false 
 /** Only where the platform lets the shipper see it. */
 export const { run: openDriverHome } = once(async (driverId?: string, event?: string) => {
   if (!driverId) return toast.show('暂无司机信息')
-  if (event) trackEvent(event)
+  if (event) globalTracker.track(event)
   // The request client has told of a failure.
   const answer = await queryDriverShowStatus({ userId: driverId }).catch(() => undefined)
   if (answer?.model === true) await driverHomePage.open({ driverId })

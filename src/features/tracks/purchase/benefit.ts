@@ -10,7 +10,7 @@ export const TRACK_BENEFIT = {
 }
 
 /** The counts that are left, and how many coupons could be exchanged for more. The platform leaves out a 0. */
-export async function queryUserBenefit() {
-  const { model } = await getBenefitCenterTabsAPI(TRACK_BENEFIT)
+export async function queryUserBenefit(benefit: { serviceType: number } = TRACK_BENEFIT) {
+  const { model } = await getBenefitCenterTabsAPI(benefit)
   return { remainQuantity: numberOf(model?.remainQuantity) ?? 0, couponNum: numberOf(model?.couponNum) ?? 0 }
 }

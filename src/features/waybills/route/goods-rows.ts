@@ -36,7 +36,7 @@ export async function loadGoodsRows(detail: WaybillDetail) {
 
 /** Of the company's own, a measure of 0 is one that nobody has entered. */
 export function goodsText(
-  waybill: WaybillDetail,
+  waybill: WaybillRecord,
   { goodsName, weight, volume, packType, quantity }: GoodsRow,
 ) {
   const measure = (value: string, unit: string) =>

@@ -16,7 +16,7 @@ import { decimalOf, numberOf } from '@/utils/figures'
 import { pick } from '@/utils/records'
 import { isSameCode } from '@/utils/text'
 import type { Offer } from './payment'
-import type { Vehicle } from './vehicles'
+import { recordToOrder, type Vehicle } from './vehicles'
 
 export interface LocationQuery {
   vehicles: Vehicle[]
@@ -42,7 +42,7 @@ const askerOf = ({ asksPlatform }: LocationQuery) => ({
 
 export async function loadOffer(query: LocationQuery): Promise<Offer> {
   const [{ remainQuantity }, { model: quote }, coupons] = await Promise.all([
-    queryUserBenefit(),
+    queryUserBenefit({ serviceType: TRACK_BENEFIT.serviceType }),
     calculateLocationPrice({
       ...CURRENT_POSITIONS,
       ...askerOf(query),
@@ -81,7 +81,7 @@ export function placeOrder({ vehicles }: LocationQuery, offer: Offer, choice: Co
     discountUnit: 10,
     remark: '批量定位下单',
     gpsOrderBizDetailDTOS: vehicles.map(vehicle => ({
-      ...vehicle.record,
+      ...recordToOrder(vehicle),
       ...targetOf(vehicle),
       queryStatus: 10,
       successFlag: true,

@@ -6,7 +6,7 @@ import { vehiclePoints } from './map-points'
 import { cashDueOf, choiceOf, complaintAbout } from './payment'
 import { formatRelativeTime } from './positions'
 import { reportOf } from './report'
-import { readVehicle, vehicleRows, whereaboutsOf, withFound } from './vehicles'
+import { readVehicle, recordToOrder, vehicleRows, whereaboutsOf, withFound } from './vehicles'
 
 vi.mock('@/api/tracks/pool')
 afterEach(() => vi.useRealTimers())
@@ -39,6 +39,24 @@ test('a position that was queried stands until the list has a newer one', () => 
   const addressAfter = (time: number) =>
     whereaboutsOf(withFound(listed, { platform: { address: '苏州', time } })).address
   expect([addressAfter(NOON + 1), addressAfter(NOON - 1)]).toEqual(['苏州', '无锡'])
+})
+
+test('a vehicle is ordered with the position that was found last', () => {
+  const listed = vehicleWith({
+    plateColor: '1',
+    spd: 60,
+    locations: [
+      { type: 1, lon: '120.30', lat: '31.5', adr: '无锡', utc: NOON },
+      { type: 2, longitude: 120.4, latitude: 31.6 },
+    ],
+  })
+  const found = { address: '苏州', coordinate: { longitude: 120.6, latitude: 31.3 }, time: NOON + 1 }
+  const device = { deviceLon: 120.4, deviceLat: 31.6, deviceAdr: '' }
+  const common = { plateNoColor: '苏E8K216_1', spd: 60, ...device }
+  expect([listed, withFound(listed, { platform: found })].map(recordToOrder)).toMatchObject([
+    { ...common, lon: 120.3, lat: 31.5, adr: '无锡', gpsTime: NOON },
+    { ...common, lon: 120.6, lat: 31.3, adr: '苏州', gpsTime: NOON + 1 },
+  ])
 })
 
 test('the sheet tells of a waybill only on a trip, and of a speed of 0', () => {

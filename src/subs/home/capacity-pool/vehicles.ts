@@ -55,6 +55,23 @@ export function withFound(vehicle: Vehicle, found: Positions | undefined): Vehic
   return { ...vehicle, platform: newer('platform'), device: newer('device') }
 }
 
+/** As it is ordered: its positions stand in its own fields, too. */
+export function recordToOrder({ key, record, platform, device }: Vehicle) {
+  return {
+    ...record,
+    plateNoColor: key,
+    lon: platform?.coordinate?.longitude,
+    lat: platform?.coordinate?.latitude,
+    adr: platform?.address || record.address,
+    gpsTime: platform?.time,
+    drc: platform?.heading ?? record.drc,
+    spd: platform?.speed ?? record.spd,
+    deviceLon: device?.coordinate?.longitude,
+    deviceLat: device?.coordinate?.latitude,
+    deviceAdr: device?.address,
+  }
+}
+
 export function whereaboutsOf({ platform, device, record }: Vehicle) {
   const position = [platform, device].find(one => one?.address) ?? platform ?? device
   return {

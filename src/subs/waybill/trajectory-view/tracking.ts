@@ -1,12 +1,12 @@
 import { readWaybillTrackContext } from '@/features/waybills/tracking'
-import { trackEvent } from '@/utils/track'
+import { globalTracker } from '@/utils/track'
 import type { EventProperties } from '@/utils/track/properties'
 import { plateOf, type Scene } from './view/spots'
 import { emptyHint } from './view/words'
 
 /** Also sent when the user has come by a page that has noted no waybill. */
 export const trackTrajectoryEvent = (event: string, scene: Scene, extra: EventProperties = {}) =>
-  trackEvent(event, {
+  globalTracker.track(event, {
     ...readWaybillTrackContext(),
     page_name: '查看轨迹定位页',
     plate_number: plateOf(scene),
