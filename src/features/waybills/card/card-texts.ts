@@ -77,32 +77,29 @@ export const waybillTags = (waybill: WaybillRecord): { text: string | false; ton
 export const driverBadge = ({ driverType }: WaybillDriver) =>
   ({ '10': '平台', '20': '自有' })[asText(driverType)] ?? '熟车'
 
-/** What the driver's line shows. Dashes stand for what a carrier keeps back or hasn't told. */
+/** Such as "9.6米/高栏". Of a carrier's vehicle, dashes stand for what they keep back or haven't told. */
+function vehicleLine(waybill: WaybillRecord) {
+  const { plateNo, vehicleLength, vehicleType } = waybill.transportInfoDTO ?? {}
+  const length = vehicleLength && `${mmToMetres(vehicleLength)}米`
+  const type = getCarTypeLabel(vehicleType)
+  if (!isConsigned(waybill)) return joined('/', length, type) || '-'
+  const plate = viewableFieldText(waybill, 'plateNo', plateNo)
+  return joined(
+    ' ',
+    plate !== plateNo && plate,
+    `${viewed(waybill, 'vehicleLength', textOr(length))}/${viewed(waybill, 'vehicleType', textOr(type))}`,
+  )
+}
+
+/** What the driver's line shows. */
 export function driverLine(waybill: WaybillRecord) {
   const driver = waybill.transportInfoDTO ?? {}
-  const plateNo = mayView(waybill, 'plateNo') ? driver.plateNo : undefined
-  const length = driver.vehicleLength && `${mmToMetres(driver.vehicleLength)}米`
-  const type = getCarTypeLabel(driver.vehicleType)
-  const line = {
-    name: viewableFieldText(waybill, 'driverName', driver.driverName),
-    badge: driverBadge(driver),
-    plateNo,
-    plateColor: driver.plateColor,
-    vehicle: joined('/', length, type) || '-',
-  }
-  if (!isConsigned(waybill)) return line
-  const [shownLength, shownType] = [
-    viewed(waybill, 'vehicleLength', textOr(length)),
-    viewed(waybill, 'vehicleType', textOr(type)),
-  ]
   return {
-    ...line,
-    badge: asText(driver.driverType) ? line.badge : '-',
-    vehicle: joined(
-      ' ',
-      !plateNo && viewableFieldText(waybill, 'plateNo', ''),
-      `${shownLength}/${shownType}`,
-    ),
+    name: viewableFieldText(waybill, 'driverName', driver.driverName),
+    badge: isConsigned(waybill) && !asText(driver.driverType) ? '-' : driverBadge(driver),
+    plateNo: mayView(waybill, 'plateNo') ? driver.plateNo : undefined,
+    plateColor: driver.plateColor,
+    vehicle: vehicleLine(waybill),
   }
 }
 
