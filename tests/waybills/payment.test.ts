@@ -123,13 +123,19 @@ test('with a guarantee, card, box and cashier name one sum, and the box adds up 
   await page.frameLocator('iframe').getByText('3438.17').first().waitFor()
 })
 
-test('no payment is offered before earlier cashiers are closed', async () => {
+test('no payment is offered while an earlier cashier may still be closing', async () => {
   const { page, command, see, settled } = await openWaybill('detail', WAYBILLS.matchSigned)
-  await control('fail?path=close-unified-order&refuse=支付单关闭失败&delay=500')
+  await page.clock.install()
+  await control('fail?path=close-unified-order&delay=20000')
+  const closing = page.waitForRequest(/close-unified-order/)
   await command('支付运费')
-  await see('支付单关闭失败')
+  await closing
+  await page.clock.runFor(10_000)
+  await see('暂时无法支付运费，请重试')
   await settled()
   expect(await page.getByRole('dialog').count()).toBe(0)
+  await command('支付运费')
+  await see('运费支付')
 })
 
 test('a row with null parts has its card, and a freight that nobody has named is not offered', async () => {

@@ -86,8 +86,9 @@ export const openNetworkFreightCashier = (call: Call<unknown, CashierOrder>) =>
 
 payment.on<typeof closeUnifiedOrder>('S /account/close-unified-order', PAYING, call => {
   const { id } = ownWaybill(call, call.body.bizOrderNo)
-  for (const [preId, { orderNo, status }] of call.of(payments))
-    if (orderNo === id && status === 'open') call.of(payments).delete(preId)
+  const open = [...call.of(payments)].filter(([, { orderNo, status }]) => orderNo === id && status === 'open')
+  if (!open.length) refuse('没有待关闭的支付单')
+  for (const [preId] of open) call.of(payments).delete(preId)
   return ok()
 })
 

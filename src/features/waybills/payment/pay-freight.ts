@@ -5,6 +5,7 @@ import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
 import { InvoiceType } from '@/configs/trade-codes'
 import { toast } from '@/kit/toast'
+import { isRefusal, ServiceFailure } from '@/service'
 import { useUserStore } from '@/store/user'
 import { numberOf } from '@/utils/figures'
 import { pick } from '@/utils/records'
@@ -64,9 +65,12 @@ export function offeredMethods(
   }
 }
 
-/** An earlier visit to the cashier must not be paid as well, so nothing goes on unless that is closed. */
+/** An earlier visit to the cashier must not be paid as well. The platform refuses when there was none. */
 const closeEarlierCashiers = ({ waybill }: WaybillStep) =>
-  closeUnifiedOrder({ bizOrderNo: waybill.waybillId, bizType: 40 })
+  closeUnifiedOrder({ bizOrderNo: waybill.waybillId, bizType: 40 }, { timeout: 10_000 }).catch(failure => {
+    // One that is closed late would take the new payment with it.
+    if (!isRefusal(failure)) throw new ServiceFailure('unknown', '暂时无法支付运费，请重试')
+  })
 
 async function payMainBody(step: WaybillStep, { networkPayment }: Questions, amounts?: PayFreightOnlineData) {
   if (!amounts) return toast.show(NO_AMOUNT)
