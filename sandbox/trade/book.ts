@@ -1,10 +1,10 @@
 import { refuse } from '../answer'
 import { area } from '../area'
 import type { Account } from '../people'
-import { parentOrderIdOf, subOrderIdOf, waybillsOfOrder } from './orders'
+import { parentOrderIdOf, waybillsOfOrder } from './orders'
 import type { Trade } from './records'
 import { seedTrade } from './seed'
-import { isOfferedTo } from './sources'
+import { isOfferedTo, subOrderIdOf } from './sources'
 
 /** The book of the trade, of all companies. Areas answer from it: `call.of(trade)`. */
 export const trade = area({ seed: seedTrade })

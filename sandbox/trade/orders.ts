@@ -2,7 +2,7 @@ import { Big } from 'big.js'
 import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
 import { refuse } from '../answer'
 import type { GoodsSource, Order, Trade } from './records'
-import { businessNoOf, isRunning, recount, remainingOf, stopsOf } from './sources'
+import { isRunning, recount, remainingOf, stopsOf } from './sources'
 
 export const sourceOfOrder = ({ sources }: Trade, order: Order) =>
   sources.find(({ id }) => id === order.sourceId)!
@@ -13,8 +13,6 @@ export const quoteOfOrder = (trade: Trade, order: Order) =>
 /** Undefined for a goods source that is no sub-order. */
 export const parentOrderIdOf = ({ shipment }: Pick<GoodsSource, 'shipment'>) =>
   shipment.goodsParentId ? shipment.sourceNo : undefined
-
-export const subOrderIdOf = businessNoOf
 
 /** The newest first, with the deleted ones. */
 export const subOrdersOf = ({ sources }: Trade, order: Order) =>

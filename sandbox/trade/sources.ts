@@ -7,8 +7,11 @@ import { hasCome, nextId } from './entries'
 import { driverOf, DRIVERS } from './parties'
 import type { GoodsSource, Trade } from './records'
 
+export const subOrderIdOf = ({ id }: GoodsSource) => `ZD${id}`
+
 /** The platform's other number for it, by which it is shared. */
-export const businessNoOf = ({ id }: GoodsSource) => `YW${id}`
+export const businessNoOf = (source: GoodsSource) =>
+  source.isUnlisted ? subOrderIdOf(source) : `YW${source.id}`
 
 export const isForDrivers = (shipment: ShipmentPayload): shipment is DriverGoodsPayload =>
   shipment.publishMainBodyType === '10'

@@ -2,7 +2,7 @@ import { ORDERS, SOURCES } from '../../sandbox/trade/seed/ids'
 import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
 
 const TAB = '/pages/carrier-order/index'
-const SUB_ORDER = `YW${SOURCES.partOpen}`
+const SUB_ORDER = `ZD${SOURCES.partOpen}`
 
 const button = ({ page }: App, orderId: string, name: string) =>
   page.getByRole('article').filter({ hasText: orderId }).getByRole('button', { name })

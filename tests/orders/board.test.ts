@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { ORDERS, SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 import { scanPoster } from '../goods/scan'
@@ -9,7 +10,7 @@ const linkOf = (sourceId: string) => `/web/m.html?code=20${sourceId}&env_version
 async function openBoard(orderId = ORDERS.takenDispatching) {
   const app = await openApp({ as: 'owner', path: `${BOARD}?orderParentId=${orderId}` })
   const cards = app.page.getByRole('article')
-  const card = (sourceId: string) => cards.filter({ hasText: `子单号：YW${sourceId}` })
+  const card = (sourceId: string) => cards.filter({ hasText: `子单号：ZD${sourceId}` })
   const act = (sourceId: string, name: string) =>
     card(sourceId).getByRole('button', { name, exact: true }).tap()
   return { ...app, cards, card, act }
@@ -109,7 +110,7 @@ test('a driver is assigned, and is so the next time', async () => {
 })
 
 test('a sub-order with a goods source shares that at once; one with a goods code shows the code', async () => {
-  const { page, card, act, tap, open } = await openBoard()
+  const { page, card, act, tap, see, open, back } = await openBoard()
   await card(SOURCES.partOpen).waitFor()
   await tap('部分完成', 'tab')
   await act(SOURCES.partListed, '更多')
@@ -117,6 +118,23 @@ test('a sub-order with a goods source shares that at once; one with a goods code
   expect(await scanPoster(page, '货源海报')).toBe(`/web/m.html?code=20${SOURCES.partListed}`)
 
   await open(`${BOARD}?orderParentId=${ORDERS.takenWeeksAgo}`)
-  await act(SOURCES.partOld, '查看分享码')
+  await act(SOURCES.partRecent, '查看分享码')
+  expect(await scanPoster(page, '货源码海报')).toBe('/web/m.html?shareCode=1062094402')
+  await back()
+  await act(SOURCES.partOld, '更多')
+  await tap('查看分享码', 'menuitem')
   expect(await scanPoster(page, '货源码海报')).toBe('/web/m.html?shareCode=1062117860')
+  await tap('分享')
+  await see('保存图片')
+})
+
+test("deleting needs the board's own right, the notice of a quote that of the list of goods", async () => {
+  await control(`withhold?funcId=${FUNCTIONS['goods.delete']}`)
+  await control(`withhold?funcId=${FUNCTIONS['board.confirmQuotes']}`)
+  const { card, act, tap, see, route } = await openBoard(ORDERS.takenWeeksAgo)
+  await act(SOURCES.partExpired, '删除')
+  await see('货源删除确认')
+  await tap('再想想')
+  await card(SOURCES.partOld).getByRole('button', { name: '有1条报价待确认' }).tap()
+  await expect.poll(route).toBe('/subs/home/confirm-quotation/index')
 })

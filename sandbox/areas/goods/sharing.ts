@@ -15,7 +15,7 @@ const USUAL_STYLE: GoodsCodeStyle = {
   frtfeePricDriverVisType: ['10', '20'],
 }
 
-const withBusinessNo = (sources: GoodsSource[], number?: string) =>
+export const withBusinessNo = (sources: GoodsSource[], number?: string) =>
   sources.find(source => businessNoOf(source) === number) ?? refuse('业务单不存在')
 
 /** What the posters are made of. All companies have the same style of them. */

@@ -1,8 +1,9 @@
 import type { printUserGoodsQrCode, queryUserQRCodeConfig } from '../../../src/api/goods/goods-code'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { ownSubOrder } from '../../trade/book'
-import { subOrderIdOf } from '../../trade/orders'
+import { allSourcesOf, trade } from '../../trade/book'
+import { parentOrderIdOf } from '../../trade/orders'
+import { withBusinessNo } from '../goods/sharing'
 
 const SERVICE = '/gateway/pvx-user/mt-goods-code'
 const [OF_GOODS, OF_SUB_ORDER] = [40, 50]
@@ -24,8 +25,9 @@ shareCodes.on<typeof queryUserQRCodeConfig>(`${SERVICE}/query-QR-code-config`, (
 /** Like that of a goods source, the number is the kind of QR code and then the id. */
 shareCodes.on<typeof printUserGoodsQrCode>(`${SERVICE}/print-QR-code`, 'board.shareCode', call => {
   const { bizOrderNo, bizIdentifyCode, sharingCodeType, qrType } = call.body
-  const source = ownSubOrder(call, bizOrderNo)
-  const [type, subject] = source.isUnlisted ? [OF_SUB_ORDER, subOrderIdOf(source)] : [OF_GOODS, source.id]
+  const subOrders = allSourcesOf(call.of(trade), call.user).filter(parentOrderIdOf)
+  const source = withBusinessNo(subOrders, bizOrderNo)
+  const [type, subject] = source.isUnlisted ? [OF_SUB_ORDER, bizOrderNo] : [OF_GOODS, source.id]
   return sharingCodeType === type && bizIdentifyCode === subject
     ? ok([qrType + source.id])
     : fail('分享码与子单不符')

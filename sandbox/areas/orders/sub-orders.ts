@@ -15,7 +15,14 @@ import { holds, is } from '../../trade/entries'
 import { cancelOrder, statusOfOrder, subOrdersOf } from '../../trade/orders'
 import { companyNameOf } from '../../trade/parties'
 import type { GoodsSource, Trade } from '../../trade/records'
-import { cancelSource, designate, designatedIds, driverFor, isForDrivers } from '../../trade/sources'
+import {
+  cancelSource,
+  designate,
+  designatedIds,
+  driverFor,
+  isForDrivers,
+  subOrderIdOf,
+} from '../../trade/sources'
 import { fitsFilter, OLDEST_FIRST } from '../goods/list'
 import { asDesignated, asRoute, asRow, asWhole } from '../goods/shapes'
 
@@ -26,6 +33,7 @@ function asSubOrder(source: GoodsSource): SubOrderRow {
     asRow(source)
   return {
     ...row,
+    orderId: subOrderIdOf(source),
     // Without a goods source there is no page that a notice could lead to.
     ...(source.isUnlisted ? { goodsSourceNoticeList: [] } : { goodsId }),
     goodsSourceCode: goodsQrCode,
@@ -88,7 +96,7 @@ subOrders.on<typeof getSubOrderDetail>(`${SERVICE}/detail-order-id`, 'board', ca
   const whole = asWhole(source, call.people)
   return ok({
     order: {
-      orderId: whole.orderId,
+      orderId: subOrderIdOf(source),
       goodsSourceCode: whole.goodsQrCode,
       enquiryType: whole.enquiryType,
       invoiceType: whole.invoiceType,

@@ -55,7 +55,7 @@ export const SUB_ORDER_ROWS = {
   partForCarriers: { daysAgo: 3.6, ...OF_COILS, load: '200吨', price: 97, isUnlisted: true, carriers: [] },
   partCancelled: { daysAgo: 4.9, ...OF_COILS, load: '64吨', price: 85, isUnlisted: true, end: ['cancelled', '价格过低，无人接单'] },
   partWhole: { daysAgo: 5.1, ...TILES, partOf: 'takenDispatched', terms: FIXED, load: '6车', price: 1500, isUnlisted: true },
-  partRecent: { daysAgo: 2.3, ...OF_STEEL, load: '640吨', price: 73 },
-  partOld: { daysAgo: 12, ...OF_STEEL, load: '480吨', price: 72, more: { identifyCode: '62117860' } },
-  partExpired: { daysAgo: 19, ...OF_STEEL, load: '320吨', price: 66, end: ['expired'] },
+  partRecent: { daysAgo: 2.3, ...OF_STEEL, load: '640吨', price: 73, more: { identifyCode: '62094402' } },
+  partOld: { daysAgo: 12, ...OF_STEEL, load: '480吨', price: 72, terms: {}, isUnlisted: false, quotes: 1, more: { identifyCode: '62117860' } },
+  partExpired: { daysAgo: 19, ...OF_STEEL, load: '320吨', price: 66, isUnlisted: false, end: ['expired'] },
 } satisfies Record<string, SourceRow>

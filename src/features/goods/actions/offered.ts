@@ -131,7 +131,8 @@ export function selectGoodsCardActions(goods: Goods, viewer: Viewer, scene?: Goo
 
   const offered = offeredActions(
     { ...goods, entrustType: Number(goods.entrustType) || EntrustType.OWN },
-    viewer,
+    // The board has a right of its own for "删除".
+    { ...viewer, permissions: undefined },
   )
   const hidden = ['repost', 'submit', offered.includes('viewGoodsQrCode') && 'shareGoods']
   return offered.filter(type => !hidden.includes(type)).map(type => ({ type, text: BOARD_TEXTS[type] }))

@@ -38,7 +38,7 @@ export interface GoodsActionOptions {
 export function useGoodsActions(options: GoodsActionOptions) {
   const { pageName, onChanged, onDeleted, scene, isCard, rights } = options
   const page = usePage()
-  const sharing = useGoodsSharing(options.sharePageName)
+  const sharing = useGoodsSharing(options.sharePageName, { isBoard: Boolean(scene) })
   const { share = sharing.share } = options
   const sheets = {
     choice: question<SheetAction[], SheetAction>(),
@@ -92,9 +92,9 @@ export function useGoodsActions(options: GoodsActionOptions) {
 
   const { run } = useCommand({
     catchUp: onChanged,
-    run(step, type: GoodsActionType, goods: ActedGoods) {
+    run(step, type: GoodsActionType, goods: ActedGoods, right = rights?.[type]) {
       const action = GOODS_ACTIONS[type]
-      return perform({ ...action, needs: rights?.[type] ?? action.needs }, stepFor(step, goods))
+      return perform({ ...action, needs: right ?? action.needs }, stepFor(step, goods))
     },
   })
 

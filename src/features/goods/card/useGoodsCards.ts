@@ -8,6 +8,7 @@ import { openEntrustPayment } from '../actions/entrust'
 import { selectGoodsCardActions, type GoodsActionType } from '../actions/offered'
 import { useGoodsActions, type GoodsActionOptions } from '../actions/useGoodsActions'
 import { useGoodsDictionaries } from '../labels'
+import { GoodsRights } from '../rights'
 import { TRACK_PAGE_NAMES } from '../tracking'
 
 const Notice = { QUOTES: 10, HINTS: [30, 40], GOODS_CODE: 50, UNPAID_FEE: 70 } as const
@@ -46,7 +47,10 @@ export function useGoodsCards({ pageName, ...options }: GoodsCardOptions) {
   const noticeActions: Partial<
     Record<number, { text: string; run: (goods: GoodsRow, notice: GoodsNotice) => unknown }>
   > = {
-    [Notice.QUOTES]: { text: '确认报价', run: goods => act('confirmQuote', goods) },
+    [Notice.QUOTES]: {
+      text: '确认报价',
+      run: goods => actions.run('confirmQuote', goods, GoodsRights.confirmQuote),
+    },
     ...Object.fromEntries(Notice.HINTS.map(status => [status, hide])),
     [Notice.GOODS_CODE]: { text: '查看货源码', run: goods => actions.sharing.showCode(goods) },
     [Notice.UNPAID_FEE]: {

@@ -20,7 +20,7 @@ interface Opening {
 const SHEET_VIEWS = { goods: 'cargo_pv_share_code_layer', code: 'cargo_pv_cargo_code_layer' }
 
 /** Shares goods sources and their codes from a page, which places `<ShareHost :sharing>` once. */
-export function useGoodsSharing(pageName: string) {
+export function useGoodsSharing(pageName: string, { isBoard = false } = {}) {
   const store = useShareStore()
   const opening = shallowRef<Opening>()
   const layer = ref<Layer>()
@@ -112,7 +112,8 @@ export function useGoodsSharing(pageName: string) {
     if (!opening.value || !mayShare()) return
     const { goods, shared } = opening.value
     void open(goods, 'sheet', async () => {
-      if (goods.goodsId) await loadOpenGoods(goods.orderId)
+      // A sub-order's number isn't that of its goods source.
+      if (goods.goodsId && !isBoard) await loadOpenGoods(goods.orderId)
       return shared
     })
   }
