@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { ANY_TIME } from '@/components/filter/periods'
 import { firstComplaint } from '@/utils/rules'
-import { GOODS_FILTER_RULES, newGoodsFilter, type GoodsListFilter } from './filter'
+import { GOODS_FILTER_RULES, isFiltered, newGoodsFilter, type GoodsListFilter } from './filter'
 
 const [TOO_LONG, INCOMPLETE] = ['发布时间范围不能超过90天', '请选择完整的发布时间范围']
 
@@ -14,4 +14,13 @@ test.each<[Partial<GoodsListFilter>, string | undefined]>([
   [{ created: ANY_TIME, goodsParentId: '1' }, undefined],
 ])('%o gives %s', (changes, complaint) => {
   expect(firstComplaint(GOODS_FILTER_RULES, { ...newGoodsFilter(), ...changes })).toBe(complaint)
+})
+
+test.each<[Partial<GoodsListFilter>, boolean]>([
+  [{}, true],
+  [{ created: ANY_TIME, goodsParentId: '1' }, false],
+  [{ created: ANY_TIME, goodsParentId: '1', goodsStatusList: ['30'] }, true],
+  [{ created: ANY_TIME, goodsId: '1' }, true],
+])('%o lights the dot: %s', (changes, isLit) => {
+  expect(isFiltered({ ...newGoodsFilter(), ...changes })).toBe(isLit)
 })

@@ -2,7 +2,7 @@ import type { CarrierGoodsFilter } from '@/api/goods/carrier-goods'
 import type { GoodsFilter } from '@/api/goods/goods-sources'
 import { lengthInDays, presetOf, timesOf } from '@/components/filter/periods'
 import { chips, choice, choices, period, shownIf, slot, text, type FilterRow } from '@/components/filter/rows'
-import { blankOf, requestOf } from '@/components/filter/table'
+import { blankOf, countOf, requestOf } from '@/components/filter/table'
 import { CapacityType, EnquiryRange, EntrustType, FullProcessFlag } from '@/configs/trade-codes'
 import { handlersRow } from '@/features/account/handlers/filter-row'
 import { orgRow } from '@/features/account/organisations/filter-row'
@@ -125,8 +125,11 @@ export const GOODS_FILTER_RULES: Rule<GoodsListFilter>[] = [
   ],
 ]
 
-/** Its period counts, too: a list that shows the last 30 days doesn't show all. */
-export const isFiltered = (filter: GoodsListFilter) => !isTimeless(filter) || filter.goodsId !== ''
+/** Its period counts, too: a list that shows the last 30 days doesn't show all. What the page was opened for doesn't. */
+export function isFiltered(filter: GoodsListFilter) {
+  const { created, goodsParentId } = newGoodsFilter()
+  return !isTimeless(filter) || countOf(goodsFilterRows('own'), { ...filter, created, goodsParentId }) > 0
+}
 
 export const toFilterModel = (filter: GoodsListFilter, kind: GoodsListKind = 'own'): GoodsFilter =>
   requestOf(goodsFilterRows(kind), filter)
