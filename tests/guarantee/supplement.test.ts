@@ -7,6 +7,13 @@ const LIST = '/pages/waybill/index'
 test('a waybill is insured afterwards, once, and never without its premium', async () => {
   keepTapGuard()
   const { page, tap, see, route } = await openApp({ as: 'owner', path: LIST })
+  // Some rows name their goods source among the goods alone.
+  await page.route('**/waybill-query/page-query', async answering => {
+    const answer = await (await answering.fetch()).json()
+    for (const row of answer.model)
+      Object.assign(row, { goodsId: null, goodsInfoDTO: { goodsId: row.goodsId } })
+    await answering.fulfill({ json: answer })
+  })
   const sent: unknown[] = []
   page.on('request', one => one.url().includes('goodsGuaranteeRegistration') && sent.push(one.postDataJSON()))
   const card = page.getByRole('article').filter({ hasText: WAYBILLS.networkCreated })

@@ -45,6 +45,7 @@ registrations.on<typeof saveGuaranteeRegistration>(
     const { freight } = waybill
     requireStatus(waybill, ['created'], '购买货物保障服务')
     if (freight.guaranteeScene) return fail('当前运单已购买货物保障服务')
+    if (body.goodsId !== waybill.sourceId) return fail('货源与运单不符')
     if (!body.unitValue && !body.quota) return fail('保障金额不能为空')
     freight.guaranteeScene = '40'
     freight.guaranteeFee = String(premiumOf(body))

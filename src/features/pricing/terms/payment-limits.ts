@@ -42,6 +42,10 @@ const amountRules = (label: string): Rule<string>[] => [
   [text => /\.\d{3}/.test(text), `${label}最多保留2位小数`],
 ]
 
+/** What speaks against an amount before the platform is asked. */
+export const malformedPayment = (typed: string, label: string) =>
+  firstComplaint(amountRules(label), typed.trim())
+
 /** What speaks against an amount, and the platform's limit where it names one. An amount that couldn't be checked doesn't pass. */
 export async function checkPayment(
   kind: keyof typeof PAYMENTS,
@@ -52,7 +56,7 @@ export async function checkPayment(
 ): Promise<{ complaint?: string; max?: number }> {
   const { label, limitedAs, failure, ask } = PAYMENTS[kind]
   const amount = typed.trim()
-  const malformed = firstComplaint(amountRules(plainName ?? label), amount)
+  const malformed = malformedPayment(amount, plainName ?? label)
   if (malformed) return { complaint: malformed }
   if (!(Number(freight.unitPrice) > 0)) return { complaint: NEEDS_PRICE }
 

@@ -41,7 +41,7 @@ export function insuredWaybill(
 const ifSet = (text = '') => text || undefined
 
 export const toRegistration = (
-  { waybillId, goodsId }: CheckedRow,
+  { waybillId, goodsId, goodsInfoDTO }: CheckedRow,
   entity: Required<InsuranceEntity>,
   shipment: InsuredShipment,
 ): NewGuarantee => ({
@@ -49,7 +49,7 @@ export const toRegistration = (
   numberType: '60',
   registrationScene: 40,
   sendCar: false,
-  goodsId: ifSet(goodsId),
+  goodsId: ifSet(goodsId || goodsInfoDTO?.goodsId),
   mainBodyId: ifSet(shipment.mainBodyId),
   mainBodyName: ifSet(shipment.mainBodyName),
   startProvince: ifSet(shipment.sendAddrProvinceName),

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import type { PublishFormData, SettlementInfo } from '@/api/shipment/shipment-types'
 import { Advance, ReceiptType, Switch } from '@/configs/trade-codes'
-import { checkPayment } from '@/features/pricing/terms/payment-limits'
+import { checkPayment, malformedPayment } from '@/features/pricing/terms/payment-limits'
 import { saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
 import { useLeaveIfSaved } from '@/features/shipment/draft/useLeaveIfSaved'
 import { useOpenedFromForm } from '@/features/shipment/draft/useOpenedFromForm'
@@ -10,13 +10,17 @@ import { freightOf } from '@/features/shipment/terms/checks'
 import { stopWith } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 
+const DEPOSIT = '回单付金额'
+
 async function findComplaint(form: PublishFormData) {
-  const { advancePaymentFlag, receiptPaymentSwitch, receiptAmount } = form.settlementInfo
+  const { advancePaymentFlag, advancePayment, receiptPaymentSwitch, receiptAmount } = form.settlementInfo
   const [hasAdvance, holdsBack] = [advancePaymentFlag === Advance.DUE, receiptPaymentSwitch === Switch.ON]
   if (!hasAdvance && !holdsBack) return '请输入预付金额'
   return (
+    (hasAdvance && malformedPayment(advancePayment, '预付金额')) ||
+    (holdsBack && malformedPayment(receiptAmount, DEPOSIT)) ||
     (hasAdvance && (await adviseOnAdvance(form))) ||
-    (holdsBack && (await checkPayment('deposit', receiptAmount, freightOf(form), '回单付金额')).complaint)
+    (holdsBack && (await checkPayment('deposit', receiptAmount, freightOf(form), DEPOSIT)).complaint)
   )
 }
 
