@@ -151,7 +151,7 @@ test('under way only the loading is confirmed, and only once', async () => {
 // 98 yuan a tonne, 500 of it after loading and 100 with the papers; 24.32 for the guarantee.
 test('the sheet of deductions leaves alone what a late calculation brings, and unticking drops it', async () => {
   await control(`hold-back?waybillId=${WAYBILLS.inPartsUnloaded}&amount=100`)
-  const { type, total, tap, openRow, key, see, submit, submissions } = await openConfirmation(
+  const { page, type, total, tap, openRow, key, see, submit, submissions } = await openConfirmation(
     'batch',
     WAYBILLS.inPartsUnloaded,
   )
@@ -167,7 +167,14 @@ test('the sheet of deductions leaves alone what a late calculation brings, and u
 
   await type('卸车付运费(扣补前)', '2527', '金额')
   await see('您有60.00元的押回单运费待确认，需要您到【财务管理-回单管理】中进行操作确认')
-  await tap('卸车确认', 'checkbox')
+  const [calculation] = await Promise.all([
+    page.waitForRequest('**/sett-recv-calculate/*'),
+    tap('卸车确认', 'checkbox'),
+  ])
+  expect(calculation.postDataJSON()).toMatchObject({
+    calcTriggerFields: ['upd_load_pay_frtfee'],
+    subsFrtfee: 0,
+  })
   await total('确认金额(装车确认)：549.45元')
   await see('-161.60元')
   await tap('卸车确认', 'checkbox')

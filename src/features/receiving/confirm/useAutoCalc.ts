@@ -44,11 +44,11 @@ export function useAutoCalc<Form extends object>(
     })
   }
 
-  /** `touched` counts as changed, whatever its value. */
+  /** With `touched`, that counts as changed in place of the values. */
   function change(values: Partial<Form>, touched?: keyof Form) {
     const isNews = inputs.some(field => field in values && values[field] !== form.value[field])
     form.value = { ...form.value, ...values }
-    if (touched) calculated.value = { ...calculated.value, [touched]: undefined }
+    if (touched) calculated.value = { ...calculated.value, ...values, [touched]: undefined }
     if (isNews || touched) void recalculate()
   }
 

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { buildBaseInfoView } from './cards/base-info'
 import { buildConfirmDetail } from './view'
 
 vi.mock('@/features/pricing/price-types')
@@ -14,4 +15,15 @@ test('a field is read from its own part, whatever the others say of it', () => {
     kuiTonsDet: 5,
     receiptNo: 'H1',
   })
+})
+
+test('both prices are told in the unit that the load is priced by', () => {
+  const detail = { ...buildConfirmDetail({}), unitRice: 2150, goodsLostValue: 300, settleUnit: '车' }
+  expect(buildBaseInfoView(detail, () => false)).toMatchObject([
+    {},
+    {},
+    { label: '运费单价(不含差价)', value: '2150.00元/车' },
+    { label: '货损单价', value: '300.00元/车' },
+    {},
+  ])
 })
