@@ -120,6 +120,13 @@ test('while the receiving state or the companies are not known, no price with th
   await expect.poll(() => valueOf('运费单价(含差价)')).toBe('76.92元/吨')
 })
 
+test('a paid waybill shows its invoice when the companies are not known', async () => {
+  await control('fail?path=/user/waybill/detail&status=500')
+  const { card, valueOf } = await openDetail(pathOf(WAYBILLS.networkPaid))
+  await card('开票信息').waitFor()
+  expect(await valueOf('运费单价(含差价)')).toBe('37.36元/吨')
+})
+
 test("a shipper who has handed the transport on sees the platform's prices, or none", async () => {
   const { page, open, see, valueOf, card, settled } = await openDetail('/subs/settings/index')
   await amend(page, '/inbound/waybill-info', text => text.replace('"B2"', '"B1"'))

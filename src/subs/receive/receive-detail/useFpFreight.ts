@@ -13,7 +13,13 @@ export function useFpFreight(
   parties: () => UserWaybillDetail | undefined,
 ) {
   const user = useUserStore()
+  const paysItself = computed(() => {
+    const { waybill, inbound } = detail()
+    return isSpecialInvoiceWaybill(waybill) && hasFeeIdentityB2(inbound?.feeInfo)
+  })
   const mode = computed(() => {
+    // Whoever the companies are.
+    if (paysItself.value) return 'origin'
     const [{ waybill, inbound }, companies] = [detail(), parties()]
     if (!isSpecialInvoiceWaybill(waybill) || !inbound || !companies) return undefined
     const { invoiceType } = waybill
@@ -38,6 +44,6 @@ export function useFpFreight(
     pricesWithDiff: computed(() =>
       mode.value === 'origin' ? storedPricesWithDiff(detail().waybill) : calculated.value,
     ),
-    showInvoiceInfo: computed(() => mode.value === 'origin' && hasFeeIdentityB2(detail().inbound?.feeInfo)),
+    showInvoiceInfo: paysItself,
   }
 }
