@@ -105,6 +105,19 @@ test('the loss follows its editor, and a photo is deleted after a question', asy
   await expect.poll(() => photosOf('已卸货').count()).toBe(1)
 })
 
+test('the loss lies between the net weights of the waybill; the weighing tells the gross ones', async () => {
+  const weighing = { loadWeight: 31_000, unloadWeight: 31_000, loadRoughGoodsWeight: 48_000 }
+  await control(`fail?path=weight-info-query&model=${JSON.stringify(weighing)}&times=9`)
+  const { page, tap, field } = await openTracking(WAYBILLS.networkUnloaded)
+  const card = page.locator('.section-card', { hasText: '亏吨信息' })
+  await expect
+    .poll(() => card.innerText())
+    .toMatch(/装货净重\(吨\)\s+32\s[^]*装货毛重\(吨\)\s+48\s[^]*磅差\(吨\)\s+0.06\s/)
+  await tap('修改亏吨信息')
+  await expect.poll(() => field('装货净重(吨)').inputValue()).toBe('32')
+  expect(await field('装货毛重(吨)').inputValue()).toBe('48')
+})
+
 test('a node keeps its place in time, and its photos are stored once even when its time is refused', async () => {
   await control('photos?watermark=1')
   const { tap, see, turn, addPhotos, photosOf, page } = await openTracking(WAYBILLS.networkLoaded)

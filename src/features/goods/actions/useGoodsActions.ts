@@ -92,7 +92,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
 
   const { run } = useCommand({
     catchUp: onChanged,
-    run(step, type: GoodsActionType, goods: ActedGoods, right = rights?.[type]) {
+    run(step, type: GoodsActionType, goods: ActedGoods, right: Right | undefined = rights?.[type]) {
       const action = GOODS_ACTIONS[type]
       return perform({ ...action, needs: right ?? action.needs }, stepFor(step, goods))
     },

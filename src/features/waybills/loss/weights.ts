@@ -2,6 +2,7 @@ import { queryWaybillWeightInfo, type WaybillWeights } from '@/api/waybills/wayb
 import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from '@/store/account-key'
 import { numberOf } from '@/utils/figures'
+import { pick } from '@/utils/records'
 
 /** The timeline and the loss card ask at the same moment. */
 const fetchWaybillWeightInfo = (waybillId: string) =>
@@ -22,3 +23,12 @@ export async function loadWeights(waybillId: string, detail: WaybillWeights): Pr
     unloadQuantity: newest('unloadQuantity'),
   }
 }
+
+/** What the loss is judged by: all but the gross weights are the detail's. */
+export const loadLossWeights = async (
+  waybillId: string,
+  detail: WaybillWeights,
+): Promise<WaybillWeights> => ({
+  ...pick(detail, 'loadWeight', 'unloadWeight', 'loadQuantity', 'unloadQuantity'),
+  ...pick(await loadWeights(waybillId, detail), 'loadRoughGoodsWeight', 'unloadRoughGoodsWeight'),
+})

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { updateHighwayBillByStatus } from '@/api/waybills/waybill-corrections'
 import { queryWaybillStatusSingle } from '@/api/waybills/waybill-nodes'
-import { queryShipperWaybillDetail, queryWaybillWeightInfo } from '@/api/waybills/waybills'
+import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { loadQuantityRule } from '@/features/pricing/price-types'
 import { REFRESH_LOSS } from '@/features/waybills/corrections/editors'
 import { allowanceText, lossBetween } from '@/features/waybills/loss/loss'
@@ -14,7 +14,7 @@ import {
   weighingOf,
   type WeighingForm,
 } from '@/features/waybills/loss/weighing-form'
-import { loadWeights } from '@/features/waybills/loss/weights'
+import { loadLossWeights } from '@/features/waybills/loss/weights'
 import { lossEditorPage } from '@/features/waybills/pages'
 import { WaybillRights } from '@/features/waybills/rights'
 import { useCommand } from '@/hooks/command/useCommand'
@@ -34,7 +34,7 @@ async function loadSituation(waybillId: string, latest: number) {
   if (!waybill) throw new Error('获取运单详情失败')
   const [rule, weights] = await Promise.all([
     loadQuantityRule(waybill.pricingMethod ?? waybill.accountInfoDTO?.pricingMethod),
-    loadWeights(waybillId, waybill),
+    loadLossWeights(waybillId, waybill),
   ])
   const node = transport?.model
   const status =
@@ -76,7 +76,10 @@ export function useLossEditor() {
       if (!form.value || !situation.value || fields.value.some(field => field.complaint)) return
       const weighing = weighingOf(waybillId, form.value, situation.value, situation.value.waybill)
       await step.send(() => updateHighwayBillByStatus(weighing), {
-        find: async () => holdsWeighing((await queryWaybillWeightInfo({ waybillId })).model ?? {}, weighing),
+        async find() {
+          const { model: stored } = await queryShipperWaybillDetail({ waybillId })
+          return holdsWeighing(await loadLossWeights(waybillId, stored ?? {}), weighing)
+        },
       })
       bus.emit(REFRESH_LOSS)
       await leave('保存成功')
