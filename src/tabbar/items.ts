@@ -3,7 +3,7 @@ import type { PagePath } from '@/configs/pages'
 import { OrderRights } from '@/features/orders/rights'
 import { ReceiveRights } from '@/features/receiving/rights'
 import * as P from '@/static/remote-pictures'
-import { anyOf, may, type Right } from '@/store/rights'
+import { anyOf, may, right, type FunctionRight, type Right } from '@/store/rights'
 
 export interface TabBarItem {
   text: string
@@ -14,6 +14,9 @@ export interface TabBarItem {
   /** Without it the tab is for everybody. */
   needs?: Right
 }
+
+/** One of these lists is enough. An entry that only has a list's number as its own doesn't open the tab. */
+const listed = (...lists: FunctionRight[]) => anyOf(...lists.map(({ id }) => right(id, 'funcId')))
 
 const TAB_BAR_ITEMS: TabBarItem[] = [
   {
@@ -27,7 +30,7 @@ const TAB_BAR_ITEMS: TabBarItem[] = [
     pagePath: '/pages/carrier-order/index',
     icon: P.TABICON_ZHANGDAN_PNG,
     iconActive: P.TABICON_ADINGDAN_PNG,
-    needs: anyOf(OrderRights.carrierOrders, OrderRights.shipmentOrders),
+    needs: listed(OrderRights.carrierOrders, OrderRights.shipmentOrders),
   },
   {
     text: '运单',
@@ -40,7 +43,7 @@ const TAB_BAR_ITEMS: TabBarItem[] = [
     pagePath: '/pages/receive/index',
     icon: P.TABICON_SHOUHUO_PNG,
     iconActive: P.TABICON_ASHOUHUO_PNG,
-    needs: anyOf(ReceiveRights.full_load.list, ReceiveRights.split.list),
+    needs: listed(ReceiveRights.full_load.list, ReceiveRights.split.list),
   },
   {
     text: '我的',

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
-import { openApp } from '../app'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
+import { control, openApp } from '../app'
 
 /** A page that only shows text, and to visitors too. */
 const ABOUT = '/subs/settings/about-us/index'
@@ -16,6 +17,13 @@ test('a token in the address logs in and is wiped', async () => {
   const { page, tabs } = await openApp({ as: 'owner' })
   await expect.poll(tabs).toEqual(['发货', '订单', '运单', '收货', '我的'])
   expect(await page.evaluate(() => location.href + JSON.stringify(history.state))).not.toContain('token')
+})
+
+test('a tab shows for its function, not for an entry that happens to have its number', async () => {
+  const granted = [{ id: FUNCTIONS.carrierOrders }, { id: '1', funcId: FUNCTIONS.fullLoads }]
+  await control(`fail?path=get-user-resource-list&times=9&model=${JSON.stringify(granted)}`)
+  const { tabs } = await openApp({ as: 'owner' })
+  await expect.poll(tabs).toEqual(['发货', '运单', '收货', '我的'])
 })
 
 describe('a page opened by its address', () => {
