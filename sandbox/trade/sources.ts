@@ -9,7 +9,7 @@ import type { GoodsSource, Trade } from './records'
 
 export const subOrderIdOf = ({ id }: GoodsSource) => `ZD${id}`
 
-/** The platform's other number for it, by which it is shared. */
+/** The platform's other number for it, by which it is shared. One without a goods source has only its own. */
 export const businessNoOf = (source: GoodsSource) =>
   source.isUnlisted ? subOrderIdOf(source) : `YW${source.id}`
 

@@ -52,7 +52,7 @@ async function waybillCounts(goodsId: string) {
 
 test('the demo company has a goods source in every state, and as many as it is told to have', async () => {
   const { model, total } = await list()
-  expect(total).toBe(36)
+  expect(total).toBe(38)
   expect(new Set(model.map(row => row.goodsStatus))).toEqual(
     new Set('10 20 30 40 50 60 70 80 100'.split(' ')),
   )
