@@ -1,15 +1,15 @@
 // What a typed or pasted text means.
 
 /** Phones put these around a number that is copied, so that it reads from left to right. */
-const UNSEEN_MARKS = /[\u200B-\u200F\u202A-\u202E\u2060\u2066-\u2069\uFEFF]/g
+const UNSEEN_MARKS = /[\u200B\u200E\u200F\u202A-\u202E\u2060\u2066-\u2069\uFEFF]/g
+
+export const readText = (typed: string) => typed.replace(UNSEEN_MARKS, '').trim()
 
 /** Chinese keyboards give "。" for the point, and full-width digits. */
 const plain = (typed: string) =>
-  typed
-    .replace(UNSEEN_MARKS, '')
-    .replace(/[０-９．，－＋]/g, character => character.normalize('NFKC'))
+  readText(typed)
+    .replace(/[０-９．，]/g, character => character.normalize('NFKC'))
     .replace(/[。｡]/g, '.')
-    .trim()
 
 const THOUSANDS = /^[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/
 
@@ -24,13 +24,17 @@ export function readDecimal(typed: string) {
 }
 
 /** A code or a number in groups, such as a company's or a bank card's. */
-export const withoutBlanks = (typed: string) => typed.replace(UNSEEN_MARKS, '').replace(/\s/g, '')
+export const withoutBlanks = (typed: string) => readText(typed).replace(/\s/g, '')
 
-/** A row of digits, as it stands in a message: "12 34-56". */
-export const readDigits = (typed: string) => plain(typed).replace(/[\s-]/g, '')
+/** A row of digits, as it stands in a message: "验证码：12 34-56". */
+export const readDigits = (typed: string) => plain(typed).replace(/\D/g, '')
 
 /** A phone number without the country that all of them are in. */
-export const readPhone = (typed: string) =>
-  readDigits(typed)
-    .replace(/[()]/g, '')
-    .replace(/^\+?86(?=1)/, '')
+export const readPhone = (typed: string) => readDigits(typed).replace(/^(00)?86(?=1)/, '')
+
+/** What is searched for. A phone number is found however another app has written it. */
+export function readSearch(typed: string) {
+  const text = readText(typed)
+  const number = text.replace(/^\+86|[\s-]/g, '')
+  return /^1\d{10}$/.test(number) ? number : text
+}

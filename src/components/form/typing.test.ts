@@ -100,7 +100,7 @@ test.each([
   ['+86 138-0013-8000', '13800138000'],
   ['\u202D1３800138000\u202C', '13800138000'],
   ['8613800138000', '13800138000'],
-  ['3号库', '3号库'],
+  ['电话：13800138000（微信同号）', '13800138000'],
 ])('the phone number %j, pasted over another one, is %j', async (pasted, number) => {
   const { text, put, mark } = await fieldOf(TextField, PHONE, '13900000001')
   mark()

@@ -18,6 +18,8 @@ function open(props: InstanceType<typeof SearchBar>['$props'] = {}) {
     }),
   )
   app.mount(host)
+  // Vue drops an event of the very millisecond in which its listener came.
+  vi.advanceTimersByTime(1)
   const input = host.querySelector('input')!
   return {
     text,
@@ -44,6 +46,8 @@ test.each([
   ['昆山 仓-2（A）', {}, '昆山仓2A'],
   ['（-）', {}, ''],
   ['昆山-2', { freeText: true }, '昆山-2'],
+  ['+86 138-0013-8000', {}, '13800138000'],
+  ['\u202D138 0013 8000\u202C', { freeText: true }, '13800138000'],
 ])('of "%s" it takes what can be searched for', async (typed, props, kept) => {
   const bar = open(props)
   await bar.type(typed)
