@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { createApp, h, nextTick, ref, type Component } from 'vue'
+import { createApp, h, nextTick, reactive, ref, type Component } from 'vue'
 import { pause } from '@/async/pause'
 import { shownToast, toast } from '@/kit/toast'
 import DecimalField from './DecimalField.vue'
@@ -88,6 +88,16 @@ test.each(['12,5', '0,125', '2车32吨', '1.2.3', '-5'])(
     expect([text.value, input.value, told()]).toEqual(['8', '8', undefined])
   },
 )
+
+test('a field that is locked forgets what could not be read', async () => {
+  const props = reactive({ disabled: false })
+  const { input, type, leave } = await fieldOf(DecimalField, props)
+  await type('12,5')
+  await leave()
+  props.disabled = true
+  await nextTick()
+  expect(input.value).toBe('')
+})
 
 test('the digits behind the point of a whole number never join those before it', async () => {
   const { text, type } = await fieldOf(DecimalField, { decimals: 0 })

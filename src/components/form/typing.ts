@@ -52,8 +52,9 @@ export function useTyping(text: Ref<string>, rules: TypingRules, onRefusal?: (ty
     (rules.maxlength === undefined || lengthOf(rules.read(entered) ?? entered) <= Number(rules.maxlength)) &&
     (rules.fits?.(entered) ?? true)
 
+  const forget = () => void (typed.value = undefined)
   function followForm() {
-    if (typed.value !== undefined && text.value !== meaning(typed.value)) typed.value = undefined
+    if (typed.value !== undefined && text.value !== meaning(typed.value)) forget()
   }
   watch(text, followForm)
 
@@ -87,7 +88,9 @@ export function useTyping(text: Ref<string>, rules: TypingRules, onRefusal?: (ty
     focus: () => void (isLeft.value = false),
     leave() {
       isLeft.value = true
-      if (typed.value !== undefined && rules.read(typed.value) !== undefined) typed.value = undefined
+      if (typed.value !== undefined && rules.read(typed.value) !== undefined) forget()
     },
+    /** Shows what the form has. */
+    forget,
   }
 }
