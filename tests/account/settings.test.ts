@@ -44,7 +44,9 @@ test('a new phone number shows at once, gets the next code, and logs in', async 
   await app.see('已发送至13912345678')
   await typeCode(app, '654321')
   await app.see('验证码错误')
-  await typeCode(app, '123456')
+  // Into the first cell, where nobody sees a caret.
+  await app.page.getByRole('textbox', { name: '验证码' }).tap({ position: { x: 2, y: 10 } })
+  await app.page.keyboard.insertText('123 456')
   await app.see('修改成功')
   await app.tap('确定')
   await app.see('绑定手机号: 139****5678')
