@@ -12,6 +12,7 @@ const FIELDS = {
   text: ['运单别名', `/subs/waybill/modify-alias/index?query=${waybill}`],
   phone: ['手机号', '/subs/user/tel-dict/add/index'],
   name: ['联系人姓名', '/subs/user/tel-dict/add/index'],
+  realName: ['姓名', '/subs/login/identity/index'],
   code: ['统一社会信用代码', '/subs/user/recv-send-loc-inst/add/index'],
   address: ['详细地址', '/subs/home/upload-address/index?type=load'],
 } as const
@@ -33,6 +34,7 @@ const cases: [keyof typeof FIELDS, held: string, edits: ((field: Locator) => unk
   ['phone', '13900000001', [caretAt(2), remove, keys('5')], '15900000001'],
   ['name', '林晓', [caretAt(0), keys(' '), composeThere('小')], '小林晓'],
   ['name', '林晓禾', [caretAt(1), composeThere('')], '林晓禾'],
+  ['realName', '艾'.repeat(50), [caretAt(1), keys('A'), composeThere('力')], '艾'.repeat(50)],
   ['text', '螺纹钢', [keys(' 9'), remove, keys('12 ')], '螺纹钢 12'],
   ['text', '甲'.repeat(100), [caretAt(3), composeThere('乙')], '甲'.repeat(100)],
   ['text', '甲'.repeat(100), [markAll, paste('乙'.repeat(101))], '乙'.repeat(100)],

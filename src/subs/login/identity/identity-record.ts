@@ -14,10 +14,10 @@ export interface IdentityRecord extends RealNameRecord {
   longTermEffective: boolean
 }
 
-const NAME_LENGTH = 50
+export const NAME_LENGTH = 50
 
-export const keepChineseNameChars = (text = '') =>
-  text.replace(/[^\u4e00-\u9fa5·]/g, '').slice(0, NAME_LENGTH)
+export const chineseOnly = (text: string) => text.replace(/[^\u4e00-\u9fa5·]/g, '')
+export const keepChineseNameChars = (text = '') => chineseOnly(text).slice(0, NAME_LENGTH)
 
 /** Without a record, an empty form. */
 export function toForm(record?: Partial<RealNameRecord> | null): IdentityRecord {
