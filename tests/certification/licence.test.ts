@@ -67,11 +67,20 @@ test('a refused licence says why, and is handed in again', async () => {
   await see('图片上传中，请稍候')
   await (await reading).continue()
   await app.gone('识别中...')
+  await typeInto(field(app, '注册资本（万元）'), '12,5')
+  await tap('提交')
+  await see('请输入正确的数字')
+  await typeInto(field(app, '注册资本（万元）'), '2,370。5')
   await tap('提交')
   await see('提交成功')
   await arriveAt(app, ME)
   expect(changes).toMatchObject([
-    { companyId: '61004', name: '许禾川', frontFileUrl: expect.stringMatching(/^rdkBusinessLicense\//) },
+    {
+      companyId: '61004',
+      name: '许禾川',
+      registeredCapital: 2370.5,
+      frontFileUrl: expect.stringMatching(/^rdkBusinessLicense\//),
+    },
   ])
 
   await app.open(`${LICENCE}?type=update`)
@@ -112,7 +121,9 @@ test('a company that only manages its trucks needs a licence and an account for 
   await photograph(app, '营业执照', '企业名称')
   await typeInto(field(app, '企业简称'), '念安车队')
   await fill('请输入管理员账号', 'nianan01')
-  for (const placeholder of ['请输入管理员密码', '请再次输入管理员密码']) await fill(placeholder, 'Truck2468')
+  // A login drops blanks, so a password can't have any.
+  for (const placeholder of ['请输入管理员密码', '请再次输入管理员密码'])
+    await fill(placeholder, 'Truck 2468')
   expect(await page.evaluate(() => localStorage.getItem('enterprise_form_cache'))).not.toContain('Truck2468')
   await tap('确定')
   await see('提交成功')

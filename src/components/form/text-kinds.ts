@@ -8,5 +8,8 @@ export const DIGITS = { type: 'tel', inputmode: 'numeric', read: readDigits }
 
 export const SMS_CODE = { ...DIGITS, maxlength: 6, autocomplete: 'one-time-code' }
 
+/** A login name or a password: every login drops blanks and Chinese characters. */
+export const CREDENTIAL = { formatter: (typed: string) => typed.replace(/[\s\u4e00-\u9fa5]/g, '') }
+
 /** A number of letters and digits, which may be pasted in groups. */
 export const GROUPED = { read: withoutBlanks }

@@ -1,3 +1,4 @@
+import { CREDENTIAL } from '@/components/form/text-kinds'
 import type { Rule } from '@/utils/rules'
 import { VALIDATION_PATTERNS } from '@/utils/validation'
 
@@ -10,4 +11,4 @@ export const PASSWORD_RULES: Rule<{ password: string; rePassword: string }>[] = 
   [({ password, rePassword }) => password !== rePassword, '两次输入的新密码不一致'],
 ]
 
-export const sanitizePasswordInput = (text: string) => text.replace(/[\s\u4E00-\u9FA5]/g, '').slice(0, 16)
+export const sanitizePasswordInput = (text: string) => CREDENTIAL.formatter(text).slice(0, 16)
