@@ -2,6 +2,7 @@ import type { HttpBindings } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono } from 'hono'
 import type { Context, MiddlewareHandler } from 'hono'
+import { compress } from 'hono/compress'
 import { cors } from 'hono/cors'
 import { setTimeout as wait } from 'node:timers/promises'
 import { fail, ok, Refusal } from './answer'
@@ -47,7 +48,7 @@ export function isService(platform: Platform, address: string) {
 
 export function createPlatformApp(world: World) {
   const app = new Hono()
-  app.use(cors())
+  app.use(cors(), compress())
   // Pages that the app opens on the platform's host. They live with the other web pages.
   app.get('/:page{account-deletion-.+}', context => {
     const { pathname, search } = new URL(context.req.url)

@@ -32,15 +32,13 @@ export async function importWhenFetched<Module>(load: () => Promise<Module>, nam
 function fetchOnce(address: string) {
   const known = files.get(address)
   if (known) return known
-  const file = whileAwaited(fetchText(address)).then(text =>
-    address.endsWith('.css') ? { styles: text } : {},
-  )
+  const file = whileAwaited(fetchFile(address))
   files.set(address, file)
   file.catch(() => files.delete(address))
   return file
 }
 
-async function fetchText(address: string) {
+async function fetchFile(address: string): Promise<{ styles?: string }> {
   const unreachable = (cause: unknown): never => {
     throw new CodeUnreachable('页面加载失败', { cause })
   }
@@ -48,5 +46,9 @@ async function fetchText(address: string) {
   // Many servers answer with the app's own page for a file they don't have.
   const isPage = answer.ok && answer.headers.get('content-type')?.includes('text/html')
   if (answer.status === 404 || isPage) throw new CodeOutdated('应用已更新')
-  return answer.ok ? answer.text().catch(unreachable) : unreachable(answer.status)
+  if (!answer.ok) unreachable(answer.status)
+  if (address.endsWith('.css')) return { styles: await answer.text().catch(unreachable) }
+  // Only for the cache: the import reads it from there.
+  await answer.blob().catch(unreachable)
+  return {}
 }

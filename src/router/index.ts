@@ -18,11 +18,15 @@ const entries = Object.entries(PAGES_CONFIG).flatMap(([root, entries]) =>
   })),
 )
 
+/** The paths that have no page of their own, by the path that they open. */
+const aliases = new Map<string, string[]>()
+for (const { path, opens } of entries) if (opens) aliases.set(opens, [...(aliases.get(opens) ?? []), path])
+
 export const pages: PageDef[] = entries
   .filter(({ opens }) => !opens)
   .map(({ path, tab, opens: _opens, ...style }) => ({
     path,
-    aliases: entries.filter(({ opens }) => opens === `/${path}`).map(alias => alias.path),
+    aliases: aliases.get(`/${path}`) ?? [],
     tab,
     style,
     load: keptImport(() => loadPage(path)),

@@ -8,6 +8,9 @@ const PRELOADED: Record<string, string[]> = {
   'pages/home/index': [
     'subs/shipment/publish-v2/index',
     'pages/waybill/index',
+    'pages/receive/index',
+    'pages/carrier-order/index',
+    'pages/profile/index',
     'subs/common/',
     'subs/xiaoheng/',
   ],
