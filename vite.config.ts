@@ -4,12 +4,12 @@ import { availableParallelism } from 'node:os'
 import { fileURLToPath } from 'node:url'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
-import { fetchedImports } from './scripts/fetched-imports.ts'
-import { icons, resolveIconTag } from './scripts/icons.ts'
-import { quickStart } from './scripts/quick-start.ts'
-import { sharedCode } from './scripts/shared-code.ts'
-import { layoutUnits } from './scripts/layout-units.ts'
-import { installable } from './scripts/installable.ts'
+import { fetchedImports } from './scripts/build/fetched-imports.ts'
+import { icons, resolveIconTag } from './scripts/build/icons.ts'
+import { quickStart } from './scripts/build/quick-start.ts'
+import { sharedCode } from './scripts/build/shared-code.ts'
+import { layoutUnits } from './scripts/build/layout-units.ts'
+import { installable } from './scripts/build/installable.ts'
 
 /** Vue would draw a misspelt or unimported component as an empty element, and say nothing. */
 function refuseTag(tag: string): never {

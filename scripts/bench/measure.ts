@@ -1,5 +1,5 @@
 import type { Browser } from 'playwright-core'
-import { newPhone } from './phone'
+import { newPhone } from '../phone'
 import { openUnwatchedPage } from './unwatched-page'
 
 declare global {

@@ -1,8 +1,8 @@
 import type { Browser, BrowserContext, Locator } from 'playwright-core'
 import { SLOWDOWN } from './measure'
-import { named } from './measure-publishing'
-import { newPhone, startAddress } from './phone'
-import { watchLoading } from './watch-page'
+import { named } from './publishing'
+import { newPhone, startAddress } from '../phone'
+import { watchLoading } from '../watch-page'
 import { countInSeries, watchTrips } from './watch-requests'
 
 declare global {

@@ -1,10 +1,10 @@
 import type { Browser } from 'playwright-core'
-import { WAYBILLS } from '../sandbox/trade/seed/ids'
+import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { SLOWDOWN, watchDrawing } from './measure'
-import { timeFrames } from './measure-frames'
-import { named, timeTap } from './measure-publishing'
-import { newPhone, startAddress } from './phone'
-import { watchLoading } from './watch-page'
+import { timeFrames } from './frames'
+import { named, timeTap } from './publishing'
+import { newPhone, startAddress } from '../phone'
+import { watchLoading } from '../watch-page'
 
 export const TRACK_POINTS = 10_000
 

@@ -1,6 +1,6 @@
 import type { Browser } from 'playwright-core'
 import { SLOWDOWN } from './measure'
-import { newPhone, startAddress } from './phone'
+import { newPhone, startAddress } from '../phone'
 
 const FRAMES = 200
 

@@ -1,8 +1,8 @@
 import type { Browser, Page } from 'playwright-core'
 import { SLOWDOWN, watchDrawing } from './measure'
-import { named, timeTap } from './measure-publishing'
-import { newPhone, startAddress } from './phone'
-import { watchLoading } from './watch-page'
+import { named, timeTap } from './publishing'
+import { newPhone, startAddress } from '../phone'
+import { watchLoading } from '../watch-page'
 
 declare global {
   interface Window {

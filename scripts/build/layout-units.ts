@@ -1,4 +1,4 @@
-import { withLayoutUnits } from '../src/utils/display/layout-units.ts'
+import { withLayoutUnits } from '../../src/utils/display/layout-units.ts'
 
 /** Lets every style sheet use rpx. */
 export const layoutUnits = {

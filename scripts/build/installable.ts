@@ -1,8 +1,8 @@
 import { join } from 'node:path'
 import { build, type Plugin, type ResolvedConfig } from 'vite'
-import app from '../package.json' with { type: 'json' }
-import { APP_NAME } from '../src/configs/app-info.ts'
-import { SHORTCUT_ACTIONS } from '../src/configs/shortcuts-action.ts'
+import app from '../../package.json' with { type: 'json' }
+import { APP_NAME } from '../../src/configs/app-info.ts'
+import { SHORTCUT_ACTIONS } from '../../src/configs/shortcuts-action.ts'
 
 const SERVICE_WORKER = 'service-worker.js'
 const MANIFEST = 'manifest.webmanifest'
