@@ -1,8 +1,8 @@
 import type { Browser, Page } from 'playwright-core'
-import { SLOWDOWN, watchDrawing } from './measure'
-import { named, timeTap } from './publishing'
 import { newPhone, startAddress } from '../phone'
 import { watchLoading } from '../watch-page'
+import { SLOWDOWN, watchDrawing } from './measure'
+import { named, timeTap } from './publishing'
 
 declare global {
   interface Window {

@@ -1,7 +1,7 @@
 import type { Browser } from 'playwright-core'
-import { SLOWDOWN, watchDrawing } from './measure'
 import { newPhone, startAddress } from '../phone'
 import { watchLoading } from '../watch-page'
+import { SLOWDOWN, watchDrawing } from './measure'
 
 declare global {
   interface Window {

@@ -1,6 +1,6 @@
 import type { Browser } from 'playwright-core'
-import { SLOWDOWN } from './measure'
 import { newPhone, startAddress } from '../phone'
+import { SLOWDOWN } from './measure'
 
 const FRAMES = 200
 

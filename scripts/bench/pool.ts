@@ -1,8 +1,8 @@
 import type { Browser } from 'playwright-core'
-import { SLOWDOWN } from './measure'
-import { timeFrames } from './frames'
 import { newPhone, startAddress } from '../phone'
 import { watchLoading } from '../watch-page'
+import { timeFrames } from './frames'
+import { SLOWDOWN } from './measure'
 
 export const POOL_VEHICLES = 500
 

@@ -1,7 +1,7 @@
 import type { Browser, Locator, Page } from 'playwright-core'
-import { SLOWDOWN, watchDrawing } from './measure'
 import { newPhone, startAddress } from '../phone'
 import { watchLoading } from '../watch-page'
+import { SLOWDOWN, watchDrawing } from './measure'
 
 /** In ms: from a tap on the home until the form is drawn, and from each key of the price pad until its digit is. */
 export async function measurePublishing(browser: Browser, url: string) {

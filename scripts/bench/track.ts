@@ -1,10 +1,10 @@
 import type { Browser } from 'playwright-core'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
-import { SLOWDOWN, watchDrawing } from './measure'
-import { timeFrames } from './frames'
-import { named, timeTap } from './publishing'
 import { newPhone, startAddress } from '../phone'
 import { watchLoading } from '../watch-page'
+import { timeFrames } from './frames'
+import { SLOWDOWN, watchDrawing } from './measure'
+import { named, timeTap } from './publishing'
 
 export const TRACK_POINTS = 10_000
 

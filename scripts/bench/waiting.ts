@@ -1,8 +1,8 @@
 import type { Browser, BrowserContext, Locator } from 'playwright-core'
-import { SLOWDOWN } from './measure'
-import { named } from './publishing'
 import { newPhone, startAddress } from '../phone'
 import { watchLoading } from '../watch-page'
+import { SLOWDOWN } from './measure'
+import { named } from './publishing'
 import { countInSeries, watchTrips } from './watch-requests'
 
 declare global {

@@ -1,8 +1,8 @@
 import type { Browser } from 'playwright-core'
-import { SLOWDOWN, watchDrawing } from './measure'
-import { named, timeTap } from './publishing'
 import { newPhone, startAddress } from '../phone'
 import { watchLoading } from '../watch-page'
+import { SLOWDOWN, watchDrawing } from './measure'
+import { named, timeTap } from './publishing'
 
 /** In ms: from the first tap on the tab until its cards are drawn. */
 export async function measureWaybillTab(browser: Browser, url: string) {

@@ -1,9 +1,9 @@
 import type { Browser } from 'playwright-core'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
-import { SLOWDOWN } from './measure'
-import { named, timeTap } from './publishing'
 import { newPhone, startAddress } from '../phone'
 import { watchLoading } from '../watch-page'
+import { SLOWDOWN } from './measure'
+import { named, timeTap } from './publishing'
 
 /** In ms: from each key that corrects a weight until its digit is drawn. */
 export async function measureWeighing(browser: Browser, url: string) {

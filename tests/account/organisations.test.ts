@@ -17,7 +17,8 @@ test('who switches the organisation comes home to its data, and can return', asy
   expect(await page.getByRole('button', { name: '切回自己账号' }).isEnabled()).toBe(false)
 
   await radio(page, '江阴码头中转站').tap({ force: true })
-  expect(await page.getByRole('button', { name: '切换', exact: true }).isEnabled()).toBe(false)
+  await tap('切换')
+  await see('请选择组织')
   await typeInto(page.getByPlaceholder('请输入组织简称'), '昆山')
   await page.getByText('搜索', { exact: true }).tap()
   await expect.poll(() => page.getByRole('radio').count()).toBe(2)

@@ -31,7 +31,8 @@ async function openIdentity(as = NEWCOMER, query = '') {
 
 test('two photos fill the form, it is approved at once, and is there at the next visit', async () => {
   const { see, tap, name, number, submit, photographBoth, route } = await openIdentity()
-  expect(await submit.isDisabled()).toBe(true)
+  await submit.tap()
+  await see('请先上传身份证并补全信息')
   await photographBoth()
   expect(await name.inputValue()).toBe('唐雨桐')
   expect(await number.inputValue()).toMatch(/^32058319880612005.$/)

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { TOP_PAGE } from '../../scripts/phone'
 import { control } from '../app'
-import { openChat } from './chat'
 import { typeInto } from '../typing'
+import { openChat } from './chat'
 
 test('a list card pages to its end, gets over a failed tab, and opens a row', async () => {
   const { page, ask, answered, replies, see, route } = await openChat()

@@ -1,7 +1,7 @@
 // The changes of a company's papers. A second try replaces the first, so a lost answer asks for one.
 import { holdOnABadDay, type App, type CommandRow } from '../bad-day'
-import { ACCOUNT, field, LICENCE, PERMIT } from './steps'
 import { typeInto } from '../typing'
+import { ACCOUNT, field, LICENCE, PERMIT } from './steps'
 
 const change = (
   name: string,

@@ -3,9 +3,9 @@ import { control, openApp } from '../app'
 import type { App } from '../bad-day'
 import { chooseInto } from '../pictures/photos'
 import { line, PROFILE, tapLink } from '../profile/lines'
+import { typeInto } from '../typing'
 import { acceptAgreement, typeCode } from './e-seal-steps'
 import { arriveAt, field, fillInLicence, photograph, provePhone, sentTo, tapOutside } from './steps'
-import { typeInto } from '../typing'
 
 const LONG = { timeout: 90_000 }
 const [LEGAL_ID, TRUSTEE_ID] = ['32058319880612001X', '320501199003074515']

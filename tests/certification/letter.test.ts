@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 import {
   arriveAt,
   field,
@@ -13,7 +14,6 @@ import {
   sentTo,
   tapOutside,
 } from './steps'
-import { typeInto } from '../typing'
 
 const CHANGE = `${LETTER}?type=update`
 /** Its operator doesn't know it under the legal person's name. */

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import { chooseInto } from '../pictures/photos'
 import { PROFILE } from '../profile/lines'
+import { typeInto } from '../typing'
 import {
   arriveAt,
   COMPANY_KIND,
@@ -14,7 +15,6 @@ import {
   photograph,
   sentTo,
 } from './steps'
-import { typeInto } from '../typing'
 
 const [PERSONAL_SHIPPER, NEWCOMER, REFUSED] = ['13800000004', '13800000005', '13800000007']
 

@@ -12,6 +12,7 @@ import {
   PUBLISHED,
   typePrice,
 } from '../shipment/fill-in'
+import { typeInto } from '../typing'
 import { acceptAgreement, typeCode } from './e-seal-steps'
 import {
   ACCOUNT,
@@ -27,7 +28,6 @@ import {
   sentTo,
   tapOutside,
 } from './steps'
-import { typeInto } from '../typing'
 
 const PHONE = '13912345678'
 

@@ -100,7 +100,8 @@ test('a fixed price leaves nothing to confirm', async () => {
 test('carriers are asked into a further round, which needs consent and a deadline', async () => {
   const app = await openAt(`${ROUNDS}?goodsId=${SOURCES.secondRound}&quoteRounds=2`)
   await app.box('南京骏驰').tap()
-  expect(await app.button('下一轮报价').isDisabled()).toBe(true)
+  await app.tap('下一轮报价')
+  await app.see('请先阅读并同意协议')
   await app.tap('同意协议', 'checkbox')
   await app.tap('下一轮报价')
   await app.see('请选择下一轮报价截止时间')

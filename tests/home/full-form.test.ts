@@ -3,8 +3,8 @@ import { SOURCES } from '../../sandbox/trade/seed/ids'
 import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
 import { control, keepTapGuard, openApp } from '../app'
 import { agree, GOODS_LIST, PUBLISHED, typePrice } from '../shipment/fill-in'
-import { fillInHome, FULL_FORM, goToFullForm, HOME, logIn, tapText } from './classic'
 import { typeInto } from '../typing'
+import { fillInHome, FULL_FORM, goToFullForm, HOME, logIn, tapText } from './classic'
 
 async function open(options: Parameters<typeof openApp>[0] = {}) {
   const app = await openApp(options)

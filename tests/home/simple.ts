@@ -2,8 +2,8 @@
 import { expect } from 'vitest'
 import type { App } from '../bad-day'
 import { agree, chooseValidity, typePrice } from '../shipment/fill-in'
-import { HOME, tapText } from './classic'
 import { typeInto } from '../typing'
+import { HOME, tapText } from './classic'
 
 export const PERSON = '13800000004'
 

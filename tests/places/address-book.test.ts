@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { control, keepTapGuard, openApp } from '../app'
-import { FIRST_STEP } from '../waybills/tms-fill-in'
 import { typeInto } from '../typing'
+import { FIRST_STEP } from '../waybills/tms-fill-in'
 
 const BOOK = '/subs/user/address-book/index'
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 import * as form from './fill-in'
 import { GOODS_LIST, PUBLISH } from './fill-in'
-import { typeInto } from '../typing'
 
 const SEARCH = '请输入承运商名称/统一信用代码'
 const [NANJING, CHANGZHOU, HEFEI] = ['南京骏驰运输有限公司', '常州通泽物流有限公司', '合肥远岫货运有限公司']

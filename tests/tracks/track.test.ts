@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 import { openWaybill } from '../waybills/open-waybill'
 import { mapOf } from './map'
-import { typeInto } from '../typing'
 
 test('the track of a signed waybill is drawn, played back and listed', async () => {
   await control('track-points?count=25')

@@ -2,9 +2,9 @@ import { TOP_PAGE } from '../../scripts/phone'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control } from '../app'
 import { holdOnABadDay, REFRESHED, type App, type CommandRow } from '../bad-day'
+import { typeInto } from '../typing'
 import { commandsOf } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
-import { typeInto } from '../typing'
 
 const detailOf = (waybillId: string) => `/subs/waybill/waybill-detail/index?waybillId=${waybillId}`
 

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { TOP_PAGE } from '../../scripts/phone'
 import { openApp } from '../app'
-import { commandsOf } from './open-waybill'
 import { typeInto } from '../typing'
+import { commandsOf } from './open-waybill'
 
 const LIST = '/subs/waybill/shipper-waybill/index'
 const detailOf = (waybillId: string) =>

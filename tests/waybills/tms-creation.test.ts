@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import { makePhoto } from '../pictures/photos'
+import { typeInto } from '../typing'
 import { commandsOf } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
-import { typeInto } from '../typing'
 
 test('a waybill is written from scratch, with a new goods name and a new driver, and stands in the list', async () => {
   const app = await openApp({ as: 'owner', path: '/pages/waybill/index' })

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 import { openWaybill } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
-import { typeInto } from '../typing'
 
 test.each([WAYBILLS.tmsUnloaded, WAYBILLS.tmsStopsUnloaded])(
   '%s is edited once all of it has come; a corrected weight stays, and so do the photos',

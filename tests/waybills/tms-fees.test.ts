@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { typeInto } from '../typing'
 import { commandsOf } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
-import { typeInto } from '../typing'
 
 test('the freight of a matched waybill is changed, its total following each key', async () => {
   const app = await openApp({

@@ -3,8 +3,8 @@ import { createApp, h, nextTick, reactive, ref, type Component } from 'vue'
 import { pause } from '@/async/pause'
 import { shownToast, toast } from '@/kit/toast'
 import DecimalField from './DecimalField.vue'
-import TextField from './TextField.vue'
 import { GROUPED, PHONE } from './text-kinds'
+import TextField from './TextField.vue'
 
 /** A field in a form, and a hand that edits what is marked in it. */
 async function fieldOf(control: Component, props: object, held = '') {

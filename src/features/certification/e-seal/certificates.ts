@@ -6,8 +6,8 @@ import {
   queryPersonalEsignCert,
   type CertStatus,
 } from '@/api/certification/e-seal'
-import { codes } from '@/configs/codes'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
+import { codes } from '@/configs/codes'
 import { formatDate } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
 

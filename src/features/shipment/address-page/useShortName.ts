@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
-import { cutText } from '@/utils/text'
 import { MAX_SHORT_NAME_LENGTH, type Address } from '@/features/places/address/address'
+import { cutText } from '@/utils/text'
 
 /** A place brings a name along, and takes it away again. */
 export function useShortName(address: Address) {
