@@ -34,7 +34,7 @@ describe.each(PLACES)('from the %s', place => {
     await see('修改成功')
     await command('修改运单')
     await expect.poll(valueOf('请输入运单别名')).toBe('二号工地')
-    await expect.poll(valueOf('请输入运费单价')).toBe('1999.5')
+    await expect.poll(valueOf('请输入运费单价')).toBe('1999.55')
   })
 })
 
