@@ -41,6 +41,7 @@ export default defineConfig({
     include: ['{src,sandbox,scripts}/**/*.test.ts'],
     // What a test imports on its way comes late on a busy machine.
     testTimeout: 30_000,
+    hookTimeout: 30_000,
     // Node itself can't import the style sheets that come with Vant's controls.
     server: { deps: { inline: [/vant\/es\/.*(style\/|\.css)/] } },
   },

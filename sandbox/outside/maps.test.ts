@@ -92,6 +92,19 @@ test('the road from Wuxi to Shanghai is as long as one would think', async () =>
   expect(polyline).toMatch(/^120\.302000,31\.576000;.+;121\.473700,31\.230500$/)
 })
 
+test('what is offered as nearby is near', async () => {
+  const port = { location: '121.22,31.63', extensions: 'all' }
+  const { regeocode } = await ask<{ regeocode: { pois: { name: string }[] } }>('/v3/geocode/regeo', port)
+  expect(names(regeocode.pois)).toEqual([
+    '太仓港',
+    '太仓港东门',
+    '太仓港停车场',
+    '太仓港北门',
+    '太仓港加油站',
+  ])
+})
+
+// Last: it keeps this process busy for so long that the sandbox drops its connections.
 test('every place is reached over roads that the map shows', () => {
   const drawn = new Set(
     roads.flatMap(({ points }) => points.slice(1).map((to, leg) => `${points[leg]};${to}`)),
@@ -103,16 +116,4 @@ test('every place is reached over roads that the map shows', () => {
     return distance(start, point) > 0 && !way.slice(1).every((to, leg) => isDrawn(way[leg], to))
   })
   expect(names(astray)).toEqual([])
-})
-
-test('what is offered as nearby is near', async () => {
-  const port = { location: '121.22,31.63', extensions: 'all' }
-  const { regeocode } = await ask<{ regeocode: { pois: { name: string }[] } }>('/v3/geocode/regeo', port)
-  expect(names(regeocode.pois)).toEqual([
-    '太仓港',
-    '太仓港东门',
-    '太仓港停车场',
-    '太仓港北门',
-    '太仓港加油站',
-  ])
 })

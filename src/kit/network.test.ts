@@ -1,3 +1,4 @@
+import type { Window } from 'happy-dom'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { text } from 'node:stream/consumers'
@@ -30,6 +31,8 @@ let address = ''
 beforeAll(async () => {
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
   address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+  // From another origin happy-dom asks leave first, and is deaf to an abort meanwhile.
+  ;(window as unknown as Window).happyDOM.setURL(address)
 })
 afterAll(() => {
   server.closeAllConnections()
