@@ -1,12 +1,12 @@
 import { identityCardOf } from '../../identity-cards'
 import type { Company, People, Person } from '../../people'
+import { dayIn } from '../../trade/entries'
 import type { Papers } from './records'
 
 const [WITH_REFUSED_LICENCE, WITH_EXPIRING_PERMIT] = ['61004', '61005']
 const ADDRESS = '江苏省昆山市开发区长江中路88号'
 
 const picture = (name: string) => `assets/shipper/images/${name}.png`
-const inDays = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10)
 
 export function cardEntryOf(person: Person, certBizType: string) {
   const card = identityCardOf(person)
@@ -61,7 +61,7 @@ export function earlierPapers(people: People, company: Company): Papers {
       licenseName: companyName,
       licenseNo: `3205831${companyId}`,
       licenseDepartmentGov: '昆山市交通运输局',
-      licenseEndDate: inDays(companyId === WITH_EXPIRING_PERMIT ? 12 : 900),
+      licenseEndDate: dayIn(companyId === WITH_EXPIRING_PERMIT ? 12 : 900),
       licenseValidIsLong: '21',
       licenseValidDate: 0,
       graceTime: inDays(990),
