@@ -1,10 +1,12 @@
 // @vitest-environment node
 import { subscribe, unsubscribe } from 'node:diagnostics_channel'
 import type { Socket } from 'node:net'
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createClient } from './client'
 import type { Client } from './client'
 import { startSandbox } from './server'
+import { dayIn } from './trade/entries'
+import { WAYBILLS } from './trade/seed/ids'
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>
 let app: Client
@@ -16,6 +18,7 @@ beforeEach(async () => {
   app = createClient(sandbox.url)
   await app.logIn('owner', 'owner123')
 })
+afterEach(() => vi.useRealTimers())
 afterAll(() => sandbox.close())
 
 const control = (query: string) => fetch(`${sandbox.outsideUrl}/control/${query}`)
@@ -39,6 +42,16 @@ test('what one call writes, the next reads, until the reset; another sandbox kno
   expect(await app.call('S /mt-user/get-user-info')).toMatchObject({ succeed: false, code: 'AU-001' })
   await app.logIn('owner', 'owner123')
   expect(await currentOrganisation(app)).toBe('')
+})
+
+test('after a reset a lorry has been on its way for as long as at the start', async () => {
+  vi.setSystemTime(Date.now() + 3_600_000)
+  sandbox.reset()
+  await app.logIn('owner', 'owner123')
+  const query = { queryBizNo: WAYBILLS.matchLoaded, queryStartTime: dayIn(-1), queryEndTime: dayIn(1) }
+  expect(await app.call('/gateway/rdk-gps/track-loc-order/query-track-his', query)).toMatchObject({
+    model: { trackLocOrderQueryResultDTO: { multiTrack: { trackInfoList: { 1: expect.anything() } } } },
+  })
 })
 
 test('a request that the app should not send is refused with its reason', async () => {

@@ -16,4 +16,4 @@ test('the region file joins the whole country, and names every region as the map
   expect(adrift).toEqual([])
   expect(regions.get('320214')).toMatchObject({ name: '新吴区', parentCode: '320200', pinyin: 'xinwuqu' })
   expect(onTheMap.filter(({ adcode, name }) => regions.get(adcode)?.name !== name)).toEqual([])
-}, 20_000)
+})

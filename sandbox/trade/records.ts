@@ -44,8 +44,8 @@ export interface GoodsSource {
   entrustPaidBy?: string
   /** The transport management made it for an order: no list of goods shows it, and its id is told to nobody. */
   isUnlisted?: boolean
-  /** The other side leaves it alone. */
-  isSeeded?: boolean
+  /** When the sandbox began with it. The other side leaves it alone. */
+  seededAt?: Date
 }
 
 /** What a driver or a carrier asks for. */
@@ -84,8 +84,8 @@ export interface Order {
   tour?: { stops: Omit<Stop, 'id'>[]; goods: WaybillGoods[] }
   /** What the two have agreed to settle it with. */
   statement?: Statement
-  /** The other side leaves it alone. */
-  isSeeded?: boolean
+  /** When the sandbox began with it. The other side leaves it alone. */
+  seededAt?: Date
 }
 
 export interface Statement {
@@ -163,8 +163,8 @@ export interface Waybill {
   share?: { orderId: string; quantity: number }
   /** The shipper has signed the contract with his own driver. */
   hasCarryContract?: boolean
-  /** The other side leaves it alone. */
-  isSeeded?: boolean
+  /** When the sandbox began with it. The other side leaves it alone. */
+  seededAt?: Date
 }
 
 /** What only the transport management knows of a waybill. */

@@ -44,7 +44,7 @@ controls.control('goods-sources', ({ of, query }) => {
       ...structuredClone(models[count % models.length]),
       id: nextId(book),
       createdAt,
-      isSeeded: true,
+      seededAt: createdAt,
     })
   }
   book.sources.sort((one, other) => +other.createdAt - +one.createdAt)

@@ -29,7 +29,7 @@ const activityOf = (id: string) =>
 /** The seeded trade is older than the activities. */
 function isDone({ user, of }: TaskCall, { trigger, times }: Step) {
   const published = sourcesOf(of(trade), user).filter(
-    source => source.publishedAt && !source.isSeeded && source.createdBy === user.loginId,
+    source => source.publishedAt && !source.seededAt && source.createdBy === user.loginId,
   )
   const signed = waybillsOf(of(trade), user).filter(
     ({ status, sourceId }) => status === 'signed' && published.some(({ id }) => id === sourceId),

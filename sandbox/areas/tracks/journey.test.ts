@@ -25,8 +25,11 @@ test.each([
   ['seeded', true, 600],
   ['played', false, 10],
 ])('a %s lorry that is on its way comes nearer', (_, isSeeded, seconds) => {
-  const waybill = { ...structuredClone(waybills.find(({ id }) => id === WAYBILLS.matchLoaded)!), isSeeded }
-  if (!isSeeded) waybill.stops[0].weighing!.at = new Date()
+  const waybill = structuredClone(waybills.find(({ id }) => id === WAYBILLS.matchLoaded)!)
+  if (!isSeeded) {
+    delete waybill.seededAt
+    waybill.stops[0].weighing!.at = new Date()
+  }
   const leftIn = (seconds: number) =>
     distance(positionOf(waybill, new Date(Date.now() + seconds * 1000))!.point, pointOfStop(waybill.stops[1]))
   expect(leftIn(0) - leftIn(seconds)).toBeGreaterThan(3000)

@@ -22,8 +22,8 @@ const BETWEEN_PARKED_FIXES = 30 * MINUTE
 /** A drive of more metres has a rest in its middle. */
 const WITH_A_REST = 90_000
 
-/** Seeded lorries that are on their way have most of it behind them now, however long ago they were loaded. */
-export const STARTED_AT = Date.now()
+/** When somebody last looked for a lorry that was there when the sandbox began. */
+export const earlierLookup = (seededAt: Date) => new Date(+seededAt - 50 * MINUTE)
 
 export const pointOfStop = ({ longitude, latitude }: WaybillStop): Point => [
   Number(longitude),
@@ -74,8 +74,10 @@ function roadOf(from: WaybillStop, to: WaybillStop) {
 function scheduleOf(waybill: Waybill, ready: number, arrival: Date | undefined, usual: number) {
   if (arrival) return { start: ready, duration: Math.min(usual, +arrival - ready) }
   // The drivers that the sandbox plays are there in no time.
-  if (!waybill.isSeeded) return { start: ready, duration: SECONDS_TO_DRIVE * 1000 }
-  return { start: waybill.cancellation ? ready : Math.max(ready, STARTED_AT - usual * 0.7), duration: usual }
+  if (!waybill.seededAt) return { start: ready, duration: SECONDS_TO_DRIVE * 1000 }
+  // One that the sandbox begins with has most of its way behind it then, however long ago it was loaded.
+  const underWay = +waybill.seededAt - usual * 0.7
+  return { start: waybill.cancellation ? ready : Math.max(ready, underWay), duration: usual }
 }
 
 /** From one stop to the next, with the wait before and after it. */

@@ -16,7 +16,7 @@ import type { Waybill, WaybillStatus } from '../../trade/records'
 import { requireStatus } from '../../trade/waybills'
 import { openPayment } from '../payments/payments'
 import { LOOKUP_PRICE, spendTrackCounts } from '../payments/track-counts'
-import { endOf, positionOf, STARTED_AT } from './journey'
+import { earlierLookup, endOf, positionOf } from './journey'
 import { degreesOf, LOCATING, reportedTrack } from './reports'
 
 type QueryType = LookupOrder['queryType']
@@ -50,7 +50,7 @@ const lastLookup = (call: Asking, { id }: Waybill, type: QueryType) =>
 /** Somebody has looked for the seeded lorries of the market a while ago. */
 const lastMadeAt = (waybill: Waybill, lookup: Lookup | undefined) =>
   lookup?.madeAt ??
-  (waybill.isSeeded && waybill.kind !== 'tms' ? new Date(STARTED_AT - 50 * 60_000) : undefined)
+  (waybill.seededAt && waybill.kind !== 'tms' ? earlierLookup(waybill.seededAt) : undefined)
 
 function trackResult(
   call: Asking,

@@ -15,7 +15,7 @@ import { ownRows } from '../../own-rows'
 import { openPayment } from '../payments/payments'
 import { LOOKUP_PRICE, refundTrackCounts, spendTrackCounts, trackCountsOf } from '../payments/track-counts'
 import { fleetOf, madeUpSpares, seedSpares, type Lorry } from './fleet'
-import { STARTED_AT } from './journey'
+import { earlierLookup } from './journey'
 import { asDriver, asPosition, asVehicle } from './pool-shapes'
 
 interface LocationOrder {
@@ -29,14 +29,14 @@ interface LocationOrder {
 
 const [BY_CASH, BY_COUNTS] = [10, 20]
 const [UNPAID, PAID] = [10, 20]
-/** Somebody has looked for all of them a while ago. */
-const SEEDED_LOOKUP = new Date(STARTED_AT - 50 * 60_000)
 
 const seed = () => ({
   spares: seedSpares(),
   orders: new Map<string, LocationOrder[]>(),
   /** By plate. */
   locatedAt: new Map<string, Date>(),
+  /** All the others. */
+  othersLocatedAt: earlierLookup(new Date()),
 })
 const pool = area({ seed })
 
@@ -82,7 +82,7 @@ pool.on<typeof getEnterpriseCapacity>(`${POOL}/get-enterprise-capacity`, 'capaci
       (hasDevice === undefined || Boolean(hasDevice) === Boolean(device)),
   )
   const { model, total } = page<Lorry[], Lorry>(matches, call.body)
-  const locatedAt = ({ vehicle }: Lorry) => call.state.locatedAt.get(vehicle.plate) ?? SEEDED_LOOKUP
+  const locatedAt = ({ vehicle }: Lorry) => call.state.locatedAt.get(vehicle.plate) ?? call.state.othersLocatedAt
   return ok(
     model!.map(lorry => asVehicle(lorry, locatedAt(lorry))),
     total,

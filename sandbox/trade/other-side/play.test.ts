@@ -26,7 +26,7 @@ function published(name: SourceName) {
 
 test('three drivers quote, and the one who is taken drives to the end; the seeds stay', () => {
   const { trade, source, wait } = published('twoQuotes')
-  const seeds = () => JSON.stringify([...trade.sources, ...trade.waybills].filter(one => one.isSeeded))
+  const seeds = () => JSON.stringify([...trade.sources, ...trade.waybills].filter(one => one.seededAt))
   const before = seeds()
   expect(wait(3)).toEqual([])
   expect(wait(12)).toHaveLength(3)

@@ -107,7 +107,7 @@ function playAppeal(waybill: Waybill, now: Date) {
   return `risk control ${isUpheld ? 'upholds' : 'rejects'} the appeal for waybill ${id}`
 }
 
-const isLive = ({ isSeeded }: GoodsSource | Order | Waybill) => !isSeeded
+const isLive = ({ seededAt }: GoodsSource | Order | Waybill) => !seededAt
 
 /** Drivers and carriers do what is due by now. Each step is told in one line. */
 export const playOtherSide = (trade: Trade, now = new Date()) => [

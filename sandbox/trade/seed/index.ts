@@ -150,7 +150,8 @@ export function seedTrade(): Trade {
   seedConsignedWaybills(trade)
   seedChecks(trade)
 
-  for (const record of [...trade.sources, ...trade.orders, ...trade.waybills]) record.isSeeded = true
+  const seededAt = new Date()
+  for (const record of [...trade.sources, ...trade.orders, ...trade.waybills]) record.seededAt = seededAt
   trade.sources.sort((one, other) => +other.createdAt - +one.createdAt)
   trade.orders.sort((one, other) => +other.createdAt - +one.createdAt)
   trade.waybills.sort((one, other) => +createdAtOf(other) - +createdAtOf(one))

@@ -103,10 +103,12 @@ test('a resubmission is the goods source itself, but not valid for longer than a
 })
 
 test('goods for carriers keep their carriers, and are entrusted no more', async () => {
-  const { form } = await load({ publishMainBodyType: 20, quoteEtime: '2030-01-02 10:30:45' }, 'repost')
+  const day = dayjs().add(1, 'day')
+  const quoteEtime = day.format('YYYY-MM-DD 10:30:45')
+  const { form } = await load({ publishMainBodyType: 20, quoteEtime }, 'repost')
   expect(form).toMatchObject({
     assignCarrierList: [{ socialCreditCode: '91', registeredCapital: 500 }],
-    settlementInfo: { enquiryRange: '20', quoteEtime: '300102 103000' },
+    settlementInfo: { enquiryRange: '20', quoteEtime: day.format('YYMMDD 103000') },
   })
   const entrusted = await load({ publishMainBodyType: 20, entrustType: 20 }, 'repost')
   expect(entrusted).toMatchObject({

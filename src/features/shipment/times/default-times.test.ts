@@ -17,10 +17,10 @@ test.each([
 })
 
 test('windows that may last for days are counted from the minute', () => {
-  expect(defaultShippingTimes(dayjs('2026-03-05 10:05:30'))).toEqual({
-    loadStime: '2026-03-05 11:00:00',
-    loadEtime: '2026-03-09 04:05:00',
-    unloadStime: '2026-06-03 10:05:00',
-    unloadEtime: '2026-06-04 10:05:00',
+  expect(defaultShippingTimes(dayjs('2026-06-05 10:05:30'))).toEqual({
+    loadStime: '2026-06-05 11:00:00',
+    loadEtime: '2026-06-09 04:05:00',
+    unloadStime: '2026-09-03 10:05:00',
+    unloadEtime: '2026-09-04 10:05:00',
   })
 })

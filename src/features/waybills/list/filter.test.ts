@@ -23,7 +23,7 @@ test('the badge counts each question once', () => {
 })
 
 test("a preset becomes days when it is sent, and choices become the platform's codes", () => {
-  vi.setSystemTime('2025-03-31T12:00:00')
+  vi.setSystemTime('2025-03-31T12:00+08:00')
   expect(toFilterModel(filter)).toMatchObject({
     alias: '补货',
     waybillId: '',
