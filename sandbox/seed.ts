@@ -2,7 +2,7 @@ import { cancelledPhone, demoAccounts } from './accounts'
 import { headOffice, seedOrganisations } from './organisations'
 import type { Account, Company, People, Person } from './people'
 import { FUNCTIONS, type FunctionName } from './rights/functions'
-import { dayIn } from './trade/entries'
+import { inDays } from './trade/entries'
 
 const passwordOf = (login: string) => demoAccounts.find(demo => demo.account === login)!.password
 
@@ -130,7 +130,7 @@ export function company(
     expireSubmitFlag: '0',
     tmsCompanyFlag: '0',
     certStatus: '10',
-    certValidTime: dayIn(365),
+    certValidTime: inDays(365),
     companyType,
     carryCooperatorType: edition,
     carryCooperatoryTypeList: [edition],

@@ -5,7 +5,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vi
 import { createClient } from './client'
 import type { Client } from './client'
 import { startSandbox } from './server'
-import { dayIn } from './trade/entries'
+import { inDays } from './trade/entries'
 import { WAYBILLS } from './trade/seed/ids'
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>
@@ -48,7 +48,7 @@ test('after a reset a lorry has been on its way for as long as at the start', as
   vi.setSystemTime(Date.now() + 3_600_000)
   sandbox.reset()
   await app.logIn('owner', 'owner123')
-  const query = { queryBizNo: WAYBILLS.matchLoaded, queryStartTime: dayIn(-1), queryEndTime: dayIn(1) }
+  const query = { queryBizNo: WAYBILLS.matchLoaded, queryStartTime: inDays(-1), queryEndTime: inDays(1) }
   expect(await app.call('/gateway/rdk-gps/track-loc-order/query-track-his', query)).toMatchObject({
     model: { trackLocOrderQueryResultDTO: { multiTrack: { trackInfoList: { 1: expect.anything() } } } },
   })

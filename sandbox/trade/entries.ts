@@ -7,7 +7,7 @@ export const nextId = (trade: Trade) => String(++trade.lastId)
 export const timeText = (time: Date | dayjs.Dayjs) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 
 /** The day that is so many days from today. */
-export const dayIn = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
+export const inDays = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
 
 /** False for a time that isn't set. */
 export const hasCome = (time: string | undefined, now: Date) => Boolean(time) && !dayjs(time).isAfter(now)

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { dayIn } from '../../sandbox/trade/entries'
+import { inDays } from '../../sandbox/trade/entries'
 import { control, openApp } from '../app'
 
 const LICENCE = '您好，您的企业营业资质已过期，暂无法操作。请更新资质并审核通过后，方可使用'
@@ -20,7 +20,7 @@ test('an expired licence is told even when the code of the check comes only at a
 })
 
 test('an expired licence comes before the e-sign reminder, until it is renewed', async () => {
-  await company(`businessLicenseStatus=6&certStatus=30&certValidTime=${dayIn(10)}`)
+  await company(`businessLicenseStatus=6&certStatus=30&certValidTime=${inDays(10)}`)
   const { page, tap, see, route, back } = await openApp({ as: 'owner' })
   const dialogs = () =>
     page.getByRole('dialog').filter({ visible: true }).getByRole('heading').allInnerTexts()

@@ -1,7 +1,7 @@
 import type { listRentalOrders, RentalOrder } from '../../../src/api/cargo/rental-orders'
 import { page } from '../../answer'
 import { area } from '../../area'
-import { dayIn } from '../../trade/entries'
+import { inDays } from '../../trade/entries'
 
 const models = ['解放J6P 6×4 牵引车', '东风天龙 KL 载货车', '重汽豪沃 TX7 自卸车', '福田欧曼 EST 牵引车']
 const steps = ['提交申请', '审核通过', '签订合同', '支付首付', '车辆交付']
@@ -17,7 +17,7 @@ const rentalOrders = (count: number, prefix: string): RentalOrder[] =>
       plateNo: done === steps.length ? `苏E${String(10_000 + index * 71).slice(-5)}` : undefined,
       stateInfos: steps.map((stateDesc, step) => ({
         stateDesc,
-        stateTime: step < done ? dayIn((step - steps.length) * 30) : '',
+        stateTime: step < done ? inDays((step - steps.length) * 30) : '',
         finished: step < done,
       })),
     }

@@ -3,7 +3,7 @@ import type { OrgVerifyCommand, AuthorizationFile, VerifyMethod } from '../../..
 import { refuse } from '../../answer'
 import type { Seeded } from '../../area'
 import type { Company, Person } from '../../people'
-import { dayIn } from '../../trade/entries'
+import { inDays } from '../../trade/entries'
 
 export type Holder = Person | Company
 
@@ -65,7 +65,7 @@ export function beginFlow(state: Service, begun: Omit<Flow, 'id' | 'faceToken'>)
 export function decide(state: Service, flow: Flow, failReason?: string) {
   Object.assign(flow, { status: failReason ? FAILED : PASSED, failReason })
   if (failReason) return
-  const certValidTime = dayIn(365)
+  const certValidTime = inDays(365)
   state.validUntil.set(flow.holder, certValidTime)
   if ('status' in flow.holder)
     Object.assign(flow.holder.status, { certStatus: String(PASSED), certValidTime })

@@ -1,6 +1,6 @@
 import { identityCardOf } from '../../identity-cards'
 import type { Company, People, Person } from '../../people'
-import { dayIn } from '../../trade/entries'
+import { inDays } from '../../trade/entries'
 import type { Papers } from './records'
 
 const [WITH_REFUSED_LICENCE, WITH_EXPIRING_PERMIT] = ['61004', '61005']
@@ -61,7 +61,7 @@ export function earlierPapers(people: People, company: Company): Papers {
       licenseName: companyName,
       licenseNo: `3205831${companyId}`,
       licenseDepartmentGov: '昆山市交通运输局',
-      licenseEndDate: dayIn(companyId === WITH_EXPIRING_PERMIT ? 12 : 900),
+      licenseEndDate: inDays(companyId === WITH_EXPIRING_PERMIT ? 12 : 900),
       licenseValidIsLong: '21',
       licenseValidDate: 0,
       graceTime: inDays(990),

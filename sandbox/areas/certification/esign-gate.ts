@@ -5,7 +5,7 @@ import type {
 } from '../../../src/api/certification/esign-gate'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { dayIn } from '../../trade/entries'
+import { inDays } from '../../trade/entries'
 
 const CHANNEL = '111'
 const DAYS_OF_GRACE = 30
@@ -29,7 +29,7 @@ gate.on<typeof queryEsignCertConfig>('S /esign-cert-config/query', ({ state: { d
         platformCertChannel: CHANNEL,
         forceCertEffFlag: demand === 'restrict' ? '1' : '0',
         remindSwitch: demand === 'remind' ? '1' : '0',
-        remindDeadlineTime: dayIn(DAYS_OF_GRACE),
+        remindDeadlineTime: inDays(DAYS_OF_GRACE),
       },
       // A shipper who has just handed in his papers is led to his e-seal.
       { certChannel: '151', forceCertEffFlag: '1', remindSwitch: '0' },

@@ -7,7 +7,7 @@ import type {
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
 import { ownRows } from '../../own-rows'
-import { dayIn } from '../../trade/entries'
+import { inDays } from '../../trade/entries'
 
 export const UNUSED = 10
 export const EXCHANGED = 20
@@ -25,7 +25,7 @@ export const minutesCoupon = (id: string, couponName: string, exchangeQuantity: 
   exchangeQuantity,
   unit: '20',
   unitName: '分钟',
-  validEndDate: dayIn(30),
+  validEndDate: inDays(30),
 })
 
 export const ENTRUST_COUNTS = { serviceType: 10, benefitType: 10 }

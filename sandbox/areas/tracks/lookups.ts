@@ -49,8 +49,7 @@ const lastLookup = (call: Asking, { id }: Waybill, type: QueryType) =>
 
 /** Somebody has looked for the seeded lorries of the market a while ago. */
 const lastMadeAt = (waybill: Waybill, lookup: Lookup | undefined) =>
-  lookup?.madeAt ??
-  (waybill.seededAt && waybill.kind !== 'tms' ? earlierLookup(waybill.seededAt) : undefined)
+  lookup?.madeAt ?? (waybill.seededAt && waybill.kind !== 'tms' ? earlierLookup(waybill.seededAt) : undefined)
 
 function trackResult(
   call: Asking,

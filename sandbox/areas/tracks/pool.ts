@@ -82,7 +82,8 @@ pool.on<typeof getEnterpriseCapacity>(`${POOL}/get-enterprise-capacity`, 'capaci
       (hasDevice === undefined || Boolean(hasDevice) === Boolean(device)),
   )
   const { model, total } = page<Lorry[], Lorry>(matches, call.body)
-  const locatedAt = ({ vehicle }: Lorry) => call.state.locatedAt.get(vehicle.plate) ?? call.state.othersLocatedAt
+  const locatedAt = ({ vehicle }: Lorry) =>
+    call.state.locatedAt.get(vehicle.plate) ?? call.state.othersLocatedAt
   return ok(
     model!.map(lorry => asVehicle(lorry, locatedAt(lorry))),
     total,
