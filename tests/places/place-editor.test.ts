@@ -230,3 +230,28 @@ test('the older page goes on without clipboard and contacts, and keeps the point
   await see('地址添加成功')
   expect(saved).toMatchObject([{ sendAddrDetail: '滨江大道8号门', sendAddrArea: '320585' }])
 })
+
+test('on the phone’s keyboard stands a bar that takes it away, below the field that is typed into', async () => {
+  const { page, tap, field } = await openEditor(EDITOR)
+  const [detail, done] = [field('详细地址'), page.getByRole('button', { name: '完成' })]
+  const bottomOf = (part: typeof detail) => part.evaluate(element => element.getBoundingClientRect().bottom)
+  await detail.tap()
+
+  // This browser has no such keyboard. Zoomed in, it shows as little of the page.
+  await page.evaluate(() => Object.defineProperty(visualViewport, 'scale', { value: 1 }))
+  const screen = await page.context().newCDPSession(page)
+  await screen.send('Emulation.setPageScaleFactor', { pageScaleFactor: 2.5 })
+  const keyboard = () => page.evaluate(() => visualViewport!.offsetTop + visualViewport!.height)
+  await expect.poll(async () => (await bottomOf(done)) - (await keyboard())).toBeCloseTo(0, 0)
+  expect(await bottomOf(detail)).toBeLessThan((await keyboard()) - 44)
+  await screen.send('Emulation.setPageScaleFactor', { pageScaleFactor: 1 })
+  await done.waitFor({ state: 'detached' })
+
+  await page.evaluate(() => {
+    Object.defineProperty(visualViewport, 'height', { value: 500 })
+    visualViewport!.dispatchEvent(new Event('resize'))
+  })
+  await tap('完成')
+  await done.waitFor({ state: 'detached' })
+  expect(await detail.evaluate(element => element === document.activeElement)).toBe(false)
+})
