@@ -1,4 +1,13 @@
-import { ADDRESS_LABELS, ALL_LABELS, HAN, MUNICIPALITY_NAMES, pattern, tidy, valueBefore } from './words'
+import {
+  ADDRESS_LABELS,
+  ALL_LABELS,
+  BREAKS,
+  HAN,
+  MUNICIPALITY_NAMES,
+  pattern,
+  tidy,
+  valueBefore,
+} from './words'
 
 export const hasBuildingMarker = (text: string) => /单元|[院路街巷栋楼号]/.test(tidy(text).slice(-32))
 
@@ -15,16 +24,23 @@ export function looksLikeAddress(raw: string) {
   return hasMarker || looksLikeRegion(text) || hasBuildingMarker(text)
 }
 
-export function findLabelledAddress(text: string) {
-  const rest = pattern`(?:${ADDRESS_LABELS})[:：\s]*([^]+)`.exec(text)?.[1] ?? ''
+function findLabelled(labels: string, text: string) {
+  const rest = pattern`(?:${labels})[:：\s]*([^]+)`.exec(text)?.[1] ?? ''
   return tidy(valueBefore(ALL_LABELS, rest))
 }
 
-const REGION = pattern`${HAN}{2,14}(?:自治区|特别行政区|省)|${HAN}{1,12}市|${HAN}{1,10}[区县旗]`
-/** How much of what stands before the first region is kept. */
-const LEAD = 5
+/** Shops have the region copied on a line of its own. */
+export function findLabelledAddress(text: string) {
+  const detail = findLabelled(ADDRESS_LABELS, text)
+  return detail && findLabelled('所在地区', text) + detail
+}
 
-export function addressFromFirstRegion(text: string) {
-  const start = text.search(REGION)
-  return start < 0 ? '' : tidy(text.slice(Math.max(0, start - LEAD)))
+const REGION = `${HAN}{2,14}(?:自治区|特别行政区|省)|${HAN}{1,12}市|${HAN}{1,10}[区县旗]`
+
+/** From the word on that names the first region. Without a region, all of it may be one. */
+export function findUnlabelledAddress(raw: string) {
+  const text = tidy(raw)
+  const start = text.search(pattern`[^${BREAKS}]*?(?:${REGION})`)
+  if (start < 0 && !looksLikeAddress(text)) return ''
+  return tidy(valueBefore(ALL_LABELS, text.slice(Math.max(0, start))))
 }

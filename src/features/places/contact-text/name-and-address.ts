@@ -1,6 +1,7 @@
 import { hasBuildingMarker, looksLikeRegion } from './address'
 import { isNameLike, nameAtStart } from './name'
-import { HONORIFICS, MUNICIPALITY_NAMES, pattern, PROVINCE_SHORT_NAMES, tidy } from './words'
+import { looksLikeOrgName } from './unit'
+import { BREAKS, HONORIFICS, MUNICIPALITY_NAMES, pattern, PROVINCE_SHORT_NAMES, tidy } from './words'
 
 interface Split {
   name: string
@@ -51,7 +52,7 @@ function splitNameBeforeMunicipality(text: string): Split | undefined {
 
 function splitAddressThenName(text: string): Split | undefined {
   if (text.length < 6) return undefined
-  const words = text.split(/[\s,，/、：]+/).filter(Boolean)
+  const words = text.split(pattern`[${BREAKS}]+`).filter(Boolean)
   const lastWords = (count: number) => ({
     name: words.slice(-count).join(''),
     address: words.slice(0, -count).join(' '),
@@ -62,14 +63,16 @@ function splitAddressThenName(text: string): Split | undefined {
     .reverse()
     .map(end => ({ name: readTrailingName(text.slice(end)), address: text.slice(0, end) }))
 
-  return [lastWords(1), ...(endsInHonorific ? [lastWords(2)] : []), ...afterBuildings].find(
+  const splits = [lastWords(1), ...(endsInHonorific ? [lastWords(2)] : []), ...afterBuildings].filter(
     ({ name, address }) => isNameLike(name) && hasBuildingMarker(address) && looksLikeRegion(address),
   )
+  // A unit may follow the name.
+  return splits.find(({ name }) => !looksLikeOrgName(name)) ?? splits[0]
 }
 
 const ROOM_NUMBERS = /^(?:\s*(?:[\d一二三四五六七八九十百千万]+[室层]|[\d#.a-z-]+)){0,4}\s*/i
 
 function readTrailingName(text: string) {
-  const rest = text.replace(ROOM_NUMBERS, '')
-  return nameAtStart(rest) === rest ? rest : ''
+  const [word = ''] = text.replace(ROOM_NUMBERS, '').split(' ')
+  return nameAtStart(word) === word ? word : ''
 }

@@ -7,8 +7,12 @@ const TITLED_NAME = `${HAN}{1,4}(?:${HONORIFICS})`
 
 const isProvincePrefixed = (text: string) => pattern`^(?:${PROVINCE_PREFIXES})`.test(text)
 
+/** The characters of a street or a yard stand in short names, too. */
+const isPlaceLike = (text: string) =>
+  /[省市区县]$/.test(text) || (text.length > 3 && /[省市区县镇乡村路街道号港场库]/.test(text))
+
 export const isNameLike = (text: string) =>
-  pattern`^${HAN}{2,8}[A-Za-z]*$`.test(text) && !isProvincePrefixed(text)
+  pattern`^${HAN}{2,8}[A-Za-z]*$`.test(text) && !isProvincePrefixed(text) && !isPlaceLike(text)
 
 const ifNameLike = (text = '') => (isNameLike(text) ? text : '')
 
@@ -23,22 +27,23 @@ function readName(text: string) {
 
 export const findLabelledName = (text: string) =>
   textsAfter(NAME_LABELS, text).map(readName).find(Boolean) ??
-  pattern`${TITLED_NAME}(?=[\s\d，,]|${HAN}|$)`.exec(text)?.[0] ??
+  pattern`(?<!${HAN})[号室栋楼层院]*(${TITLED_NAME})`.exec(text)?.[1] ??
   ''
 
 /** At the start of the text, or right before its phone number. */
 export function findNameAtEdges(text: string, hit?: PhoneHit) {
   const first = ifNameLike(pattern`^${NAME_SHAPE}(?=[\s\d，,]|$)`.exec(text)?.[0])
   if (first || !hit) return first
-  const last = pattern`${NAME_SHAPE}$`.exec(stripTrailingPhoneLabel(text.slice(0, hit.start)))?.[0]
+  const last = pattern`(?<!${HAN})${NAME_SHAPE}$`.exec(stripTrailingPhoneLabel(text.slice(0, hit.start)))?.[0]
   return ifNameLike(stripTrailingPhoneLabel(last ?? ''))
 }
 
-/** A title, or a few characters that a region follows. */
+/** A title, or a few characters that a region follows, or nothing. */
 export function findLeadingName(text: string) {
   const titled = pattern`^${TITLED_NAME}`.exec(text)?.[0]
   if (titled) return titled
-  const name = pattern`^${HAN}{2,5}`.exec(text)?.[0] ?? ''
+  const name = ifNameLike(pattern`^${HAN}{2,5}`.exec(text)?.[0])
   const region = pattern`省|自治区|特别行政区|(?:北京|上海|天津|重庆)市|^${HAN}{1,10}[市区县旗]`
-  return !isProvincePrefixed(name) && region.test(text.slice(name.length)) ? name : ''
+  const rest = text.slice(name.length)
+  return !rest || region.test(rest) ? name : ''
 }

@@ -1,12 +1,14 @@
+import { cutText } from '@/utils/text'
 import { MAX_DETAIL_LENGTH } from '../address/address'
-import { addressFromFirstRegion, findLabelledAddress, looksLikeAddress } from './address'
+import { findLabelledAddress, findUnlabelledAddress, looksLikeAddress } from './address'
 import { findLabelledName, findLeadingName, findNameAtEdges } from './name'
 import { splitNameAndAddress, splitNameBeforeProvince } from './name-and-address'
 import { findMobileNumber, stripTrailingPhoneLabel, withoutPhone, type PhoneHit } from './phone'
-import { findLabelledUnit, leftoverAsUnit, MAX_UNIT_LENGTH, splitTrailingOrg } from './unit'
-import { escapeRegExp, pattern, tidy, withoutOuterSeparators } from './words'
+import { findCompany, findLabelledUnit, leftoverAsUnit, splitTrailingOrg } from './unit'
+import { BREAKS, escapeRegExp, pattern, tidy, withoutOuterSeparators } from './words'
 
 const MAX_NAME_LENGTH = 20
+const MAX_UNIT_LENGTH = 100
 
 /** What wasn't found is ''. */
 export interface ContactAddressParseResult {
@@ -16,48 +18,48 @@ export interface ContactAddressParseResult {
   orgName: string
 }
 
-/** Makes fields of a pasted contact text. The finders guess, and the first that finds something wins. */
+/** Makes fields of a pasted contact text. */
 export function parseContactAddressText(pasted = ''): ContactAddressParseResult {
   const text = pasted.trim()
-  const hit = findMobileNumber(text)
-  const rest = hit ? tidy(withoutPhone(text, hit)) : text
+  const company = findCompany(text)
+  const found = company ? parse(text.replace(company, ' ').trim()) : undefined
+  // Where no other place is named, the company is the place.
+  return found?.addressDetail ? { ...found, orgName: company } : parse(text)
+}
 
-  const { name, address: besideName, words = [] } = findName(text, rest, hit)
-  let address = findLabelledAddress(text) || besideName || addressFromFirstRegion(rest)
-  if (name) address = withoutName(address, name, words)
-  if (hit) address = tidy(address.replaceAll(hit.phone, ' '))
+/** The finders guess, and the first that finds something wins. */
+function parse(text: string): ContactAddressParseResult {
+  const hit = findMobileNumber(text)
+  const rest = hit ? withoutPhone(text, hit) : text
+
+  const { name, address: besideName } = findName(text, tidy(rest), hit)
+  let address = findLabelledAddress(rest) || besideName || findUnlabelledAddress(withoutName(rest, name))
+  address = withoutName(address, name)
+  if (hit) address = address.replaceAll(hit.phone, ' ')
 
   let unit = findLabelledUnit(text)
   if (!unit) ({ address, unit } = splitTrailingOrg(address))
   address = withoutSeparators(address)
-  if (!unit && name && hit && address)
-    unit = leftoverAsUnit(tidy(withoutPhone(text, hit)), words.join(' ') || name, address)
+  if (!unit && name && hit && address) unit = leftoverAsUnit(rest, name, address)
   if (unit) address = tidy(address.replaceAll(unit, ' '))
 
   return {
-    name: name.slice(0, MAX_NAME_LENGTH),
+    name: cutText(name, MAX_NAME_LENGTH),
     phone: hit?.phone ?? '',
-    addressDetail: address.slice(0, MAX_DETAIL_LENGTH),
-    orgName: withoutSeparators(unit).slice(0, MAX_UNIT_LENGTH),
+    addressDetail: cutText(address, MAX_DETAIL_LENGTH),
+    orgName: cutText(withoutSeparators(unit), MAX_UNIT_LENGTH),
   }
 }
 
-interface FoundName {
-  name: string
-  /** When the two were told apart in one go. */
-  address?: string
-  /** The name as it was written, when blanks or separators were taken out of it. */
-  words?: string[]
-}
-
-function findName(text: string, rest: string, hit?: PhoneHit): FoundName {
+/** With the address when the two were told apart in one go. */
+function findName(text: string, rest: string, hit?: PhoneHit): { name: string; address?: string } {
   const labelled = findLabelledName(text)
   if (labelled) return { name: labelled }
 
   const before = text.slice(0, hit?.start ?? 0)
   const prefix = looksLikeAddress(before) ? '' : stripTrailingPhoneLabel(before)
-  const name = withoutOuterSeparators(prefix).replaceAll(' ', '').slice(0, MAX_NAME_LENGTH)
-  if (name) return { name, words: prefix.split(' ') }
+  const name = withoutOuterSeparators(prefix).replaceAll(' ', '')
+  if (name) return { name }
 
   const after = hit ? text.slice(hit.end).trimStart() : ''
   return (
@@ -67,12 +69,8 @@ function findName(text: string, rest: string, hit?: PhoneHit): FoundName {
   )
 }
 
-const withoutName = (address: string, name: string, words: string[]) =>
-  tidy(
-    address
-      .replace(pattern`^${words.map(escapeRegExp).join('\\s+')}\s*`, '')
-      .replace(pattern`^${escapeRegExp(name)}\s*`, '')
-      .replace(pattern`${escapeRegExp(name)}$`, ''),
-  )
+/** Where the name stood, the address ends or begins. */
+const withoutName = (text: string, name: string) =>
+  name ? text.replace(pattern`${[...name].map(escapeRegExp).join('\\s*')}(?=[${BREAKS}]|$)`, '，') : text
 
-const withoutSeparators = (text: string) => tidy(text.replace(/[，,;|]+/g, ' '))
+const withoutSeparators = (text: string) => tidy(text.replace(/[，,;；|]+/g, ' '))

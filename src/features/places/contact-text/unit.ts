@@ -2,6 +2,7 @@ import { findMobileNumber } from './phone'
 import {
   ADDRESS_LABELS,
   ALL_LABELS,
+  BREAKS,
   everywhere,
   NAME_LABELS,
   pattern,
@@ -12,8 +13,6 @@ import {
   valueBefore,
   withoutOuterSeparators,
 } from './words'
-
-export const MAX_UNIT_LENGTH = 100
 
 const NEXT_LABELS = `${NAME_LABELS}|${ADDRESS_LABELS}|单位名称|收货单位|发货单位|${PHONE_LABELS}`
 
@@ -27,12 +26,14 @@ export const findLabelledUnit = (text: string) =>
   textsAfter(UNIT_LABELS, text)
     .map(readUnit)
     .reduce((longest, unit) => (unit.length > longest.length ? unit : longest), '')
-    .slice(0, MAX_UNIT_LENGTH)
 
-function looksLikeOrgName(text: string) {
+export function looksLikeOrgName(text: string) {
   if (text.length < 2 || text.length > 50) return false
   if (/集团|公司|厂|中心|仓库|物流|合作社/.test(text)) return true
-  return !/[省市区县旗乡镇路街巷号栋楼室弄]/.test(text) && /^[\u4e00-\u9fa5a-z\d（）()·.-]{4,}$/i.test(text)
+  return (
+    !/[省市区县旗乡镇路街巷号栋楼室弄]/.test(text) &&
+    /^(?!\d+$)[\u4e00-\u9fa5a-z\d（）()·.-]{4,}$/i.test(text)
+  )
 }
 
 export function splitTrailingOrg(text: string) {
@@ -46,11 +47,16 @@ export function splitTrailingOrg(text: string) {
     : { address: text, unit: '' }
 }
 
-/** What is neither the name, nor the address, nor a label. */
-export const leftoverAsUnit = (text: string, name: string, address: string) =>
-  tidy(
-    text
-      .replaceAll(name, ' ')
-      .replaceAll(address, ' ')
-      .replace(everywhere(pattern`${ALL_LABELS}|[:：，,、;；|]`), ' '),
-  ).slice(0, MAX_UNIT_LENGTH)
+/** A company that is a word of its own. */
+export const findCompany = (text: string) =>
+  pattern`(?<![^${BREAKS}])[^${BREAKS}\d]{2,}公司(?![^${BREAKS}\d])`.exec(text)?.[0] ?? ''
+
+/** What is neither the name, nor the address, nor a label, if it may be a unit. */
+export function leftoverAsUnit(text: string, name: string, address: string) {
+  const words = (of: string) => tidy(of.replace(everywhere(pattern`[${BREAKS}]`), ' '))
+  const rest = words(text)
+    .replace(words(address), ' ')
+    .replace(words(name), ' ')
+    .replace(everywhere(pattern`${ALL_LABELS}`), ' ')
+  return looksLikeOrgName(tidy(rest)) ? tidy(rest) : ''
+}
