@@ -4,7 +4,7 @@ import type { FixedDeduction } from '@/api/pricing/settlement-types'
 import { FixDeductType } from '@/configs/trade-codes'
 import { getPlatformParamValue } from '@/features/platform/parameters'
 import type { Rule } from '@/utils/rules'
-import { asText } from '@/utils/text'
+import { asText, lengthOf } from '@/utils/text'
 
 export interface FixDeductRule {
   fixDetType: (typeof FixDeductType)[keyof typeof FixDeductType]
@@ -88,7 +88,7 @@ export const fixDeductRules = (words: typeof FIX_DEDUCT_WORDS): Rule<FixDeductRu
   [rule => rule.fixDetType && !rule.fixDetReasonType, words.noReason],
   [rule => isOther(rule) && !rule.fixDetReasonRemark.trim(), words.noRemark],
   [
-    rule => isOther(rule) && rule.fixDetReasonRemark.length > FIX_DEDUCT_MAX_REMARK,
+    rule => isOther(rule) && lengthOf(rule.fixDetReasonRemark) > FIX_DEDUCT_MAX_REMARK,
     '扣款原因不可超过 50 个字符',
   ],
 ]

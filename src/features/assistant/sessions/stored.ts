@@ -2,6 +2,7 @@
 import { ifText, parseAssistantCard, parseFollowUps } from '@/api/assistant/reply-parts'
 import { sessionIdOf, type Session, type StoredContent, type StoredMessage } from '@/api/assistant/sessions'
 import { formatDate, latestFirst, readDate } from '@/utils/dates'
+import { cutText } from '@/utils/text'
 import { withCard, type ChatMessage, type MediaAttachment } from '../conversation/messages'
 
 export interface SessionListItem {
@@ -28,8 +29,7 @@ export const rowOf = (session: Session): SessionListItem => ({
 
 /** For a conversation that no list has told of yet. */
 export function newRow(id: string, { text, media = [] }: ChatMessage): SessionListItem {
-  const title =
-    [...text].slice(0, 18).join('') || (media.every(({ kind }) => kind === 'image') ? '[图片]' : '[文件]')
+  const title = cutText(text, 18) || (media.every(({ kind }) => kind === 'image') ? '[图片]' : '[文件]')
   return { id, title: oneLine(title), time: JUST_NOW, pinned: false }
 }
 

@@ -1,6 +1,7 @@
 import type { SuggestedQuestion, SuggestionClickRef, SuggestionSource } from '@/api/assistant/chat-types'
 import { suggestionApi, type SuggestionEvent } from '@/api/assistant/suggestions'
 import { aiClientType } from '@/configs/ai-gateway'
+import { cutText } from '@/utils/text'
 
 export interface SuggestionContext {
   impressionId: string
@@ -40,7 +41,7 @@ function queueSuggestionEvent(
     position,
     category,
     tag,
-    text: text.slice(0, 100),
+    text: cutText(text, 100),
     clientType: aiClientType,
   })
   if (queue.length >= BATCH_SIZE) flushSuggestionEvents()

@@ -1,6 +1,7 @@
 // What each part of the form must hold, field by field, in the order in which the pages show them.
 import { numberOf } from '@/utils/figures'
 import type { FieldRules } from '@/utils/rules'
+import { lengthOf } from '@/utils/text'
 import { VALIDATION_PATTERNS } from '@/utils/validation'
 import { idCardRules } from '../identity/rules'
 import { normalizeRecognizedText, validityRules } from '../licence-fields'
@@ -56,7 +57,7 @@ const LONGEST_NAME = 10
 
 const legalPersonOfLicence: FieldRules<Form> = {
   name: [
-    [form => form.legalPerson.name.length > LONGEST_NAME, '法定代表人长度不得大于10'],
+    [form => lengthOf(form.legalPerson.name) > LONGEST_NAME, '法定代表人长度不得大于10'],
     [
       form =>
         form.licence.legalPerson &&

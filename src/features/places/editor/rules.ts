@@ -1,4 +1,5 @@
 import type { Rule } from '@/utils/rules'
+import { lengthOf } from '@/utils/text'
 import { MAX_SHORT_NAME_LENGTH, pointOf, regionText, type Address } from '../address/address'
 import type { Opening } from './opening'
 
@@ -17,7 +18,7 @@ export const NO_POINT_COMPLAINT = '请选择正确的地址'
 
 export const PLACE_RULES: Rule<Form>[] = [
   [({ kind, address }) => kind !== 'receipt' && !address.shortName.trim(), '请填写地址简称'],
-  [({ address }) => address.shortName.length > MAX_SHORT_NAME_LENGTH, '地址简称不能超过20个字符'],
+  [({ address }) => lengthOf(address.shortName) > MAX_SHORT_NAME_LENGTH, '地址简称不能超过20个字符'],
   [({ kind, address }) => kind === 'classic' && !regionText(address), '请选择省市区'],
   [({ address }) => !address.detail.trim(), '请填写详细地址'],
   [({ address }) => !pointOf(address), NO_POINT_COMPLAINT],

@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { getCommonAddressDetail } from '@/api/places/addresses'
 import { latest } from '@/async/latest'
 import { ownerNameOf } from '@/features/account/organisations/tree'
-import { asText } from '@/utils/text'
+import { asText, cutText } from '@/utils/text'
 import { MAX_DETAIL_LENGTH } from '../address/address'
 import { stopChooser } from '../address/choosers'
 import { readAddress } from '../address/spellings'
@@ -16,7 +16,7 @@ import { useUnitChoice } from './useUnitChoice'
 
 function addressIn(entry: Opening['given']) {
   const address = readAddress('entry', entry)
-  return { ...address, detail: address.detail.slice(0, MAX_DETAIL_LENGTH) }
+  return { ...address, detail: cutText(address.detail, MAX_DETAIL_LENGTH) }
 }
 
 const orgIn = (entry: Opening['given']) => ({

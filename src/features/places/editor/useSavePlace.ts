@@ -8,7 +8,7 @@ import { onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { firstComplaint } from '@/utils/rules'
-import { asText } from '@/utils/text'
+import { asText, cutText } from '@/utils/text'
 import { MAX_SHORT_NAME_LENGTH, type Address } from '../address/address'
 import { addressChooser } from '../address/choosers'
 import { spellAddress } from '../address/spellings'
@@ -63,7 +63,7 @@ export function useSavePlace(opening: Opening) {
 
       // A receipt address has no row for its short name.
       if (kind === 'receipt')
-        address.shortName = (address.shortName.trim() || address.detail).slice(0, MAX_SHORT_NAME_LENGTH)
+        address.shortName = cutText(address.shortName.trim() || address.detail, MAX_SHORT_NAME_LENGTH)
       await step.wait(completeRegion(address))
       const placeComplaint = firstComplaint(PLACE_RULES, form)
       if (placeComplaint) return toast.show(placeComplaint)

@@ -1,5 +1,6 @@
 import { formatLocation } from '@/utils/coordinates'
 import { firstComplaint, type Rule } from '@/utils/rules'
+import { lengthOf } from '@/utils/text'
 import { VALIDATION_PATTERNS } from '@/utils/validation'
 import { pointOf, regionText } from '../address/address'
 import { validateLineMileage } from '../address/mileage'
@@ -10,8 +11,8 @@ export const TOO_MANY_STOPS = `最多仅支持${MAX_STOPS}条地址，无法添�
 
 const SINGLE_LINE_RULES: Rule<CommonLine>[] = [
   [({ name }) => !name.trim(), '请输入地址简称'],
-  [({ name }) => name.trim().length < 2, '地址简称至少需要2个字符'],
-  [({ name }) => name.trim().length > MAX_LINE_NAME_LENGTH, '地址简称不能超过20个字符'],
+  [({ name }) => lengthOf(name.trim()) < 2, '地址简称至少需要2个字符'],
+  [({ name }) => lengthOf(name.trim()) > MAX_LINE_NAME_LENGTH, '地址简称不能超过20个字符'],
   [({ stops: [load] }) => !load.shortName, '请选择装货地址'],
   [({ stops: [, unload] }) => !unload.shortName, '请选择卸货地址'],
   [({ orgId }) => !orgId, '请选择组织'],

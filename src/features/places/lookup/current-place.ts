@@ -1,4 +1,5 @@
 import { formatLocation } from '@/utils/coordinates'
+import { cutText } from '@/utils/text'
 import { MAX_DETAIL_LENGTH, MAX_SHORT_NAME_LENGTH } from '../address/address'
 import { requestReverseGeocode, type PointAddress } from './geocoding'
 import { locatePhone } from './locate'
@@ -26,8 +27,8 @@ export async function locateCurrentPlace(): Promise<Place | undefined> {
   const [longitude, latitude] = formatLocation(point).split(',')
   return {
     ...(await regionAt(found)),
-    shortName: areaName ? detail.slice(0, MAX_SHORT_NAME_LENGTH) : '',
-    detail: detail.slice(0, MAX_DETAIL_LENGTH),
+    shortName: areaName ? cutText(detail, MAX_SHORT_NAME_LENGTH) : '',
+    detail: cutText(detail, MAX_DETAIL_LENGTH),
     street: '',
     streetName: '',
     longitude,

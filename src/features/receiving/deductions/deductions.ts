@@ -1,6 +1,6 @@
 import { decimalOf } from '@/utils/figures'
 import { firstComplaint, type Rule } from '@/utils/rules'
-import { asText } from '@/utils/text'
+import { asText, lengthOf } from '@/utils/text'
 import { signedAmountText, typedAmount } from '../amounts/figures'
 
 /** What comes off the arrival's freight and what is added to it; amounts as typed. */
@@ -43,7 +43,7 @@ export const needsRemark = (values: Deductions) =>
 const RULES: Rule<Deductions>[] = [
   [values => needsReason(values) && !values.frtfeeDetReasonType, '扣款原因必选'],
   [values => needsRemark(values) && !asText(values.frtfeeDetReason), '选择其他扣款时，请输入备注'],
-  [values => needsRemark(values) && asText(values.frtfeeDetReason).length > MAX_REMARK, '50个字符以内'],
+  [values => needsRemark(values) && lengthOf(asText(values.frtfeeDetReason)) > MAX_REMARK, '50个字符以内'],
 ]
 
 export const complaintAbout = (values: Deductions) => firstComplaint(RULES, values)

@@ -8,6 +8,7 @@ import {
 } from '@/features/places/address/address'
 import { addressOf } from '@/features/places/book/entries'
 import { chooser } from '@/hooks/chooser'
+import { cutText } from '@/utils/text'
 import { SCENES } from '../publish-scene'
 import type { StopTimes } from './stop-times'
 
@@ -33,8 +34,8 @@ type Pages = 'professional' | 'classic'
 /** No longer than the platform takes it. */
 export const cutAddress = (address: Address): Address => ({
   ...address,
-  shortName: address.shortName.slice(0, MAX_SHORT_NAME_LENGTH),
-  detail: address.detail.slice(0, MAX_DETAIL_LENGTH),
+  shortName: cutText(address.shortName, MAX_SHORT_NAME_LENGTH),
+  detail: cutText(address.detail, MAX_DETAIL_LENGTH),
 })
 
 /** Undefined when the user comes back without one. */

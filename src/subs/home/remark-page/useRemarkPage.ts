@@ -8,7 +8,7 @@ import { REMARK_TAGS, remarkChooser, withPhrase } from '@/features/shipment/rema
 import { useLoaded } from '@/hooks/useLoaded'
 import { onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { asText } from '@/utils/text'
+import { asText, lengthOf } from '@/utils/text'
 
 export const LONGEST_REMARK = 500
 
@@ -49,7 +49,7 @@ export function useRemarkPage() {
       return
     }
     const longer = withPhrase(remark.value, tags.find(tag => tag.value === id)!.label)
-    if (longer.length > LONGEST_REMARK) return toast.show(`备注最多${LONGEST_REMARK}字`)
+    if (lengthOf(longer) > LONGEST_REMARK) return toast.show(`备注最多${LONGEST_REMARK}字`)
     remark.value = longer
     chosenIds.value.push(id)
   }

@@ -11,7 +11,7 @@ import {
 import { isFlagged } from '@/features/receiving/model/codes'
 import { receiptConfirmPage } from '@/features/receiving/pages'
 import { toast } from '@/kit/toast'
-import { asText } from '@/utils/text'
+import { asText, lengthOf } from '@/utils/text'
 
 interface ReceiptForm {
   receiptPayFrtfee: string
@@ -42,7 +42,7 @@ const RECEIPT_SCENE: Scene<ReceiptForm> = {
 
 const complaintsAbout = ({ receiptNo, receiptRemark }: ReceiptForm) => ({
   receiptNo: /^[\da-z]{0,50}$/i.test(receiptNo) ? '' : '支持数字/字母，50个字符以内',
-  receiptRemark: receiptRemark.length > 50 ? '50个字符以内' : '',
+  receiptRemark: lengthOf(receiptRemark) > 50 ? '50个字符以内' : '',
 })
 
 export function useReceiptConfirm() {

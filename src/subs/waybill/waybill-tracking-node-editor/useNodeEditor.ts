@@ -14,13 +14,14 @@ import { useLeave } from '@/hooks/useLeave'
 import { bus } from '@/kit/bus'
 import { toast } from '@/kit/toast'
 import { formatDate } from '@/utils/dates'
+import { cutText } from '@/utils/text'
 import type { LoadedNode } from './load-node'
 
 const NAME_LIMIT = 20
 const BY_ROAD = 3
 const SAVING = { busy: '保存中...' }
 
-const nameOf = (address: string) => getUrlObjectKey(address).split('/').at(-1)!.slice(0, NAME_LIMIT)
+const nameOf = (address: string) => cutText(getUrlObjectKey(address).split('/').at(-1)!, NAME_LIMIT)
 
 export function useNodeEditor(
   waybillId: string,

@@ -12,7 +12,7 @@ import { rowsOf } from '@/service/paging'
 import { useUserStore } from '@/store/user'
 import { formatDate } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
-import { asText, isSameCode } from '@/utils/text'
+import { asText, cutText, isSameCode } from '@/utils/text'
 import { getClctInvoiceFlag, readWaybillNumberField } from '../../model/readers'
 import { inSequence, loadNodesAt } from '../../route/route-nodes'
 import { newGoodsRow } from '../form/goods'
@@ -157,7 +157,7 @@ export const switchesOf = (detail: TmsWaybillDetail) => ({
 /** The company's goods name that a row goes by, if it has one. */
 export async function findGoodsName({ nameId, name }: { nameId: string; name: string }) {
   if (!name) return undefined
-  const filterModel = { goodsName: name.slice(0, 40) }
+  const filterModel = { goodsName: cutText(name, 40) }
   const { model } = await queryTransportPlanGoodsList({
     filterModel,
     currentPage: 1,

@@ -4,6 +4,7 @@ import { validateLineMileage } from '@/features/places/address/mileage'
 import { MAX_STOPS } from '@/features/places/lines/line'
 import { validateNodeTimeOrder } from '@/features/shipment/places/stop-times'
 import { firstComplaint, type Rule } from '@/utils/rules'
+import { lengthOf } from '@/utils/text'
 import { editedIdOf, orderOf, type TmsWaybillForm } from './form'
 import { hasAnyMeasure } from './goods'
 import { findFaultyRow, totalsComplaint } from './goods-rules'
@@ -19,7 +20,7 @@ function stopComplaint(stop: TmsStop) {
     [
       [({ detail }) => !detail && !hasLocation(stop), unlocated],
       [({ shortName }) => !shortName, `请输入${word}地简称`],
-      [({ shortName }) => shortName.length > MAX_SHORT_NAME_LENGTH, `${word}地简称不能超过20个字符`],
+      [({ shortName }) => lengthOf(shortName) > MAX_SHORT_NAME_LENGTH, `${word}地简称不能超过20个字符`],
       [({ detail }) => !detail || !hasLocation(stop), unlocated],
     ],
     stop,

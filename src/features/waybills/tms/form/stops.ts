@@ -6,6 +6,7 @@ import {
   type Side,
 } from '@/features/places/address/address'
 import { toTimestamp } from '@/utils/dates'
+import { cutText } from '@/utils/text'
 
 export interface TmsStop extends Address {
   /** Tells the stop from the others while it is edited. */
@@ -56,8 +57,8 @@ export const wayOf = (stops: TmsStop[]) =>
   JSON.stringify(
     withoutBlankStops(stops).map(stop => [
       stop.side,
-      stop.shortName.slice(0, MAX_SHORT_NAME_LENGTH),
-      stop.detail.slice(0, MAX_DETAIL_LENGTH),
+      cutText(stop.shortName, MAX_SHORT_NAME_LENGTH),
+      cutText(stop.detail, MAX_DETAIL_LENGTH),
       stop.area,
       Number(stop.longitude),
       Number(stop.latitude),

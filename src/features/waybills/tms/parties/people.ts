@@ -3,7 +3,7 @@ import { listAvailableEmployees, queryCompanyCustomers } from '@/api/waybills/tm
 import { currentUserAsHandler } from '@/features/shipment/people/handlers'
 import { rowsOf } from '@/service/paging'
 import { useUserStore } from '@/store/user'
-import { asText } from '@/utils/text'
+import { asText, cutText } from '@/utils/text'
 import type { Named } from '../form/form'
 
 /** A customer must be in business with the company; a carrier may be in any state. */
@@ -37,7 +37,7 @@ export async function searchCustomers(
 /** Whom an earlier waybill names, if the company still has him. */
 export async function findValidCustomer(kind: Kind, wanted?: Named) {
   if (!wanted) return undefined
-  const name = wanted.name.slice(0, MAX_SEARCH_LENGTH)
+  const name = cutText(wanted.name, MAX_SEARCH_LENGTH)
   const { list } = await searchCustomers(kind, name || wanted.id.slice(0, MAX_SEARCH_LENGTH), 1, 80)
   return list.find(({ id }) => id === wanted.id) ?? list.find(found => found.name === name)
 }
