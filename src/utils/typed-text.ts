@@ -6,7 +6,7 @@ const UNSEEN_MARKS = /[\u200B\u200E\u200F\u202A-\u202E\u2060\u2066-\u2069\uFEFF]
 export const readText = (typed: string) => typed.replace(UNSEEN_MARKS, '').trim()
 
 /** Chinese keyboards give "。" for the point, and full-width digits. */
-const plain = (typed: string) =>
+export const inAscii = (typed: string) =>
   readText(typed)
     .replace(/[０-９．，]/g, character => character.normalize('NFKC'))
     .replace(/[。｡]/g, '.')
@@ -15,7 +15,7 @@ const THOUSANDS = /^[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/
 
 /** '' for a text without a digit, undefined for one that is no number: its digits, joined, are one that nobody meant. */
 export function readDecimal(typed: string) {
-  const text = plain(typed)
+  const text = inAscii(typed)
   const number = THOUSANDS.test(text) ? text.replaceAll(',', '') : text
   if (!/^\d*\.?\d*$/.test(number)) return undefined
   const [whole = '', fraction] = number.split('.')
@@ -27,7 +27,7 @@ export function readDecimal(typed: string) {
 export const withoutBlanks = (typed: string) => readText(typed).replace(/\s/g, '')
 
 /** A row of digits, as it stands in a message: "验证码：12 34-56". */
-export const readDigits = (typed: string) => plain(typed).replace(/\D/g, '')
+export const readDigits = (typed: string) => inAscii(typed).replace(/\D/g, '')
 
 /** A phone number without the country that all of them are in. */
 export const readPhone = (typed: string) => readDigits(typed).replace(/^(00)?86(?=1)/, '')

@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { latest } from '@/async/latest'
 import type { Coordinate } from '@/kit/map'
 import { parseLocation } from '@/utils/coordinates'
+import { withoutBlanks } from '@/utils/typed-text'
 import { findRegionCenter } from '../lookup/geocoding'
 import type { FoundPlace } from '../lookup/place'
 import { findRegion } from '../lookup/resolve-region'
@@ -19,8 +20,6 @@ export interface PickerStart {
   region: RegionSelection
   isNationwide: boolean
 }
-
-const withoutBlanks = (text: string) => text.replace(/\s/g, '')
 
 /** The map's point, the places listed under it and the one that is ticked, as searches, drags and taps move them. */
 export function usePointPicker(start: PickerStart) {
