@@ -1,6 +1,7 @@
+import type { Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
-import { typeInto } from '../typing'
+import { press, typeInto } from '../typing'
 
 const PUBLISH = '/subs/shipment/publish-v2/index'
 const NO_POINT = '请通过地图或历史地址选择带经纬度的地址'
@@ -105,6 +106,34 @@ test('a new form loads where the phone is', async () => {
   await page.context().setGeolocation({ longitude: 120.62, latitude: 31.31 })
   await open(PUBLISH)
   await expect.poll(() => page.getByRole('group', { name: '装货地址' }).innerText()).not.toContain('必填')
+})
+
+test('suggestions that come late take away neither an open sheet nor the field that is typed into', async () => {
+  const { page } = await openApp({ as: 'owner', path: '/subs/shipment/address/index?type=load' })
+  const [detail, phone] = [page.getByLabel('详细地址'), page.getByLabel('手机号')]
+  const suggestion = page.getByRole('group', { name: '地址建议' }).getByRole('button').first()
+  async function searchFor(place: string) {
+    const asked = new Promise<Route>(hold => void page.route(/inputtips/, hold, { times: 1 }))
+    await typeInto(detail, place)
+    return asked
+  }
+  const answer = (search: Route) => Promise.all([page.waitForResponse(/inputtips/), search.continue()])
+
+  const first = await searchFor('太仓港')
+  await page.getByPlaceholder('请选择联系人').tap()
+  await answer(first)
+  await page.getByRole('radio', { name: '顾海峰' }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+  await suggestion.tap()
+  await expect.poll(() => detail.inputValue()).toBe('滨江大道')
+
+  const second = await searchFor('太仓港')
+  await phone.selectText()
+  await answer(second)
+  await press(page, '13951827364')
+  expect(await phone.inputValue()).toBe('13951827364')
+  await phone.blur()
+  await suggestion.waitFor()
 })
 
 test('a waybill is asked for its place alone', async () => {

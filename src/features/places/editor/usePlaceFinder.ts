@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, ref } from 'vue'
 import { latest } from '@/async/latest'
 import { toast } from '@/kit/toast'
 import { cutText } from '@/utils/text'
@@ -30,6 +30,9 @@ export function usePlaceFinder(
     else toast.show('请重新选择地址')
   })
 
+  /** Somebody is at a field that the suggestions would hide. */
+  const isElsewhere = ref(false)
+
   /** Nothing of the last point stays, and no late answer brings it back. */
   function dropPoint() {
     lookup.forget()
@@ -52,6 +55,7 @@ export function usePlaceFinder(
     replacePoint(isLenient ? region : { ...region, detail: '', shortName: '' })
 
   function setDetail(text: string) {
+    isElsewhere.value = false
     if (isLenient) lookup.forget()
     else dropPoint()
     address.detail = cutText(text, MAX_DETAIL_LENGTH)
@@ -70,7 +74,13 @@ export function usePlaceFinder(
   }
 
   return {
-    suggestions: search.searchResults,
+    suggestions: computed(() => (isElsewhere.value ? [] : search.searchResults.value)),
+    /** For `v-on` of the fields that give way to the suggestions: late ones wait until these are left. */
+    restListeners: {
+      focusin: () => void (isElsewhere.value = true),
+      focusout: ({ currentTarget, relatedTarget }: FocusEvent) =>
+        void (isElsewhere.value = (currentTarget as Node).contains(relatedTarget as Node | null)),
+    },
     searchingText: computed(() => (lookup.isRunning.value ? '加载中...' : search.searchingText.value)),
     hideSuggestions: search.clearAddressSearch,
     setRegion,
