@@ -28,3 +28,8 @@ export async function typeInto(field: Locator, text: string) {
   if (text) await press(field.page(), text)
   else await field.press('Backspace')
 }
+
+/** Puts another digit in place of the first. */
+export async function correctFirst(field: Locator, digit: string) {
+  for (const key of ['Home', 'ArrowRight', 'Backspace', digit]) await field.press(key)
+}

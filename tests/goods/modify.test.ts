@@ -36,6 +36,14 @@ test('a new price is sent once and shows on the card; less quantity is refused',
   await expect.poll(card).toMatch(/2,?350/)
 })
 
+test('a lone point names no price', async () => {
+  const { page, tap, retype } = await openModification(SOURCES.twoQuotes)
+  await retype('单价', '.')
+  const change = page.waitForRequest(/opt-goods-source/)
+  await tap('提交')
+  expect((await change).postDataJSON().goodsModifyPriceInfo).not.toHaveProperty('modifyExctaxPrice')
+})
+
 test('who goes back while the change is on its way still sees it arrive on the card', async () => {
   const { page, tap, back, route, card, settled } = await openModification(SOURCES.twoQuotes)
   await tap('增加')

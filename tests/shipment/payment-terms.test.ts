@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import { actOnFirstCard } from '../goods/card-actions'
+import { correctFirst } from '../typing'
 import { chooseGoods, choosePlaces, fillIn, openForm, PUBLISH, PUBLISHED } from './fill-in'
 
 async function openTab() {
@@ -86,7 +87,7 @@ test('general cargo has instalments, and sheets whose terms count only once they
   await fill('必填，请输入', '400')
   await page.getByPlaceholder('必填，请输入').blur()
   await see('装车后付款不可超过单车预计运费的30%，当前最大值为360')
-  await fill('必填，请输入', '300')
+  await correctFirst(page.getByPlaceholder('必填，请输入'), '3')
   await see('900')
 
   await tap('运费抹零')

@@ -27,7 +27,6 @@ describe.each(PLACES)('from the %s', place => {
     const valueOf = (placeholder: string) => () => page.getByPlaceholder(placeholder).inputValue()
     await command('修改运单')
     await fill('请输入运单别名', '二号工地')
-    await fill('请输入运费单价', '1999.5')
     await fill('请输入运费单价', '1999.555')
     await see('运费单价最多保留2位小数')
     await tap('提交')

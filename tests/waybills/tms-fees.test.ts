@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
-import { typeInto } from '../typing'
+import { press, typeInto } from '../typing'
 import { commandsOf } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
 
@@ -73,4 +73,22 @@ test('the trial prices what is typed, and leaves alone what was cleared; its fai
   await form.pick('货物信息', '螺纹钢')
   await tap('下一步')
   await see('已填写应收运费，请选择结算方式')
+})
+
+test('who corrects a freight keeps its way of settling, and 清除 takes away what can’t be read', async () => {
+  const app = await openApp({ as: 'owner', path: FIRST_STEP })
+  const { settleAtOnce } = tmsFormOf(app)
+  const freight = app.page.getByRole('textbox', { name: '应收运费' })
+  const settled = app.page
+    .getByRole('radiogroup', { name: '应收结算方式' })
+    .getByRole('radio', { checked: true })
+  await typeInto(freight, '7')
+  await settleAtOnce()
+  await typeInto(freight, '')
+  await press(app.page, '12,5')
+  await freight.blur()
+  expect(await settled.count()).toBe(1)
+  await app.tap('清除应收运费')
+  await expect.poll(() => freight.inputValue()).toBe('')
+  expect(await settled.count()).toBe(0)
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { pressKey } from './decimal-text'
+import { pressKey, readPad } from './decimal-text'
 
 test.each([
   ['0', '5', 2, '5'],
@@ -25,4 +25,13 @@ test.each([
 ])('where a zero is refused, the keys %j give %j', (keys, text) => {
   const limits = { max: 999, decimals: 2, refusesZero: true }
   expect([...keys].reduce((typed, key) => pressKey(typed, key, limits), '')).toBe(text)
+})
+
+test.each([
+  ['12.', '12'],
+  ['0.', ''],
+  ['0', '0'],
+  ['0.5', '0.5'],
+])('%j on a pad means %j', (text, number) => {
+  expect(readPad(text)).toBe(number)
 })

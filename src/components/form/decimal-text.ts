@@ -16,6 +16,9 @@ export function pressKey(text: string, key: string, { max, decimals, refusesZero
   return isWithin(next, { max, decimals, refusesZero }) ? next : text
 }
 
+/** The number that has been typed on a pad, once its user is done. A point that nothing follows says nothing. */
+export const readPad = (text: string) => text.replace(/^0?\.$|\.$/, '')
+
 /** Whether a number may stand in a field with these limits. */
 export function isWithin(number: string, { max, decimals, refusesZero }: DecimalLimits) {
   const places = number.split('.')[1]?.length

@@ -128,6 +128,13 @@ test.each([
   expect(text.value).toBe(left)
 })
 
+test('a full field with a count takes a text with a blank behind it', async () => {
+  const { text, put, mark } = await fieldOf(TextField, { maxlength: 5, showWordLimit: true }, '甲乙丙丁戊')
+  mark()
+  await put('一二三四五 ')
+  expect(text.value).toBe('一二三四五')
+})
+
 test('a text keeps its blanks while it is typed, and none around it', async () => {
   const { text, input, type, leave } = await fieldOf(TextField, {})
   await type(' 螺纹钢 9⌫12 ')

@@ -10,6 +10,8 @@ export interface TypingRules {
   formatter?: (typed: string) => string
   /** How many characters the form may get. */
   maxlength?: number | string
+  /** The control counts them, too, and with them the blanks around a text. */
+  showWordLimit?: boolean
 }
 
 /** A field's text after an edit, and where the caret stands in it. */
@@ -48,8 +50,9 @@ export function useTyping(text: Ref<string>, rules: TypingRules, onRefusal?: (ty
   const shown = computed(() => typed.value ?? text.value)
 
   const meaning = (entered: string) => rules.read(entered) ?? ''
+  const counted = (entered: string) => (rules.showWordLimit ? entered : (rules.read(entered) ?? entered))
   const isWithin = (entered: string) =>
-    (rules.maxlength === undefined || lengthOf(rules.read(entered) ?? entered) <= Number(rules.maxlength)) &&
+    (rules.maxlength === undefined || lengthOf(counted(entered)) <= Number(rules.maxlength)) &&
     (rules.fits?.(entered) ?? true)
 
   const forget = () => void (typed.value = undefined)

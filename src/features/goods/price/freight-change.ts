@@ -1,4 +1,5 @@
 // Changing the price of a published goods source, with what goes with it.
+import { readPad } from '@/components/form/decimal-text'
 import {
   emptyFixDeductRule,
   fetchFixDeductThreshold,
@@ -49,6 +50,18 @@ export const unchanged = (goods: PricedGoods): TypedChange => ({
   quantity: String(goods.pricingTotalQuantity || ''),
   reservedTime: '',
   deduction: { ...(goods.deduction ?? emptyFixDeductRule()) },
+})
+
+/** What stands on the pads, once the user is done with them. */
+export const readFigures = <Typed extends TypedChange>(typed: Typed): Typed => ({
+  ...typed,
+  price: readPad(typed.price),
+  quantity: readPad(typed.quantity),
+  deduction: {
+    ...typed.deduction,
+    fixDetAmt: readPad(typed.deduction.fixDetAmt),
+    fixDetRatio: readPad(typed.deduction.fixDetRatio),
+  },
 })
 
 /** Shown below the price while it is typed. */

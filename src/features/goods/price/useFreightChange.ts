@@ -2,10 +2,10 @@ import { computed, reactive, ref, watch, type Ref } from 'vue'
 import { once } from '@/async/once'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { deepCopy } from '@/utils/records'
 import {
   amountComplaint,
   priceComplaint,
+  readFigures,
   termsComplaint,
   toFreightChange,
   unchanged,
@@ -43,7 +43,7 @@ export function useFreightChange(
 
   const confirm = once(async () => {
     // What is checked is what is sent, whatever is typed while the platform is asked.
-    const [change, opening] = [deepCopy(typed), openings]
+    const [change, opening] = [readFigures(typed), openings]
     const msg = amountComplaint(change, goods())
     if (msg) return useGlobalMessageStore().notify({ title: '提醒', msg, confirmButtonText: '我知道了' })
     if (complaint.value) return

@@ -1,5 +1,6 @@
 // The terms that take something off a freight, as they are edited: on a copy, until the user confirms.
 import type { PublishFormData, ReceiptLoc, SettlementInfo } from '@/api/shipment/shipment-types'
+import { readPad } from '@/components/form/decimal-text'
 import { Switch, ReceiptType } from '@/configs/trade-codes'
 import type { Address } from '@/features/places/address/address'
 import { spellAddress } from '@/features/places/address/spellings'
@@ -58,11 +59,10 @@ export function termsOf(form: PublishFormData): Terms {
 export function tidy(typed: Terms): Terms {
   const terms = deepCopy(typed)
   const { goodsFixDetCommand: fixed, deposit } = terms
-  const whole = (amount: string) => amount.replace(/\.$/, '')
-  fixed.fixDetAmt = whole(fixed.fixDetAmt)
-  fixed.fixDetRatio = whole(fixed.fixDetRatio)
+  fixed.fixDetAmt = readPad(fixed.fixDetAmt)
+  fixed.fixDetRatio = readPad(fixed.fixDetRatio)
   fixed.fixDetReasonRemark = fixed.fixDetReasonRemark.trim()
-  deposit.amount = whole(deposit.amount)
+  deposit.amount = readPad(deposit.amount)
   deposit.place.receiptLocConerName = deposit.place.receiptLocConerName.trim()
   return terms
 }

@@ -10,7 +10,7 @@ import {
   toOperation,
   type Modification,
 } from '@/features/goods/modify/modification'
-import { priceComplaint } from '@/features/goods/price/freight-change'
+import { priceComplaint, readFigures } from '@/features/goods/price/freight-change'
 import type { Freeze } from '@/features/payments/deposit-freeze'
 import { useDepositCashier } from '@/features/payments/useDepositCashier'
 import type { Step } from '@/hooks/command/step'
@@ -54,6 +54,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   }
 
   async function submit(step: Step) {
+    Object.assign(change, readFigures(change))
     busyText.value = '校验中...'
     if (!(await passesChecks(step))) return
     if (goods.isSimple) freeze.value = await step.wait(calculateModifyFreeze(goods.goodsId, change))
