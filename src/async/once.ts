@@ -1,7 +1,12 @@
-import { computed, ref } from 'vue'
+import { computed, ref, type ComputedRef } from 'vue'
+
+export interface Once<Args extends unknown[]> {
+  run: (...args: Args) => Promise<void>
+  isRunning: ComputedRef<boolean>
+}
 
 /** A task that can't be started again while it runs. */
-export function once<Args extends unknown[]>(task: (...args: Args) => Promise<unknown>) {
+export function once<Args extends unknown[]>(task: (...args: Args) => Promise<unknown>): Once<Args> {
   const running = ref(false)
 
   async function run(...args: Args) {

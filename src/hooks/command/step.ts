@@ -8,15 +8,29 @@ export interface WaitOptions {
   busy?: string
 }
 
-export interface SendOptions<Found> extends WaitOptions {
+/** For what a second try would store twice. */
+export interface Findable<Found> {
   /**
-   * For what a second try would store twice. When no answer has come, it looks whether the request was carried out:
-   * what it finds then stands for the answer. It looks again before the next try is sent.
+   * Looks whether the request was carried out when no answer has come, and again before the next try. What it finds
+   * stands for the answer. What was there before the request doesn't count.
    */
-  find?: () => Promise<Found | false | undefined>
-  /** A second try can do no harm, so without an answer the user is just asked for one. */
-  isRepeatable?: boolean
+  find: () => Promise<Found | false | undefined>
+  /** What is stored, with its id where it has one: "contact", "receipt 7". */
+  about: string
+  /** All that the user has entered. Another try with other entries isn't taken for done by what is found. */
+  entered: unknown
+  /** The form that it comes from, where that outlives its page. */
+  draft?: unknown
 }
+
+/** For what a second try only sets anew: without an answer, and unless it is found, the user is asked for one. */
+export interface Repeatable<Found> {
+  isRepeatable: true
+  find?: Findable<Found>['find']
+}
+
+/** How it is settled what became of a request without an answer. */
+export type SendOptions<Found> = WaitOptions & (Findable<Found> | Repeatable<Found>)
 
 /**
  * What a command does its work with. Each wait ends the command when the user has left meanwhile or the account has
@@ -31,15 +45,23 @@ export interface Step {
   demand: (right: Right | undefined) => Promise<void>
   /**
    * Sends one request that changes something. It resolves with a success even when the user has left meanwhile, since
-   * he must hear of it: look at `isOnPage` before opening anything.
+   * they must hear of it: look at `isOnPage` before opening anything.
    */
   send: <Answer, Found = never>(
     request: () => Promise<Answer>,
-    options?: SendOptions<Found>,
+    options: SendOptions<Found>,
   ) => Promise<Answer | Found>
   /** Tells the good news, and resolves when the page has caught up. */
   done: (news?: string) => Promise<void>
   isOnPage: () => boolean
+}
+
+/** Of a command whose page shows what it changes: without an answer, `catchUp` loads that before anything is sent again. */
+export interface ShownStep extends Step {
+  send: <Answer, Found = never>(
+    request: () => Promise<Answer>,
+    options?: WaitOptions | SendOptions<Found>,
+  ) => Promise<Answer | Found>
 }
 
 /** One thing that the user can do: a row of a table of actions, or what a form's button does. */

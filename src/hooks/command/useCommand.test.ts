@@ -26,12 +26,12 @@ beforeEach(() => {
   toast.close()
 })
 
-const saving = (options: CommandOptions & SendOptions<string> = {}, before?: Promise<unknown>) =>
+const saving = (options: CommandOptions = {}, how?: SendOptions<string>, before?: Promise<unknown>) =>
   useCommand({
     ...options,
     async run(step) {
       await step.wait(before, { busy: '校验中' })
-      await step.send(request, options)
+      await step.send(request, how as SendOptions<string>)
       await step.done('已保存')
     },
   })
@@ -50,7 +50,7 @@ test.each([
   ['the account has changed', () => (account.value = 'other')],
   ['its sheet was closed and opened again', () => ((isOpen.value = false), (isOpen.value = true))],
 ])('a command ends at once, unsent, when %s while it waits', async (_, leave) => {
-  const running = saving({ isOpen: () => isOpen.value }, new Promise(() => {})).run()
+  const running = saving({ isOpen: () => isOpen.value }, undefined, new Promise(() => {})).run()
   leave()
   await running
   expect([request.mock.calls.length, phoneLoading.value, told()]).toEqual([0, undefined, undefined])
@@ -88,7 +88,7 @@ test.each([
   ['never', [undefined, undefined], ['网络连接异常', '已保存'], 2],
 ])('a lost request that is found %s', async (_, findings, texts, requests) => {
   const find = vi.fn()
-  const { run } = saving({ find })
+  const { run } = saving({}, { find, about: 'place', entered: '' })
   request.mockRejectedValueOnce(lost())
   for (const [index, found] of findings.entries()) {
     find.mockImplementation(async () => (found === null ? Promise.reject(lost()) : found))
@@ -99,7 +99,7 @@ test.each([
 })
 
 test('a doubt that is settled lets the same thing be stored again on purpose', async () => {
-  const { run } = saving({ find: async () => 'A1' })
+  const { run } = saving({}, { find: async () => 'A1', about: 'place', entered: '' })
   request.mockRejectedValueOnce(lost())
   await run()
   await run()
@@ -108,7 +108,9 @@ test('a doubt that is settled lets the same thing be stored again on purpose', a
 
 test('a tap that ends at a complaint leaves the doubt standing', async () => {
   const find = vi.fn().mockRejectedValueOnce(lost()).mockResolvedValue('A1')
-  const { run } = useCommand({ run: (step, isValid: boolean) => isValid && step.send(request, { find }) })
+  const { run } = useCommand({
+    run: (step, isValid: boolean) => isValid && step.send(request, { find, about: 'place', entered: '' }),
+  })
   request.mockRejectedValueOnce(lost())
   for (const isValid of [true, false, true]) await run(isValid)
   expect(request).toHaveBeenCalledTimes(1)
@@ -130,10 +132,41 @@ test.each([
 })
 
 test('what can be repeated is sent again by the next tap, with nothing loaded in between', async () => {
-  const { run } = saving({ isRepeatable: true, catchUp: () => false })
+  const { run } = saving({ catchUp: () => false }, { isRepeatable: true })
   request.mockRejectedValueOnce(lost())
   await run()
   expect(told()).toBe('未收到处理结果，请再次提交，不会重复生效')
   await run()
   expect(told()).toBe('已保存')
+})
+
+const OTHERS_TEXT = '上一次提交已生效，之后的修改未提交'
+
+test.each([
+  ['changed on the same page', { entered: 'B', isSamePage: true }, [OTHERS_TEXT, 1]],
+  ['unchanged on the page opened again', { entered: 'A' }, ['已保存', 1]],
+  ['another one on the page opened again', { entered: 'B' }, ['已保存', 2]],
+  ['changed, but from the same draft', { entered: 'B', draft: '7' }, [OTHERS_TEXT, 1]],
+  ['unchanged, but of another account', { entered: 'A', account: 'other' }, ['已保存', 2]],
+])('of a request that nobody answered, what is sent next is %s', async (_, next, result) => {
+  account.value = crypto.randomUUID()
+  const find = vi.fn().mockRejectedValueOnce(lost()).mockResolvedValue('A1')
+  const open = () =>
+    useCommand({
+      async run(step, entered: string) {
+        await step.send(request, {
+          find,
+          about: 'place',
+          entered,
+          ...('draft' in next && { draft: next.draft }),
+        })
+        await step.done('已保存')
+      },
+    })
+  const first = open()
+  request.mockRejectedValueOnce(lost())
+  await first.run('A')
+  if ('account' in next) account.value = next.account
+  await ('isSamePage' in next ? first : open()).run(next.entered)
+  expect([told(), request.mock.calls.length]).toEqual(result)
 })

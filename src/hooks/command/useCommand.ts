@@ -1,20 +1,33 @@
-import { getCurrentScope } from 'vue'
-import { once } from '@/async/once'
+import { getCurrentScope, watch } from 'vue'
+import { once, type Once } from '@/async/once'
 import { toast } from '@/kit/toast'
 import { isUnanswered, ServiceFailure } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { demand, loadRights } from '@/store/rights'
 import { Stopped } from '@/utils/stopped'
 import { tellLateChange } from '../late-change'
+import { findEarlier, raiseDoubt, settleDoubts } from './doubts'
 import { watchPresence, type Presence } from './presence'
-import { perform, type Command, type SendOptions, type Step } from './step'
+import {
+  perform,
+  type Command,
+  type Findable,
+  type SendOptions,
+  type ShownStep,
+  type Step,
+  type WaitOptions,
+} from './step'
 
 const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'
 const UNKNOWN = '未收到处理结果，请稍后核对是否已生效'
 const TRY_AGAIN = '未收到处理结果，请再次提交，不会重复生效'
+const OUTDATED = '上一次提交已生效，之后的修改未提交'
 
 export interface CommandOptions {
-  /** Loads what the command changes, after a success and after a failure. False, or a rejection: it couldn't. */
+  /**
+   * Loads what the command changes, after a success and after a failure. False, or a rejection: it couldn't. A command
+   * without it tells of each request how a lost answer is settled.
+   */
   catchUp?: () => unknown
   /** For the command of a sheet: closing that gives the command up. */
   isOpen?: () => boolean
@@ -24,22 +37,36 @@ export interface CommandOptions {
 
 /**
  * Runs a command: right, question, send, tell, catch up. It runs once at a time and never rejects. A refusal is told.
- * No answer means "unknown": nothing is sent again before what it would have changed has been loaded.
+ * No answer means "unknown": nothing is sent again before it is known what became of it.
  *
  *   const save = useCommand({
  *     needs: PlaceRights.add,
  *     async run(step, place: Place) {
- *       await step.send(() => addPlace(place), { find: () => findPlace(place) })
+ *       await step.send(() => addPlace(place), { about: 'place', entered: place, find: () => findPlace(place) })
  *       await leave('保存成功')
  *     },
  *   })
  */
-export function useCommand<Args extends unknown[] = []>(command: Command<Step, Args> & CommandOptions) {
+export function useCommand<Args extends unknown[] = []>(
+  command: Command<ShownStep, Args> & CommandOptions & { catchUp: () => unknown },
+): Once<Args>
+export function useCommand<Args extends unknown[] = []>(
+  command: Command<Step, Args> & CommandOptions,
+): Once<Args>
+export function useCommand<Args extends unknown[] = []>(
+  command: Command<ShownStep, Args> & CommandOptions,
+): Once<Args> {
   const owner = getCurrentScope()
-  /** After a lost answer: the page may show what is no longer so, or a request with `find` may have been carried out. */
-  const doubt = { isPageStale: false, isUnsettled: false }
-  /** Whether this run has got a request through. One that ends at a complaint has settled nothing. */
-  let hasSent = false
+  /** After a lost answer the page may show what is no longer so. */
+  let isPageStale = false
+  /** What the form holds now is another thing than what was found of an earlier try. */
+  let isOutdated = false
+  /** Each opening of a sheet is a form of its own. */
+  let form = {}
+  if (owner && command.isOpen) watch(command.isOpen, () => (form = {}))
+
+  const searchOf = <Found>(options?: WaitOptions | SendOptions<Found>): Findable<Found> | undefined =>
+    options && 'about' in options ? { draft: form, ...options } : undefined
 
   async function catchUp(here: Presence) {
     if (!here.isPageShown()) return (tellLateChange(), false)
@@ -53,26 +80,30 @@ export function useCommand<Args extends unknown[] = []>(command: Command<Step, A
   }
 
   /** Resolves with what `find` has found of a request that failed; otherwise the user learns what is so. */
-  async function settle<Found>(here: Presence, failure: unknown, { find, isRepeatable }: SendOptions<Found>) {
+  async function settle<Found>(here: Presence, failure: unknown, options?: WaitOptions | SendOptions<Found>) {
     if (!here.isSameAccount()) throw new Stopped()
     if (!isUnanswered(failure)) {
       await catchUp(here)
       throw failure
     }
-    if (isRepeatable && here.isOnPage()) {
+    if (options && 'isRepeatable' in options && here.isOnPage()) {
+      const found = await options.find?.().catch(() => undefined)
+      here.stopIfLeft()
+      if (found) return found
       toast.show(TRY_AGAIN, { duration: 3000 })
       throw new Stopped()
     }
-    if (find) {
-      doubt.isUnsettled = true
-      const found = await find().catch(() => null)
+    const search = searchOf(options)
+    if (search) {
+      raiseDoubt(search)
+      const found = await search.find().catch(() => null)
       if (!here.isSameAccount()) throw new Stopped()
       if (found) return found
       if (found !== null) throw failure
     }
     const isFresh = await catchUp(here)
     if (!here.isSameAccount()) throw new Stopped()
-    if (!find) doubt.isPageStale = !isFresh && Boolean(command.catchUp)
+    if (!search) isPageStale = !isFresh && Boolean(command.catchUp)
     toast.show(isFresh ? REFRESHED : UNKNOWN, { duration: 3000 })
     throw new Stopped()
   }
@@ -80,17 +111,19 @@ export function useCommand<Args extends unknown[] = []>(command: Command<Step, A
   async function send<Answer, Found>(
     here: Presence,
     request: () => Promise<Answer>,
-    options: SendOptions<Found>,
-  ) {
-    const { find } = options
-    const found = doubt.isUnsettled && find && (await here.wait(find()))
-    const answer = found || (await request().catch((failure: unknown) => settle(here, failure, options)))
+    options?: WaitOptions | SendOptions<Found>,
+  ): Promise<Answer | Found> {
+    const search = searchOf(options)
+    const earlier = search && (await here.wait(findEarlier(search)))
+    if (earlier) isOutdated ||= earlier.isOutdated
+    const answer =
+      earlier?.found ?? (await request().catch((failure: unknown) => settle(here, failure, options)))
     if (!here.isSameAccount()) throw new Stopped()
-    hasSent = true
+    if (search) settleDoubts(search)
     return answer
   }
 
-  function stepOf(here: Presence): Step {
+  function stepOf(here: Presence): ShownStep {
     async function ask<Answer>(asked: Answer | false | undefined | Promise<Answer | false | undefined>) {
       const answer = await here.wait(asked)
       if (answer === undefined || answer === false) throw new Stopped()
@@ -109,9 +142,9 @@ export function useCommand<Args extends unknown[] = []>(command: Command<Step, A
         await here.wait(loadRights())
         await here.wait(demand(right))
       },
-      async send(request, options = {}) {
+      async send(request, options) {
         here.stopIfLeft()
-        return here.masked(options.busy, send(here, request, options))
+        return here.masked(options?.busy, send(here, request, options))
       },
       async done(news) {
         if (news) toast.success(news)
@@ -122,8 +155,8 @@ export function useCommand<Args extends unknown[] = []>(command: Command<Step, A
 
   /** The tap was meant for what showed before: the user decides anew. */
   async function refreshFirst(here: Presence) {
-    doubt.isPageStale = !(await here.wait(catchUp(here), { busy: '加载中...' }))
-    toast.show(doubt.isPageStale ? UNKNOWN : REFRESHED, { duration: 3000 })
+    isPageStale = !(await here.wait(catchUp(here), { busy: '加载中...' }))
+    toast.show(isPageStale ? UNKNOWN : REFRESHED, { duration: 3000 })
   }
 
   function explain(failure: unknown) {
@@ -139,11 +172,11 @@ export function useCommand<Args extends unknown[] = []>(command: Command<Step, A
 
   return once(async (...args: Args) => {
     const here = watchPresence(owner, command.isOpen)
-    hasSent = false
+    isOutdated = false
     try {
-      if (doubt.isPageStale) return await refreshFirst(here)
+      if (isPageStale) return await refreshFirst(here)
       await perform(command, stepOf(here), ...args)
-      if (hasSent) doubt.isUnsettled = false
+      if (isOutdated) toast.show(OUTDATED, { duration: 3000 })
     } catch (failure) {
       if (here.isSameAccount()) explain(failure)
     } finally {

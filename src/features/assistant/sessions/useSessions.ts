@@ -29,7 +29,9 @@ async function fetchThread(id: string, { isQuiet = false } = {}) {
 
 /** Each of these changes may be made twice, so whatever went wrong, the user is just asked to try again. */
 const sendChange = (step: Step, failureText: string, request: () => Promise<unknown>) =>
-  step.send(() => request().catch(() => Promise.reject(new ServiceFailure('refused', failureText))))
+  step.send(() => request().catch(() => Promise.reject(new ServiceFailure('refused', failureText))), {
+    isRepeatable: true,
+  })
 
 /** The user's stored conversations. */
 export function useSessions(

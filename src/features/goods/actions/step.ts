@@ -1,5 +1,5 @@
 import type { GoodsOperation } from '@/api/goods/goods-operations'
-import type { Step } from '@/hooks/command/step'
+import type { ShownStep } from '@/hooks/command/step'
 import type { EventProperties } from '@/utils/track/properties'
 import type { Goods } from '../kinds'
 import type { FreightChange, PricedGoods } from '../price/freight-change'
@@ -8,7 +8,7 @@ import type { GoodsScene } from './offered'
 export type ActedGoods = Goods & { goodsId: string }
 
 /** What an action works with: its goods source, and the page on which it was tapped. */
-export interface GoodsStep extends Step {
+export interface GoodsStep extends ShownStep {
   goods: ActedGoods
   scene?: GoodsScene
   /** In a list, and not on its own page. */

@@ -3,7 +3,7 @@ import { GoodsOptType, optGoodsSource } from '@/api/goods/goods-operations'
 import { until } from '@/async/until'
 import type { SheetAction } from '@/components/floating/ActionSheet.vue'
 import { question } from '@/components/floating/question'
-import { perform, type Step } from '@/hooks/command/step'
+import { perform, type ShownStep, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onShow, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -60,7 +60,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
     if (page.onTop) toast.success(news)
   }
 
-  function stepFor(plainStep: Step, goods: ActedGoods) {
+  function stepFor(plainStep: ShownStep, goods: ActedGoods) {
     const step: GoodsStep = {
       ...plainStep,
       goods,

@@ -137,7 +137,10 @@ export function useTaskPage(settings: TaskPageSettings) {
         return openTaskTarget(settings.kindOf(tasks[first]))
       }
       // The step is worth doing even when the joining has failed, of which the user has been news.
-      if (task.needsJoining) await step.send(() => orNothing(joinActivity({ activityId }), '加入活动失败:'))
+      if (task.needsJoining)
+        await step.send(() => orNothing(joinActivity({ activityId }), '加入活动失败:'), {
+          isRepeatable: true,
+        })
       if (step.isOnPage()) await openTaskTarget(settings.kindOf(task))
     },
   })

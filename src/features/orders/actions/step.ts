@@ -1,6 +1,6 @@
 import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
 import type { CarrierOrderDetail } from '@/api/orders/carrier-orders'
-import type { Step } from '@/hooks/command/step'
+import type { ShownStep } from '@/hooks/command/step'
 import type { OrderSide } from '../status'
 
 /** A row of a list, or the detail's record with the ids of its page and what was loaded beside it. */
@@ -18,6 +18,6 @@ export interface Scene {
 }
 
 /** What an action works with. */
-export interface OrderStep extends Step, Scene {
+export interface OrderStep extends ShownStep, Scene {
   order: ActedOrder
 }

@@ -48,6 +48,8 @@ export function useSavePlace(opening: Opening) {
     if (lineId) await step.send(() => updateCommonAddress({ ...entry, lineId }), { isRepeatable: true })
     else
       await step.send(() => createCommonAddress(entry), {
+        about: 'address',
+        entered: entry,
         find: () => findAddress(address, lineAddressType, entry.orgId ?? ''),
       })
     await leave(row?.lineId ? '地址更新成功' : '地址添加成功')

@@ -46,7 +46,10 @@ export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) 
 
   const find = () => findLine(line, line.stops.filter(isStopFilled))
   const store = (step: Step) =>
-    step.send(() => saveMultiLine(line), line.id ? { isRepeatable: true } : { find })
+    step.send(
+      () => saveMultiLine(line),
+      line.id ? { isRepeatable: true } : { find, about: 'line', entered: line },
+    )
   const { save, isSaving, refusal } = useLineSave(store, {
     success: '线路保存成功',
     failed: '线路保存失败，请重试',

@@ -65,7 +65,9 @@ export function useSingleLineEditor(book: Book, stored: CommonLine = createLine(
       if (checkMileage()) return
       await step.send(
         () => saveSingleLine(line, book),
-        line.id ? { isRepeatable: true } : { find: () => findLine(line, line.stops) },
+        line.id
+          ? { isRepeatable: true }
+          : { find: () => findLine(line, line.stops), about: 'line', entered: line },
       )
       await leave(line.id ? '线路更新成功' : '线路创建成功')
     },

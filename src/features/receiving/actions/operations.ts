@@ -49,7 +49,11 @@ export function askToMarkProblem(waybillId: string, place: ReceivePlace, onMarke
   }
   async function mark(step: Step, prbWaybillReason: string, close: () => void) {
     const request = () => markProblemWaybill({ waybillId, prbWaybillFlag: 1, prbWaybillReason })
-    await step.send(() => indexed(place, request()), { find })
+    await step.send(() => indexed(place, request()), {
+      find,
+      about: `problem of ${waybillId}`,
+      entered: prbWaybillReason,
+    })
     close()
     await step.done('标记成功')
     await onMarked?.()

@@ -1,5 +1,5 @@
 import type { ReceiveState } from '@/api/receiving/receive-list'
-import type { Step } from '@/hooks/command/step'
+import type { ShownStep } from '@/hooks/command/step'
 import type { ReceiveListKind } from '../model/kinds'
 
 export interface ReceiveTarget extends ReceiveState {
@@ -12,10 +12,10 @@ export interface ReceiveTarget extends ReceiveState {
 /** Where an action is tapped. */
 export interface ReceivePlace {
   kind: ReceiveListKind
-  /** Loads what an action changes. False: it couldn't. */
+  /** Loads what an action changes. False: it couldn't. Who offers only what changes nothing has none. */
   catchUp?: () => unknown
   /** The lists are read from an index that lags behind, so a change is given time to get there. */
   isIndexed?: boolean
 }
 
-export type ReceiveStep = Step & ReceivePlace & { waybill: ReceiveTarget }
+export type ReceiveStep = ShownStep & ReceivePlace & { waybill: ReceiveTarget }

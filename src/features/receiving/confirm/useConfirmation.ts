@@ -120,9 +120,6 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
     return scene.statuses.some(status => now?.[status] && asText(now[status]) !== asText(before?.[status]))
   }
 
-  /** What last went out. Its answer may have been lost, and the form changed before that is known. */
-  let lastSent = ''
-
   const { run: submit, isRunning: submitting } = useCommand({
     async run(step, submission: Submission) {
       if (sums.calcing.value) return toast.show('计算中，请稍候')
@@ -136,15 +133,15 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
       if (isReviewed) await step.confirm({ msg: '运费变更需司机审核，司机审核通过后生效，是否继续提交？' })
 
       const news = submission.successText(isReviewed)
-      const shown = JSON.stringify([sums.form.value, news])
-      function send() {
-        lastSent = shown
-        return modifying(submission.send())
-      }
-      const answer = await step.send(send, { busy: '提交中...', find: hasMovedOn })
+      const answer = await step.send(() => modifying(submission.send()), {
+        busy: '提交中...',
+        about: `${scene.type} of ${waybillId}`,
+        entered: [sums.form.value, news],
+        find: hasMovedOn,
+      })
       const tips = answer === true ? undefined : answer.body?.tips
       if (tips?.length) message.notify({ msg: joinTipMessages(tips), confirmButtonText: '确定' })
-      else await finish(lastSent === shown ? news : '上一次提交已生效，之后的修改未提交')
+      else await finish(news)
     },
   })
 

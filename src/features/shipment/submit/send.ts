@@ -26,7 +26,7 @@ export async function sendShipment(step: Step, form: PublishFormData, options: O
   toast.close()
   try {
     // The platform knows a second try by its `traceGoodsId`.
-    const sending = { busy: '提交中...', isRepeatable: true }
+    const sending = { busy: '提交中...', isRepeatable: true } as const
     const { model } = await step.send(() => submitPublishRequest(form, options), sending)
     return { goodsId: asText(model?.goodsId) }
   } catch (failure) {

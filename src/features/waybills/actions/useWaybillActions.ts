@@ -1,5 +1,5 @@
 import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
-import { perform, type Step } from '@/hooks/command/step'
+import { perform, type ShownStep } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -34,7 +34,7 @@ export function useWaybillActions({
   const pageName = WAYBILL_SIDES[side].pageNames[scene]
   const sheets = makeSheets()
 
-  const stepFor = (step: Step, waybill: ActedWaybill): WaybillStep => ({
+  const stepFor = (step: ShownStep, waybill: ActedWaybill): WaybillStep => ({
     ...step,
     waybill,
     scene,

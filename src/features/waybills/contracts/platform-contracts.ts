@@ -7,7 +7,7 @@ import {
   resignContract,
   type ContractQuery,
 } from '@/api/waybills/waybill-contracts'
-import type { Step } from '@/hooks/command/step'
+import type { ShownStep } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { asText, isSameCode } from '@/utils/text'
@@ -30,7 +30,11 @@ export function viewFreightContract(step: WaybillStep) {
   return viewContract(step, FREIGHT_CONTRACT_TYPE_MODEL, '托运合同')
 }
 
-export async function viewContract(step: Step & { waybill: ActedWaybill }, typeModel: string, name: string) {
+export async function viewContract(
+  step: ShownStep & { waybill: ActedWaybill },
+  typeModel: string,
+  name: string,
+) {
   const { waybill, wait } = step
   const query = { bizId: waybill.waybillId, type: isSpecialInvoiceWaybill(waybill) ? '20' : '70', typeModel }
   const flows = await wait(
@@ -62,7 +66,7 @@ export async function viewContract(step: Step & { waybill: ActedWaybill }, typeM
   await openContract(address, name)
 }
 
-async function signAnew({ confirm, send, done }: Step, query: ContractQuery) {
+async function signAnew({ confirm, send, done }: ShownStep, query: ContractQuery) {
   await confirm({ title: CANT_VIEW, msg: '请您再次点击重签合同，重新查看', confirmButtonText: '重签合同' })
   await confirm({ title: '提示', msg: '是否重新发起合同签署?' })
   await send(() => resignContract(query).catch(explainRefusal('重签合同失败，请稍后重试')), PROCESSING)

@@ -92,6 +92,8 @@ export function useReverseWaybillStatus(reversal: Reversal, isOpen: Ref<boolean>
         ...(stop && { loadNodeId: asText(stop.loadNodeId), addrType: asText(stop.addrType) }),
       }
       const answer = await step.send(() => reverseWaybillStatus(change), {
+        about: `status of ${waybill.waybillId}`,
+        entered: change,
         find: () => wasTakenBack(reversal, stop),
       })
       bus.emit(REFRESH_TRACKING)

@@ -94,6 +94,8 @@ export function useQuoteRounds(goodsId: string, quoteRounds?: string) {
       const find = async () =>
         isCarriedOut(name, confirmQuoteInfo.id, await loadRound(goodsId, confirmQuoteInfo.currQuoteRounds))
       await step.send(() => (name === 'confirmation' ? trackedConfirmation(chosen, send()) : send()), {
+        about: `round of ${goodsId}`,
+        entered: [name, confirmQuoteInfo],
         find,
       })
       await leave('操作成功')

@@ -110,7 +110,10 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
         target.missing?.forSaving ??
         firstComplaint(SUBMIT_RULES, { mode, drivers, history: history.data.value })
       if (complaint) return toast.show(complaint)
-      await step.send(() => target.save(drivers), { find: () => areDesignated(drivers) })
+      await step.send(() => target.save(drivers), {
+        isRepeatable: true,
+        find: () => areDesignated(drivers),
+      })
       await onSaved()
     },
   })

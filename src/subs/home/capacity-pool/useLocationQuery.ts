@@ -42,7 +42,10 @@ async function pay(step: Step, query: LocationQuery, isEarlierOpen: boolean) {
   const { offer, choice } = await agree(step, query, first)
   globalTracker.track('tms_capacity_pool_check_confirm_click')
 
-  const { model } = await step.send(() => placeOrder(query, offer, choice), BUSY)
+  const { model } = await step.send(() => placeOrder(query, offer, choice), {
+    ...BUSY,
+    isRepeatable: true,
+  })
   const { queryFormNo, url, preId } = model ?? {}
   await step.ask(step.isOnPage())
   if (!queryFormNo) stopWith('下单失败，请重试')

@@ -47,6 +47,8 @@ export function useSupplement() {
       const entity = guarantee.entity.value
       if (!row || !entity) return
       await step.send(() => saveGuaranteeRegistration(toRegistration(row, entity, shipment.value)), {
+        about: `guarantee of ${row.waybillId}`,
+        entered: entity,
         find: () => isInsured(row.waybillId),
       })
       checkedWaybill.clear()

@@ -48,7 +48,10 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
     busyText.value = '提交中...'
     trackModification('cargo_btn_goods_edit_submit')
     const request = () => optGoodsSource(toOperation(change, goods), { refusalText: '操作失败' })
-    const answer = await step.send(request, { find: findChange })
+    const answer = await step.send(request, {
+      isRepeatable: true,
+      find: findChange,
+    })
     freeze.value = undefined
     await leave((answer !== true && answer.message) || '修改成功')
   }

@@ -6,7 +6,7 @@ import { findsCarrier } from '@/features/goods/kinds'
 import { goodsDetailPage } from '@/features/goods/pages'
 import { BoardRights } from '@/features/goods/rights'
 import type { Sharable } from '@/features/goods/share/prepare'
-import { perform, type Step } from '@/hooks/command/step'
+import { perform, type ShownStep, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -50,7 +50,7 @@ export function useSubOrderActions(onChanged: () => unknown) {
     else sharing.shareOwn(row, 'dialog', () => prepareShareCode(row))
   }
 
-  async function cancel(step: Step, row: SubOrder) {
+  async function cancel(step: ShownStep, row: SubOrder) {
     const msg = findsCarrier(row)
       ? '是否取消子订单？取消后子单剩余数量回退到承运订单'
       : '是否取消子订单？取消后子单将不可再被司机接单，同时剩余数量回退到承运订单'

@@ -36,6 +36,8 @@ export function useExceptionPrompt() {
       const failed = checked.filter(({ risk }) => !isClear(risk)).map(card => card.waybillId)
       const taken = waybillIds.find(id => !failed.includes(id))
       const answer = await step.send(() => submitForReview(waybillIds), {
+        about: 'review',
+        entered: waybillIds,
         find: async () => taken !== undefined && isSubmitted(taken),
       })
       if (!failed.length) return leave((answer !== true && answer.message) || REVIEW_SUBMITTED)

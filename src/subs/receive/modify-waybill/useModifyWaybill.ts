@@ -84,7 +84,10 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
       if (complaint) return toast.error(complaint)
       const destinationCommand = await step.wait(destinationOf(modification))
       const save = () => saveWaybillModification({ ...buildCommand(modification), destinationCommand })
-      await step.send(() => modifying(save()), { find: () => findSaved(modification) })
+      await step.send(() => modifying(save()), {
+        isRepeatable: true,
+        find: () => findSaved(modification),
+      })
       await leave('修改成功')
     },
   })

@@ -33,7 +33,11 @@ export async function submitPhoneChange(step: Step, newTelephone: string, newMsg
     await user.reloadUser()
     return user.userModel?.phoneNum === newTelephone
   }
-  const answer = await step.send(() => changeUserTelephone({ newTelephone, newMsgCode }), { find: isChanged })
+  const answer = await step.send(() => changeUserTelephone({ newTelephone, newMsgCode }), {
+    about: 'phone number',
+    entered: newTelephone,
+    find: isChanged,
+  })
   // Only the answer was lost, so the request's complaint is void.
   if (answer === true) toast.close()
   // Else the next change would send its code to the old number.

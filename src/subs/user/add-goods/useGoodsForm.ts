@@ -54,7 +54,11 @@ export function useGoodsForm() {
       }
 
       const goods = { ...fields, sourceEntryType: entry?.type === 'add' ? '40' : '30' } as const
-      const { model } = await step.send(() => addGoodsName(goods), { find: findStored })
+      const { model } = await step.send(() => addGoodsName(goods), {
+        about: 'goods name',
+        entered: goods,
+        find: findStored,
+      })
       if (!isForWaybill) return leave('提交成功，审核通过即可使用')
       await handOver({ ...form, goodsNameId: asText(model?.goodsNameId), goodsNameAuditStatus: IN_REVIEW })
       toast.success('货物添加成功')

@@ -35,6 +35,7 @@ export function useOwnerIdentitySelection() {
   const save = useCommand({
     async run(step) {
       await step.send(() => saveOwnerIdentityProfile(companyId, choice), {
+        isRepeatable: true,
         find: () => isOwnerIdentitySaved(companyId, choice),
       })
       if (!returnsToProfile) return goBack('保存成功')

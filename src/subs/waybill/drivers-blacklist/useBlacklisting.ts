@@ -45,7 +45,7 @@ export function useBlacklisting() {
       companyName: asText(companyModel?.companyName),
       waybillId,
     }
-    await step.send(() => createBlacklist(entry), { find: isBanned })
+    await step.send(() => createBlacklist(entry), { about: 'ban', entered: entry, find: isBanned })
     return BANNED
   }
 

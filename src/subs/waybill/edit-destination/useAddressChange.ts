@@ -96,7 +96,12 @@ export function useAddressChange(photoComplaint: () => string | undefined) {
       downOptFlag: asked.downOptFlag || undefined,
       ...ids,
     }
-    await step.send(() => applyWaybillAddressChange(change), { busy: '提交中...', find: wasApplied })
+    await step.send(() => applyWaybillAddressChange(change), {
+      busy: '提交中...',
+      about: `places of ${waybillId}`,
+      entered: change,
+      find: wasApplied,
+    })
     await leave('提交成功')
     if (thenFreight) bus.emit('open-modify-freight-after-destination-change', { waybillId })
   }

@@ -87,7 +87,7 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
       const holdsIt = (now: WaybillDetail) =>
         ALIAS_FIELDS.every(({ name, read }) => (read(now) ?? '') === texts[name]) &&
         (unitPrice === undefined || priceOf(now) === unitPrice)
-      await step.send(send, { find: () => loadWaybill().then(holdsIt) })
+      await step.send(send, { isRepeatable: true, find: () => loadWaybill().then(holdsIt) })
       await leave('修改成功')
     },
   })

@@ -51,7 +51,11 @@ export function useEvaluation() {
         return useGlobalMessageStore().notify({ title: '提醒', msg: complaintAbout(lacking, mode) })
       }
       const [send, success] = mode === 'first' ? [sendFirst, '评价提交成功'] : [sendFollowUp, '追评提交成功']
-      await step.send(send, { find: () => wasGiven(waybillId, mode) })
+      await step.send(send, {
+        about: `${mode} evaluation of ${waybillId}`,
+        entered: parties.value,
+        find: () => wasGiven(waybillId, mode),
+      })
       await leave(success)
     },
   })

@@ -43,11 +43,14 @@ export function useHandlingEditor(uploadComplaint: () => string | undefined) {
 
       const find = async () => holdsChange(form, node, await loadHandling(node))
       if (node.loadNodeId)
-        await step.send(() => multiModifyLoadUnloadInfo(multiStopChange(form, node)), { find })
+        await step.send(() => multiModifyLoadUnloadInfo(multiStopChange(form, node)), {
+          isRepeatable: true,
+          find,
+        })
       else {
         const change = singleStopChange(form, node, known)
         const modify = await step.wait(modifyLoadUnloadInfo.choose())
-        await step.send(() => modify(change), { find })
+        await step.send(() => modify(change), { isRepeatable: true, find })
       }
       bus.emit(REFRESH_TRACKING)
       await leave('提交成功')

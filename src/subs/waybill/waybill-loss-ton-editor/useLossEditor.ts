@@ -76,6 +76,7 @@ export function useLossEditor() {
       if (!form.value || !situation.value || fields.value.some(field => field.complaint)) return
       const weighing = weighingOf(waybillId, form.value, situation.value, situation.value.waybill)
       await step.send(() => updateHighwayBillByStatus(weighing), {
+        isRepeatable: true,
         async find() {
           const { model: stored } = await queryShipperWaybillDetail({ waybillId })
           return holdsWeighing(await loadLossWeights(waybillId, stored ?? {}), weighing)

@@ -70,6 +70,8 @@ export function useNodeEditor(
     const attachmentList = photos.map(({ url }) => ({ name: nameOf(url), url, watermarkDate }))
     await step.send(() => addTmsAttachments({ attachmentList, busId: nodeId, waybillId, attachmentType }), {
       ...SAVING,
+      about: `photos of ${nodeId}`,
+      entered: attachmentList,
       async find() {
         const { model } = await queryWaybillAttachmentList({ waybillId })
         const held = (model ?? []).filter(photo => isPhotoOf(photo, nodeId, status))
@@ -86,6 +88,7 @@ export function useNodeEditor(
     const change = { waybillId, wabillStatusId: nodeId, wabillStatus: status, operatorTime: form.time }
     await step.send(() => updateTmsWaybillNode({ ...change, transportType: BY_ROAD }), {
       ...SAVING,
+      isRepeatable: true,
       async find() {
         const { model } = await queryWaybillStatusSingle({ waybillId, waybillStatus: status })
         return formatDate(model?.operatorTime ?? model?.operateTime) === change.operatorTime

@@ -54,7 +54,11 @@ export function useAliases(isOpen: Ref<boolean>, withLines: boolean, onDeleted: 
   const add = useCommand({
     isOpen: () => isOpen.value,
     async run(step, alias: string) {
-      await step.send(() => createGoodsAlias({ alias }), { find: () => isOwnAlias(alias) })
+      await step.send(() => createGoodsAlias({ alias }), {
+        about: 'alias',
+        entered: alias,
+        find: () => isOwnAlias(alias),
+      })
       toast.success('新增别名成功')
       list.typed.value = ''
       await list.search('')
@@ -67,6 +71,7 @@ export function useAliases(isOpen: Ref<boolean>, withLines: boolean, onDeleted: 
     async run(step, item: AliasItem) {
       await step.confirm({ title: '提示', msg: `确定要删除别名"${item.alias}"吗？` })
       await step.send(() => deleteGoodsAlias({ id: item.id }), {
+        isRepeatable: true,
         find: async () => !(await isOwnAlias(item.alias)),
       })
       onDeleted(item)

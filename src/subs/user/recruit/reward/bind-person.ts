@@ -43,6 +43,8 @@ export async function bindPerson(step: Step, mobile: string) {
   }
   await step.send(() => bindEmployee(binding, { refusalText: '绑定失败' }), {
     busy,
+    about: 'binding',
+    entered: binding,
     find: findPersonalUserId,
   })
   return { isVerified: Number(model?.authMode) > 0 }

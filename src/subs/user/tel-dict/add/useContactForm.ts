@@ -70,7 +70,11 @@ export function useContactForm() {
         await step.send(() => updateTelDict({ ...contact, id: edited.id }), { isRepeatable: true })
         return leave('编辑成功')
       }
-      await step.send(() => createTelDict(contact), { find: () => findContact(contact) })
+      await step.send(() => createTelDict(contact), {
+        about: 'contact',
+        entered: contact,
+        find: () => findContact(contact),
+      })
       const names = TEL_DICT_TAGS.filter(({ tag }) => contact.tags.includes(tag)).map(({ name }) => name)
       trackTelDictEvent('cargo_add_contact_number_submit', { tag_name: names.join(',') })
       return leave('添加成功')

@@ -5,14 +5,26 @@ import type { TmsWaybillForm } from '@/features/waybills/tms/form/form'
 
 const NEWEST = 3
 
-/** Whether a waybill whose answer was lost is stored: it is among its driver's newest, known by when it was opened. */
-export async function findCreated({ capacity, openingTime, goods }: TmsWaybillForm) {
-  const filterModel = { driverMobile: capacity.driver?.phone, tmsFlag: TmsFlag.TMS }
-  const { model = [] } = await pageQueryShipperWaybills({ currentPage: 1, pageLength: NEWEST, filterModel })
-  const details = await Promise.all(model.map(({ waybillId }) => fetchTmsWaybillDetail({ waybillId })))
-  return details.some(
-    ({ model: stored }) =>
-      stored?.tmsWaybillBase?.openingTime === openingTime &&
-      stored.tmsWaybillGoods?.goodsName === goods[0].name,
-  )
+async function newestIdsOf(driverMobile?: string) {
+  const filterModel = { driverMobile, tmsFlag: TmsFlag.TMS }
+  const { model } = await pageQueryShipperWaybills({ currentPage: 1, pageLength: NEWEST, filterModel })
+  return (model ?? []).map(({ waybillId }) => waybillId)
+}
+
+/**
+ * Notes the driver's newest waybills before one is stored. The search that it gives tells whether this one has come
+ * since, should no answer tell.
+ */
+export async function prepareSearch({ capacity, openingTime, goods }: TmsWaybillForm) {
+  const [phone, goodsName] = [capacity.driver?.phone, goods[0].name]
+  const earlier = await newestIdsOf(phone)
+  return async () => {
+    const later = (await newestIdsOf(phone)).filter(id => !earlier.includes(id))
+    const details = await Promise.all(later.map(waybillId => fetchTmsWaybillDetail({ waybillId })))
+    return details.some(
+      ({ model: stored }) =>
+        stored?.tmsWaybillBase?.openingTime === openingTime &&
+        stored.tmsWaybillGoods?.goodsName === goodsName,
+    )
+  }
 }

@@ -15,7 +15,7 @@ import { useLeave } from '@/hooks/useLeave'
 import { getPages } from '@/kit/pages'
 import { loadRights } from '@/store/rights'
 import { globalTracker } from '@/utils/track/tracker'
-import { findCreated } from './find-created'
+import { prepareSearch } from './find-created'
 
 interface Screen {
   /** Resolves when the look-ups that fill rows by themselves have answered. */
@@ -38,11 +38,21 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
     return screen.hasAgreed() ? undefined : '请同意承运合同协议'
   }
 
-  async function send(step: Step) {
+  async function create(step: Step) {
     const payload = buildTmsWaybillPayload(form)
-    if (!waybillId) return step.send(() => createTmsWaybill(payload), { find: () => findCreated(form) })
+    const find = await step.wait(prepareSearch(form))
+    // Whoever goes back a step and forth again still has the same waybill in hand.
+    await step.send(() => createTmsWaybill(payload), {
+      find,
+      about: 'TMS waybill',
+      entered: payload,
+      draft: creation,
+    })
+  }
+
+  function modify(step: Step) {
     trackWithWaybillContext('cargo_btn_submit_edit_waybill')
-    return step.send(() => modifyTmsWaybill(payload), { isRepeatable: true })
+    return step.send(() => modifyTmsWaybill(buildTmsWaybillPayload(form)), { isRepeatable: true })
   }
 
   return useCommand({
@@ -63,7 +73,7 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
         waybill_id: waybillId ?? '',
         is_edit: Boolean(waybillId),
       })
-      await send(step)
+      await (waybillId ? modify : create)(step)
       await leave(waybillId ? '运单修改成功' : '运单创建成功')
       // Left open, the first step would offer to send the same again.
       if (openCreation() === creation) await creation.leave()
