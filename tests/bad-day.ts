@@ -11,7 +11,7 @@ export interface CommandRow {
   arrange?: () => Promise<unknown>
   /** Where the user begins. */
   path: string
-  /** All that he does before the last tap. */
+  /** All that they do before the last tap. */
   prepare: (app: App) => Promise<unknown>
   /** The last tap. */
   send: (app: App) => Promise<unknown>
@@ -27,10 +27,20 @@ export interface CommandRow {
   isRepeatable?: boolean
   /** Waits until the app, which got no answer, shows what is so. It may try again: nothing is sent twice. */
   afterLoss: (app: App) => Promise<unknown>
+  /** Of a command with `find`: its page can be opened again and all entered anew, which must not store it twice. */
+  isStoredOnce?: boolean
+  /** Of a command with `find`: corrects an entry that has gone out, and stands ready for the last tap. */
+  correct?: (app: App) => Promise<unknown>
 }
 
 const REFUSAL = '平台拒绝了这一步'
+const UNKNOWN = '未收到处理结果，请稍后核对是否已生效'
 const ELSEWHERE = '/subs/settings/about-us/index'
+
+async function goTo(app: App, path: string) {
+  await app.open(path)
+  await expect.poll(app.route).toBe(path.split('?')[0])
+}
 
 /** Keeps the next request to this path back, until the function that it gives is called. */
 async function hold({ page }: App, path: string) {
@@ -42,7 +52,68 @@ async function hold({ page }: App, path: string) {
   return { asked, release }
 }
 
-export const holdOnABadDay = (rows: CommandRow[]) =>
+/**
+ * The phone loses its network with the next request to this path: the platform performs that, and nothing more is
+ * heard. The function that it gives brings the network back.
+ */
+async function loseNetwork({ page }: App, path: string) {
+  let isLost = false
+  const isCall = (url: URL) => !url.pathname.includes('/assets/')
+  await control(`fail?path=${path}&lose=1`)
+  await page.route(isCall, route => {
+    if (isLost) return route.abort()
+    isLost = route.request().url().includes(path)
+    return route.continue()
+  })
+  return () => page.unroute(isCall)
+}
+
+async function fillIn(app: App, { prepare }: CommandRow) {
+  await prepare(app)
+  await app.settled()
+}
+
+/** Sends what is never answered, nor can the app look it up. Gives the number of requests that have gone out since. */
+async function sendInVain(app: App, row: CommandRow) {
+  let sent = 0
+  app.page.on('request', request => request.url().includes(row.operation) && sent++)
+  await fillIn(app, row)
+  const bringBack = await loseNetwork(app, row.operation)
+  await row.send(app)
+  await app.see(UNKNOWN)
+  await bringBack()
+  return () => sent
+}
+
+function holdWithoutNetwork(rows: CommandRow[]) {
+  const openRow = async ({ as = 'owner', path, arrange }: CommandRow) => {
+    await arrange?.()
+    return openApp({ as, path })
+  }
+
+  const storedOnce = rows.filter(row => row.isStoredOnce)
+  test.each(storedOnce)('$name: without network, and once more on the page opened again', async row => {
+    const app = await openRow(row)
+    const countSent = await sendInVain(app, row)
+    for (const next of [ELSEWHERE, row.path]) await goTo(app, next)
+    await fillIn(app, row)
+    await row.send(app)
+    await app.see(row.success!)
+    expect(countSent(), 'requests of what is stored once').toBe(1)
+  })
+
+  const corrected = rows.filter(row => row.correct)
+  test.each(corrected)('$name: without network, and corrected before the next try', async row => {
+    const app = await openRow(row)
+    const countSent = await sendInVain(app, row)
+    await row.correct!(app)
+    await row.send(app)
+    await app.see('上一次提交已生效，之后的修改未提交')
+    expect(countSent(), 'requests of what is stored once').toBe(1)
+  })
+}
+
+export function holdOnABadDay(rows: CommandRow[]) {
   test.each(rows)('$name: left while it waits, refused, and without an answer', async row => {
     const { as = 'owner', path, operation, waitsFor, model = null, success } = row
     await row.arrange?.()
@@ -50,20 +121,15 @@ export const holdOnABadDay = (rows: CommandRow[]) =>
     const { page } = app
     let sent = 0
     page.on('request', request => request.url().includes(operation) && sent++)
-    const prepare = async () => (await row.prepare(app), app.settled())
-    async function goTo(next: string) {
-      await app.open(next)
-      await expect.poll(app.route).toBe(next.split('?')[0])
-    }
 
     // What was left isn't sent; what was sent already leads nowhere from the page that shows by then.
-    await prepare()
+    await fillIn(app, row)
     await control(`fail?path=${operation}&model=${encodeURIComponent(JSON.stringify(model))}`)
     sent = 0
     const held = await hold(app, waitsFor ?? operation)
     await row.send(app)
     await held.asked
-    await goTo(ELSEWHERE)
+    await goTo(app, ELSEWHERE)
     held.release()
     await app.settled()
     expect(sent, 'requests of a command that was left').toBe(waitsFor ? 0 : 1)
@@ -73,8 +139,8 @@ export const holdOnABadDay = (rows: CommandRow[]) =>
     // The good news of this round must not be taken for that of the next.
     await page.locator('.toast').waitFor({ state: 'detached' })
 
-    await goTo(path)
-    await prepare()
+    await goTo(app, path)
+    await fillIn(app, row)
     await control(`fail?path=${operation}&refuse=${REFUSAL}&code=PRICE-CALC-001`)
     const route = await app.route()
     await row.send(app)
@@ -84,9 +150,9 @@ export const holdOnABadDay = (rows: CommandRow[]) =>
     if (success) expect(toasts?.split(' ').map(decodeURIComponent)).not.toContain(success)
     expect(await app.route()).toBe(route)
 
-    await goTo(ELSEWHERE)
-    await goTo(path)
-    await prepare()
+    await goTo(app, ELSEWHERE)
+    await goTo(app, path)
+    await fillIn(app, row)
     await control(`fail?path=${operation}&lose=1`)
     sent = 0
     await row.send(app)
@@ -94,6 +160,8 @@ export const holdOnABadDay = (rows: CommandRow[]) =>
     await app.settled()
     expect(sent, 'requests of a command whose answer was lost').toBe(row.isRepeatable ? 2 : 1)
   })
+  holdWithoutNetwork(rows)
+}
 
 /** What a list or a detail says when it has loaded again in place of an answer. */
 export const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'

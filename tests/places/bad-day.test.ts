@@ -22,6 +22,8 @@ holdOnABadDay([
     operation: 'common-address/create',
     success: '地址添加成功',
     afterLoss: app => app.see('地址添加成功'),
+    isStoredOnce: true,
+    correct: app => typeInto(field(app, '手机号'), '13829471651'),
   },
   {
     name: '添加联系人',
@@ -35,6 +37,8 @@ holdOnABadDay([
     operation: 'tel-dict/create',
     success: '添加成功',
     afterLoss: app => app.see('添加成功'),
+    isStoredOnce: true,
+    correct: app => typeInto(field(app, '手机号'), '13912345679'),
   },
   {
     name: '添加收发货单位',
@@ -44,6 +48,8 @@ holdOnABadDay([
     operation: 'recv-send-loc-inst/create',
     success: '添加成功',
     afterLoss: app => app.see('添加成功'),
+    isStoredOnce: true,
+    correct: app => typeInto(field(app, '单位名称'), '常熟新港二号仓'),
   },
   {
     name: '删除地址',

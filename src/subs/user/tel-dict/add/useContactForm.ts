@@ -72,7 +72,7 @@ export function useContactForm() {
       }
       await step.send(() => createTelDict(contact), {
         about: 'contact',
-        entered: contact,
+        entered: [form, decision.value],
         find: () => findContact(contact),
       })
       const names = TEL_DICT_TAGS.filter(({ tag }) => contact.tags.includes(tag)).map(({ name }) => name)
