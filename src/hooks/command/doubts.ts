@@ -1,9 +1,13 @@
 import { accountKey } from '@/store/account-key'
 import type { Findable } from './step'
 
-/** A request without an answer, which may have been carried out. It outlives its page, but not the account. */
-interface Doubt extends Pick<Findable<unknown>, 'about' | 'draft' | 'find'> {
+/** `entered` as it was sent: the form goes on changing. */
+export interface Search<Found> extends Findable<Found> {
   entered: string
+}
+
+/** A request without an answer, which may have been carried out. It outlives its page, but not the account. */
+interface Doubt extends Search<unknown> {
   account: string
   since: number
 }
@@ -14,26 +18,23 @@ const LIFETIME = 30 * 60_000
 let doubts: Doubt[] = []
 
 /** Open tries from the same form, and those with the same entries from any other, the newest first. */
-function doubtsAbout({ about, entered, draft }: Findable<unknown>) {
-  const text = JSON.stringify(entered)
+function doubtsAbout({ about, entered, draft }: Search<unknown>) {
   doubts = doubts.filter(({ account, since }) => account === accountKey() && Date.now() - since < LIFETIME)
-  return doubts.filter(one => one.about === about && (one.draft === draft || one.entered === text))
+  return doubts.filter(one => one.about === about && (one.draft === draft || one.entered === entered))
 }
 
-export function raiseDoubt({ about, entered, draft, find }: Findable<unknown>) {
-  const doubt = { about, draft, find, entered: JSON.stringify(entered) }
-  doubts.unshift({ ...doubt, account: accountKey(), since: Date.now() })
-}
+export const raiseDoubt = (request: Search<unknown>) =>
+  void doubts.unshift({ ...request, account: accountKey(), since: Date.now() })
 
-export function settleDoubts(request: Findable<unknown>) {
+export function settleDoubts(request: Search<unknown>) {
   const settled = doubtsAbout(request)
   doubts = doubts.filter(doubt => !settled.includes(doubt))
 }
 
 /** What an earlier try has stored after all; `isOutdated` when the user has changed their entries since. */
-export async function findEarlier<Found>(request: Findable<Found>) {
+export async function findEarlier<Found>(request: Search<Found>) {
   for (const { find, entered } of doubtsAbout(request)) {
     const found = (await find()) as Found | false | undefined
-    if (found) return { found, isOutdated: entered !== JSON.stringify(request.entered) }
+    if (found) return { found, isOutdated: entered !== request.entered }
   }
 }

@@ -170,3 +170,16 @@ test.each([
   await ('isSamePage' in next ? first : open()).run(next.entered)
   expect([told(), request.mock.calls.length]).toEqual(result)
 })
+
+test('what the user corrects while a request is on its way did not go out with it', async () => {
+  const form = { name: 'A' }
+  const find = vi.fn().mockRejectedValueOnce(lost()).mockResolvedValue('A1')
+  const { run } = saving({}, { find, about: 'place', entered: form })
+  request.mockImplementationOnce(async () => {
+    form.name = 'B'
+    throw lost()
+  })
+  await run()
+  await run()
+  expect(told()).toBe(OTHERS_TEXT)
+})

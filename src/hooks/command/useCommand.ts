@@ -6,12 +6,11 @@ import { useGlobalMessageStore } from '@/store/global-message'
 import { demand, loadRights } from '@/store/rights'
 import { Stopped } from '@/utils/stopped'
 import { tellLateChange } from '../late-change'
-import { findEarlier, raiseDoubt, settleDoubts } from './doubts'
+import { findEarlier, raiseDoubt, settleDoubts, type Search } from './doubts'
 import { watchPresence, type Presence } from './presence'
 import {
   perform,
   type Command,
-  type Findable,
   type SendOptions,
   type ShownStep,
   type Step,
@@ -65,8 +64,10 @@ export function useCommand<Args extends unknown[] = []>(
   let form = {}
   if (owner && command.isOpen) watch(command.isOpen, () => (form = {}))
 
-  const searchOf = <Found>(options?: WaitOptions | SendOptions<Found>): Findable<Found> | undefined =>
-    options && 'about' in options ? { draft: form, ...options } : undefined
+  const searchOf = <Found>(options?: WaitOptions | SendOptions<Found>): Search<Found> | undefined =>
+    options && 'about' in options
+      ? { draft: form, ...options, entered: JSON.stringify(options.entered) }
+      : undefined
 
   async function catchUp(here: Presence) {
     if (!here.isPageShown()) return (tellLateChange(), false)
@@ -80,7 +81,12 @@ export function useCommand<Args extends unknown[] = []>(
   }
 
   /** Resolves with what `find` has found of a request that failed; otherwise the user learns what is so. */
-  async function settle<Found>(here: Presence, failure: unknown, options?: WaitOptions | SendOptions<Found>) {
+  async function settle<Found>(
+    here: Presence,
+    failure: unknown,
+    options?: WaitOptions | SendOptions<Found>,
+    search?: Search<Found>,
+  ) {
     if (!here.isSameAccount()) throw new Stopped()
     if (!isUnanswered(failure)) {
       await catchUp(here)
@@ -93,7 +99,6 @@ export function useCommand<Args extends unknown[] = []>(
       toast.show(TRY_AGAIN, { duration: 3000 })
       throw new Stopped()
     }
-    const search = searchOf(options)
     if (search) {
       raiseDoubt(search)
       const found = await search.find().catch(() => null)
@@ -117,7 +122,7 @@ export function useCommand<Args extends unknown[] = []>(
     const earlier = search && (await here.wait(findEarlier(search)))
     if (earlier) isOutdated ||= earlier.isOutdated
     const answer =
-      earlier?.found ?? (await request().catch((failure: unknown) => settle(here, failure, options)))
+      earlier?.found ?? (await request().catch((failure: unknown) => settle(here, failure, options, search)))
     if (!here.isSameAccount()) throw new Stopped()
     if (search) settleDoubts(search)
     return answer
