@@ -37,7 +37,7 @@ export function withoutNulls<Value>(value: Value): Value {
   return present as Value
 }
 
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+export const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
 /** What turns the one record into the other; a field that is gone stands there as undefined. */
 export function changesBetween<Whole extends object>(before: Whole, after: Whole): Patch<Whole> {

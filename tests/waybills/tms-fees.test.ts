@@ -32,6 +32,44 @@ test('the freight of a matched waybill is changed, its total following each key'
   await see('到付')
 })
 
+test('what another phone has changed meanwhile stays, and where both have changed the same fee, the user is asked', async () => {
+  const phones = [await openApp({ as: 'owner' }), await openApp({ as: 'owner' })]
+  const [mine, other] = phones.map(({ page, ...app }) => ({
+    ...app,
+    page,
+    amount: (name: string) => page.getByRole('textbox', { name }),
+  }))
+  async function openBoth() {
+    for (const { open, see } of [mine, other]) {
+      await open(`/subs/waybill/tms-modify-freight/index?waybillId=${WAYBILLS.tmsMatched}`)
+      await see('应收运费信息')
+    }
+  }
+  await openBoth()
+  await typeInto(other.amount('吊装费'), '300')
+  await other.tap('提交')
+  await other.see('修改运费成功')
+  await typeInto(mine.amount('应收运费'), '99999999999')
+  expect(await mine.amount('应收运费').inputValue()).toBe('999999')
+  await typeInto(mine.amount('应收运费'), '2600')
+  await mine.tap('提交')
+  await mine.see('修改运费成功')
+
+  await openBoth()
+  await mine.see('应收合计: 2900元')
+  await typeInto(other.amount('应收运费'), '2700')
+  await other.tap('提交')
+  await other.see('修改运费成功')
+  await typeInto(mine.amount('应收运费'), '2800')
+  await mine.tap('提交')
+  await mine.page.getByText(/应收运费：2700元/).waitFor()
+  await mine.tap('取消')
+  expect(await mine.amount('应收运费').inputValue()).toBe('2800')
+  await mine.tap('提交')
+  await mine.tap('仍然提交')
+  await mine.see('修改运费成功')
+})
+
 test('the trial prices what is typed, and leaves alone what was cleared; its failure changes nothing', async () => {
   const app = await openApp({ as: 'owner', path: FIRST_STEP, size: { width: 360, height: 640 } })
   const { see, tap, fill, page } = app

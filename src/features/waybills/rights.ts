@@ -1,4 +1,5 @@
-import { buttonRight, fieldRight, namedRight, right } from '@/store/rights'
+import { OrderRights } from '@/features/orders/rights'
+import { anyOf, buttonRight, fieldRight, namedRight, right } from '@/store/rights'
 
 const detail = right('198489991707713', 'either')
 
@@ -46,6 +47,18 @@ export const WaybillRights = {
   changeNodeTime: right('976668228974880'),
   changeWeights: right('976671857295691'),
 }
+
+/** To write a TMS waybill, by where its form comes from. */
+export const TmsWritingRights = {
+  manual: WaybillRights.createTms,
+  resend: WaybillRights.resendTms,
+  carrier: OrderRights.carrierOrders,
+  edit: WaybillRights.editTms,
+}
+
+/** To change a waybill's names and price. */
+export const renamingRight = (isShipper: boolean) =>
+  isShipper ? WaybillRights.editAsShipper : anyOf(WaybillRights.editTms, WaybillRights.editOnline)
 
 /** Figures of the detail that show only to those whom the company has granted them. */
 export const WaybillFieldRights = {

@@ -1,18 +1,17 @@
+import { partOf, sortNews } from '@/utils/merge'
 import type { Address } from '../address/address'
 import { REGION_FIELDS } from '../lookup/place'
 
-/** What makes sense only together: half of the user's and half of the stored would be neither. */
-const GROUPS: (keyof Address)[][] = [
-  [...REGION_FIELDS, 'street', 'streetName', 'detail', 'longitude', 'latitude'],
-  ['unitId', 'unitName'],
-  ['opensAt', 'closesAt'],
-  ['shortName'],
-  ['contact'],
-  ['phone'],
+const PARTS = [
+  partOf<Address>(...REGION_FIELDS, 'street', 'streetName', 'detail', 'longitude', 'latitude'),
+  partOf<Address>('unitId', 'unitName'),
+  partOf<Address>('opensAt', 'closesAt'),
+  partOf<Address>('shortName'),
+  partOf<Address>('contact'),
+  partOf<Address>('phone'),
 ]
 
 /** Takes the stored values into a form, but for those that the user has changed since it showed `before`. */
 export function mergeUntouched(form: Address, before: Address, stored: Address) {
-  const untouched = GROUPS.filter(group => group.every(field => form[field] === before[field]))
-  for (const field of untouched.flat()) form[field] = stored[field]
+  for (const part of sortNews(PARTS, { form, known: [before], stored }).news) part.take(form, stored)
 }

@@ -1,5 +1,10 @@
 import { fetchPicWatermark } from '@/api/waybills/waybill-corrections'
-import { queryWaybillStatusSingle, type WaybillStatusNode } from '@/api/waybills/waybill-nodes'
+import {
+  queryWaybillStatusSingle,
+  type NodeAttachment,
+  type WaybillStatusNode,
+} from '@/api/waybills/waybill-nodes'
+import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { uploadLogisticsImage, uploadWatermarkedImage } from '@/features/pictures/upload/logistics-photo'
 import type { UploadAdapter } from '@/features/pictures/upload/useUpload'
 import { formatDate } from '@/utils/dates'
@@ -29,6 +34,12 @@ async function findNodeId({ waybillId, waybillStatus }: Target) {
   const busId = nodeIdOf(answer?.model)
   if (!busId) throw new UnknownNode('无法识别业务ID，请稍后重试')
   return busId
+}
+
+/** The platform keeps an uploaded photo under its address, or under the key within that. */
+export function isFileOf({ attachmentOssKey: address }: ImageUploadItem, file: NodeAttachment) {
+  const key = asText(file.orgAttachmentUrl || file.attachmentUrl).split('?')[0]
+  return key !== '' && address.split('?')[0].endsWith(key)
 }
 
 /** What is written onto the photos of a node; '' when it can't be had. */

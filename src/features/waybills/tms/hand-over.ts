@@ -1,10 +1,15 @@
 // The first step stays alive under the second, and lends it its record.
+import type { SharedForm } from '@/hooks/command/shared-form'
 import { onUnload } from '@/kit/pages'
 import type { FeeTrial } from './fees/useFeeTrial'
 import type { TmsWaybillForm } from './form/form'
 
 export interface TmsCreation {
   form: TmsWaybillForm
+  /** As the form began. One that nobody has set is no entry. */
+  openingTime: string
+  /** Of a stored waybill: what others change meanwhile. */
+  shared: SharedForm<TmsWaybillForm>
   trial: FeeTrial
   /** Closes the first step as soon as it shows. */
   leave: () => Promise<void>

@@ -3,13 +3,25 @@ import { useDictionary } from '@/features/platform/dictionaries'
 import { loadCostConfig, loadCostItems } from '@/features/waybills/fees/cost-config'
 import { CostType } from '@/features/waybills/fees/fee-items'
 import { feeAmountText } from '@/features/waybills/fees/fee-texts'
+import { WaybillRights } from '@/features/waybills/rights'
+import { feePartsOf } from '@/features/waybills/tms/fees/fee-parts'
+import { sharedForm, type SharedForm } from '@/hooks/command/shared-form'
 import { stopWith } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { toast } from '@/kit/toast'
+import { pick } from '@/utils/records'
 import { asText } from '@/utils/text'
-import { complaintOf, linesOf, loadChange, refusalOf, totalOf, type Asked } from './change'
+import {
+  complaintOf,
+  linesOf,
+  loadChange,
+  refusalOf,
+  totalOf,
+  type Asked,
+  type FreightChange,
+} from './change'
 import { sendChange } from './send'
 
 const SIDES = [
@@ -21,11 +33,16 @@ export function useModifyFreight(asked: Asked) {
   const leave = useLeave()
   const costs = useLoaded(() => Promise.all([loadCostItems(), loadCostConfig()]))
 
+  let shared: SharedForm<FreightChange>
   /** Nothing for a waybill that is refused: the page is on its way back. */
   const loaded = useLoaded(async () => {
     const change = await loadChange(asked)
     const refusal = refusalOf(change)
-    if (!refusal) return reactive(change)
+    if (!refusal) {
+      const form = reactive(change)
+      shared = sharedForm(form, feePartsOf)
+      return form
+    }
     await leave()
     toast.error(refusal)
   })
@@ -53,12 +70,17 @@ export function useModifyFreight(asked: Asked) {
   })
 
   const { run: submit, isRunning: isSubmitting } = useCommand({
+    needs: asked.isShipper ? WaybillRights.modifyFreightAsShipper : WaybillRights.modifyTmsFreight,
     async run(step) {
       const change = loaded.data.value
       if (!change) return
       const complaint = complaintOf(change)
       if (complaint) stopWith(complaint)
-      // It sets all amounts, whatever they were.
+      // All amounts are sent, also those that others have changed since.
+      const stored = await step.wait(loadChange(asked))
+      await shared.takeNews(step, stored)
+      Object.assign(change, pick(stored, 'detail', 'driverMethod'))
+      shared.noteSent()
       await step.send(() => sendChange(change), { isRepeatable: true })
       await leave('修改运费成功')
     },

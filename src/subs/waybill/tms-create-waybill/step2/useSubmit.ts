@@ -1,11 +1,14 @@
 import { createTmsWaybill, modifyTmsWaybill } from '@/api/waybills/tms/waybills'
 import type { PagePath } from '@/configs/pages'
 import { useESignShipmentGuard } from '@/features/certification/esign-guard/useESignShipmentGuard'
+import { formToEdit } from '@/features/waybills/tms/entries/edit'
 import { feeComplaint } from '@/features/waybills/tms/fees/form-fees'
 import { driverFreightOf } from '@/features/waybills/tms/form/fees'
 import { editedIdOf, PAGE_LABELS } from '@/features/waybills/tms/form/form'
 import { locksOf, startsDriverCostInvoice } from '@/features/waybills/tms/form/locks'
 import { transportComplaint } from '@/features/waybills/tms/form/transport-rules'
+import { knowStoredPhotos } from '@/features/waybills/tms/form-parts'
+import { TmsWritingRights } from '@/features/waybills/rights'
 import { openCreation, type TmsCreation } from '@/features/waybills/tms/hand-over'
 import { buildTmsWaybillPayload } from '@/features/waybills/tms/payload'
 import { trackWithWaybillContext } from '@/features/waybills/tracking'
@@ -39,24 +42,35 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
   }
 
   async function create(step: Step) {
-    const payload = buildTmsWaybillPayload(form)
     const find = await step.wait(prepareSearch(form))
-    // Whoever goes back a step and forth again still has the same waybill in hand.
-    await step.send(() => createTmsWaybill(payload), {
+    const isTimeSet = form.openingTime !== creation.openingTime
+    await step.send(() => createTmsWaybill(buildTmsWaybillPayload(form)), {
       find,
       about: 'TMS waybill',
-      entered: payload,
+      entered: buildTmsWaybillPayload(isTimeSet ? form : { ...form, openingTime: '' }),
+      // Whoever goes back a step and forth again still has the same waybill in hand.
       draft: creation,
     })
   }
 
+  /** All of it is sent, also what others have changed since it was loaded. */
+  async function takeNews(step: Step, id: string) {
+    const stored = await step.wait(formToEdit(id))
+    await creation.shared.takeNews(step, stored)
+    knowStoredPhotos(form, stored)
+    form.origin = stored.origin
+  }
+
   function modify(step: Step) {
     trackWithWaybillContext('cargo_btn_submit_edit_waybill')
+    creation.shared.noteSent()
     return step.send(() => modifyTmsWaybill(buildTmsWaybillPayload(form)), { isRepeatable: true })
   }
 
   return useCommand({
+    needs: TmsWritingRights[form.origin.scene],
     async run(step) {
+      if (waybillId) await takeNews(step, waybillId)
       if (locksOf(form).all) stopWith('当前运单状态不允许修改')
       if (!waybillId) {
         // Whether it goes out with the invoice hangs on a right: not knowing is no denial.

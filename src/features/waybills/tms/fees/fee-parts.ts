@@ -1,0 +1,27 @@
+import type { NamedPart } from '@/hooks/command/shared-form'
+import { numberOf } from '@/utils/figures'
+import { asText, joined } from '@/utils/text'
+import { feeAmountText, settlementMethodName } from '../../fees/fee-texts'
+import { feeOf, type TmsFees } from '../form/fees'
+import { feeNameOf } from './kinds'
+
+interface Priced {
+  fees: TmsFees
+}
+
+/** Each fee with its way of settling, which one of 0 doesn't have. */
+export function feePartsOf(form: Priced, stored: Priced): NamedPart<Priced>[] {
+  const keys = new Set([form, stored].flatMap(({ fees }) => Object.keys(fees.byKey)))
+  return [...keys].map(key => ({
+    label: feeNameOf(form.fees, key),
+    read({ fees }) {
+      const { amount, method } = feeOf(fees, key)
+      return numberOf(amount) ? [numberOf(amount), asText(method)] : []
+    },
+    show({ fees }) {
+      const { amount, method } = feeOf(fees, key)
+      return amount && joined(' ', feeAmountText(amount), settlementMethodName(method))
+    },
+    take: (one, other) => void (one.fees.byKey[key] = feeOf(other.fees, key)),
+  }))
+}

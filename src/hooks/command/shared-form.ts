@@ -1,0 +1,39 @@
+import { sortNews, type Part } from '@/utils/merge'
+import { deepCopy } from '@/utils/records'
+import type { Step } from './step'
+
+/** "应收运费", and "2500元". */
+export interface NamedPart<Form> extends Part<Form> {
+  label: string
+  show: (form: Form) => string
+}
+
+/**
+ * A form that is sent as a whole, with all that the user hasn't touched. Others change the same record: theirs is taken
+ * just before, and where the user has changed the same thing, they are asked.
+ */
+export function sharedForm<Form extends object>(
+  form: Form,
+  partsOf: (form: Form, stored: Form) => NamedPart<Form>[],
+) {
+  /** The record as the form has it from the platform, and as it last went out. */
+  let known = [deepCopy(form)]
+
+  return {
+    async takeNews(step: Step, stored: Form) {
+      const { news, clashes } = sortNews(partsOf(form, stored), { form, known, stored })
+      const theirs = clashes.map(part => `${part.label}：${part.show(stored) || '无'}`)
+      if (clashes.length)
+        await step.confirm({
+          title: '提醒',
+          msg: ['以下内容已被他人修改为', ...theirs, '是否仍按您填写的内容提交？'].join('\n'),
+          confirmButtonText: '仍然提交',
+        })
+      known = [deepCopy(stored)]
+      for (const part of news) part.take(form, stored)
+    },
+    noteSent: () => void (known = [known[0], deepCopy(form)]),
+  }
+}
+
+export type SharedForm<Form extends object> = ReturnType<typeof sharedForm<Form>>
