@@ -1,5 +1,6 @@
 // Holds a command to what every command promises when things go wrong. Each subject has its rows in its bad-day.test.ts.
 import { expect, test } from 'vitest'
+import { FUNCTIONS, type FunctionName } from '../sandbox/rights/functions'
 import { control, openApp } from './app'
 
 export type App = Awaited<ReturnType<typeof openApp>>
@@ -31,6 +32,8 @@ export interface CommandRow {
   isStoredOnce?: boolean
   /** Of a command with `find`: corrects an entry that has gone out, and stands ready for the last tap. */
   correct?: (app: App) => Promise<unknown>
+  /** Whoever holds none of these gets to the last tap only by the page's address, and no further. */
+  needs?: FunctionName[]
 }
 
 const REFUSAL = '平台拒绝了这一步'
@@ -74,7 +77,7 @@ async function fillIn(app: App, { prepare }: CommandRow) {
 }
 
 /** Sends what is never answered, nor can the app look it up. Gives the number of requests that have gone out since. */
-async function sendInVain(app: App, row: CommandRow) {
+export async function sendInVain(app: App, row: CommandRow) {
   let sent = 0
   app.page.on('request', request => request.url().includes(row.operation) && sent++)
   await fillIn(app, row)
@@ -110,6 +113,21 @@ function holdWithoutNetwork(rows: CommandRow[]) {
     await row.send(app)
     await app.see('上一次提交已生效，之后的修改未提交')
     expect(countSent(), 'requests of what is stored once').toBe(1)
+  })
+}
+
+function holdWithoutRight(rows: CommandRow[]) {
+  const guarded = rows.filter(row => row.needs)
+  test.each(guarded)('$name: without the right', async row => {
+    await row.arrange?.()
+    for (const name of row.needs!) await control(`withhold?funcId=${FUNCTIONS[name]}`)
+    const app = await openApp({ as: row.as ?? 'owner', path: row.path })
+    let sent = 0
+    app.page.on('request', request => request.url().includes(row.operation) && sent++)
+    await fillIn(app, row)
+    await row.send(app)
+    await app.see('暂无权限，请联系所在企业管理员配置')
+    expect(sent, 'requests of a command without its right').toBe(0)
   })
 }
 
@@ -161,6 +179,7 @@ export function holdOnABadDay(rows: CommandRow[]) {
     expect(sent, 'requests of a command whose answer was lost').toBe(row.isRepeatable ? 2 : 1)
   })
   holdWithoutNetwork(rows)
+  holdWithoutRight(rows)
 }
 
 /** What a list or a detail says when it has loaded again in place of an answer. */

@@ -1,8 +1,10 @@
+import { expect, test } from 'vitest'
 import { TOP_PAGE } from '../../scripts/phone'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
-import { control } from '../app'
-import { holdOnABadDay, REFRESHED, type App, type CommandRow } from '../bad-day'
-import { typeInto } from '../typing'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
+import { control, openApp } from '../app'
+import { holdOnABadDay, REFRESHED, sendInVain, type App, type CommandRow } from '../bad-day'
+import { makePhoto } from '../pictures/photos'
 import { commandsOf } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
 
@@ -23,8 +25,14 @@ const correctLoad = (editor: string) => async (app: App) => {
   await typeInto(app.page.getByRole('textbox', { name: '装货净重(吨)' }), '30.5')
 }
 
-const changeFreight = (name: string, query: string, operation: string): CommandRow => ({
+const changeFreight = (
+  name: string,
+  query: string,
+  operation: string,
+  needs: CommandRow['needs'],
+): CommandRow => ({
   name,
+  needs,
   path: `/subs/waybill/tms-modify-freight/index?${query}`,
   prepare: app => typeInto(app.page.getByRole('textbox', { name: '应收运费' }), '2600'),
   send: app => app.tap('提交'),
@@ -38,12 +46,70 @@ const changeFreight = (name: string, query: string, operation: string): CommandR
   },
 })
 
+const CREATION: CommandRow = {
+  name: '创建TMS运单',
+  path: FIRST_STEP,
+  async prepare(app) {
+    await tmsFormOf(app).fillFirstStep()
+    await tmsFormOf(app).pick('司机信息', /王建国/)
+  },
+  send: app => app.tap('确定下单'),
+  operation: 'common-create',
+  success: '运单创建成功',
+  afterLoss: app => app.see('运单创建成功'),
+  isStoredOnce: true,
+  correct: app => app.fill('请输入备注内容', '易锈，请盖篷布'),
+}
+
+test('a TMS waybill without an answer is not written again by whoever goes a step back and forth', async () => {
+  const app = await openApp({ as: 'owner', path: FIRST_STEP })
+  const countSent = await sendInVain(app, CREATION)
+  await app.tap('上一步')
+  await tmsFormOf(app).goOn()
+  await app.tap('确定下单')
+  await app.see('运单创建成功')
+  expect(countSent()).toBe(1)
+})
+
+test.each([
+  ['waybills.create', ''],
+  ['waybills.resend', `?resendFromWaybillId=${WAYBILLS.tmsSigned}`],
+  ['waybills.edit', `?waybillId=${WAYBILLS.tmsLoaded}`],
+] as const)('without %s the form of a TMS waybill ends at its first step', async (name, query) => {
+  await control(`withhold?funcId=${FUNCTIONS[name]}`)
+  const app = await openApp({ as: 'owner', path: FIRST_STEP + query })
+  await app.tap('下一步')
+  await app.see('暂无权限，请联系所在企业管理员配置')
+})
+
+/** The detail's page of photos and time, for the loading. */
+async function openNodeEditor(app: App) {
+  await app.tap('查看跟踪', 'tab')
+  await app.tap('修改已装货')
+  await app.page.getByText('附件类型').waitFor()
+}
+
+async function addNodePhoto(app: App) {
+  const photo = await makePhoto(app.page)
+  await app.page
+    .getByRole('group', { name: '上传照片', exact: true })
+    .getByRole('button', { name: '添加图片' })
+    .tap()
+  const chooser = app.page.waitForEvent('filechooser')
+  await app.tap('从相册选取', 'menuitem')
+  await (await chooser).setFiles(photo)
+  await app.see('上传成功')
+}
+
 holdOnABadDay([
-  changeFreight('修改TMS运费', `waybillId=${WAYBILLS.tmsMatched}`, '/modify-mtms-waybill'),
+  changeFreight('修改TMS运费', `waybillId=${WAYBILLS.tmsMatched}`, '/modify-mtms-waybill', [
+    'waybills.changeFreight',
+  ]),
   changeFreight(
     '修改托运人运费',
     `waybillId=${WAYBILLS.consignedWithFees}&from=shipper`,
     '/modify-mtms-shipper-waybill',
+    ['shipperWaybills.changeFreight'],
   ),
   {
     name: '确认收货',
@@ -124,6 +190,7 @@ holdOnABadDay([
     operation: '/reverse/opt',
     success: '操作成功',
     afterLoss: app => app.see('操作成功'),
+    correct: app => app.fill('请输入内容', '装错了货'),
   },
   {
     name: '线下支付',
@@ -181,6 +248,7 @@ holdOnABadDay([
     operation: 'mdify-name-fee',
     success: '修改成功',
     afterLoss: app => app.see('修改成功'),
+    needs: ['waybills.edit', 'waybills.editOnline'],
   },
   {
     name: '修改装卸地址',
@@ -196,19 +264,10 @@ holdOnABadDay([
     operation: '/bss/waybill-address/change-apply',
     success: '提交成功',
     afterLoss: app => app.see('提交成功'),
+    correct: app => app.fill('请输入修改原因', '收货方换了厂区'),
+    needs: ['waybills.changeAddresses'],
   },
-  {
-    name: '创建TMS运单',
-    path: FIRST_STEP,
-    async prepare(app) {
-      await tmsFormOf(app).fillFirstStep()
-      await tmsFormOf(app).pick('司机信息', /王建国/)
-    },
-    send: app => app.tap('确定下单'),
-    operation: 'common-create',
-    success: '运单创建成功',
-    afterLoss: app => app.see('运单创建成功'),
-  },
+  CREATION,
   {
     name: '修改TMS运单',
     path: `${FIRST_STEP}?waybillId=${WAYBILLS.tmsLoaded}`,
@@ -232,6 +291,7 @@ holdOnABadDay([
     operation: 'carry-cntr-pending',
     success: '签署成功',
     afterLoss: app => app.see('签署成功'),
+    isStoredOnce: true,
   },
   {
     name: '修改装货信息',
@@ -242,6 +302,51 @@ holdOnABadDay([
     operation: 'modify-load-unload-info',
     success: '提交成功',
     afterLoss: app => app.see('提交成功'),
+    correct: app => typeInto(app.page.getByRole('textbox', { name: '装货净重(吨)' }), '30.4'),
+  },
+  {
+    name: '上传节点照片',
+    path: detailOf(WAYBILLS.networkLoaded),
+    async prepare(app) {
+      await openNodeEditor(app)
+      await app.page.getByText('附件类型').tap()
+      await app.tap('其他', 'menuitem')
+      await addNodePhoto(app)
+    },
+    send: app => app.tap('确定'),
+    operation: 'addAttachment',
+    model: [],
+    success: '保存成功',
+    afterLoss: app => app.see('保存成功'),
+    correct: addNodePhoto,
+  },
+  {
+    name: '评价',
+    path: `/subs/waybill/waybill-evaluate/index?waybillId=${WAYBILLS.matchSigned}&waybillStatus=500`,
+    prepare: app => app.tap('一键好评'),
+    send: app => app.tap('确定'),
+    operation: 'pvx-shipper/waybill/eval',
+    success: '评价提交成功',
+    afterLoss: app => app.see('评价提交成功'),
+    isStoredOnce: true,
+    correct: app => typeInto(app.page.getByPlaceholder('请输入内容').first(), '很准时'),
+    needs: ['waybills.evaluate'],
+  },
+  {
+    name: '添加司机',
+    path: '/subs/waybill/tms-create-waybill/add-driver/index',
+    async prepare(app) {
+      await app.fill('请输入司机手机号', '13951106628')
+      await app.page.getByText('司机类型').tap()
+      await app.tap('合作', 'radio')
+      await app.tap('确定')
+    },
+    send: app => app.tap('提交'),
+    operation: 'own-driver-add',
+    success: '添加成功',
+    afterLoss: app => app.see('添加成功'),
+    isStoredOnce: true,
+    correct: app => app.fill('请输入司机手机号', '13951106629'),
   },
   {
     name: '修改亏吨信息',

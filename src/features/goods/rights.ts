@@ -1,4 +1,4 @@
-import { right } from '@/store/rights'
+import { anyOf, right } from '@/store/rights'
 
 export const GoodsRights = {
   cancel: right('163874480053538'),
@@ -29,4 +29,12 @@ export const BoardRights = {
   entrust: right('702004821783164'),
   confirmQuote: right('702022669486641'),
   hidesAllDrivers: right('767572447972619'),
+}
+
+/** For the pages that the list of goods opens, and an order's board too. */
+export const SharedRights = {
+  modify: anyOf(GoodsRights.modify, BoardRights.modify),
+  appointDriver: anyOf(GoodsRights.appointDriver, BoardRights.appointDriver),
+  cancelAppointDriver: anyOf(GoodsRights.appointDriver, BoardRights.cancelAppointDriver),
+  confirmQuote: anyOf(GoodsRights.confirmQuote, BoardRights.confirmQuote),
 }

@@ -1,7 +1,7 @@
 // Each of the four lists has functions of its own, for its actions and for its figures.
 import { WaybillRights } from '@/features/waybills/rights'
 import { usePermissionStore } from '@/store/permission'
-import { fieldRight, may, right, type FunctionRight, type Right } from '@/store/rights'
+import { anyOf, fieldRight, may, right, type FunctionRight, type Right } from '@/store/rights'
 import type { ReceiveAction, ReceiveFieldKey, ReceiveListKind } from './model/kinds'
 
 interface Grants<Action, Field> {
@@ -119,6 +119,12 @@ export const ReceiveRights: Record<ReceiveListKind, ListRights> = {
     },
   }),
 }
+
+/** For a page that several lists open, each by a right of its own. */
+export const inAnyList = (...actions: ReceiveAction[]) =>
+  anyOf(
+    ...Object.values(ReceiveRights).flatMap(list => actions.flatMap(action => list.actions[action] ?? [])),
+  )
 
 export const PRE_REVIEW_RIGHT = right('1606892266175131')
 

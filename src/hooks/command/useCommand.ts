@@ -8,14 +8,7 @@ import { Stopped } from '@/utils/stopped'
 import { tellLateChange } from '../late-change'
 import { findEarlier, raiseDoubt, settleDoubts, type Search } from './doubts'
 import { watchPresence, type Presence } from './presence'
-import {
-  perform,
-  type Command,
-  type SendOptions,
-  type ShownStep,
-  type Step,
-  type WaitOptions,
-} from './step'
+import { perform, type Command, type SendOptions, type ShownStep, type Step, type WaitOptions } from './step'
 
 const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'
 const UNKNOWN = '未收到处理结果，请稍后核对是否已生效'

@@ -90,6 +90,7 @@ const arrivalFigures = ({ feeDetail: fees }: CalcResult) => [
 export const FULL_SCENE: Scene<ConfirmForm> = {
   type: 'full-confirm',
   kind: 'full_load',
+  actions: ['receive'],
   noIdText: '运单ID不能为空',
   statuses: ['recvStatus', 'loadCfmStatus'],
   figuresOf: arrivalFigures,
@@ -103,6 +104,7 @@ export const BATCH_SCENE: Scene<ConfirmForm> = {
   ...FULL_SCENE,
   type: 'batch-confirm',
   kind: 'split',
+  actions: ['load-confirm', 'unload-confirm'],
   figuresOf: (result, { recv = {} }) => [
     result.feeDetail?.loadPay?.frtfee,
     result.feeDetail?.loadPay?.totalAmt,

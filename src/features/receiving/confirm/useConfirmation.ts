@@ -18,9 +18,9 @@ import { loadRights } from '@/store/rights'
 import { numberOf } from '@/utils/figures'
 import { snakeCase } from '@/utils/snake-case'
 import { asText } from '@/utils/text'
-import type { ReceiveListKind } from '../model/kinds'
+import type { ReceiveAction, ReceiveListKind } from '../model/kinds'
 import { modifying } from '../model/modified'
-import { isFieldHidden, ReceiveRights } from '../rights'
+import { inAnyList, isFieldHidden, ReceiveRights } from '../rights'
 import { useAutoCalc, type Calculation } from './useAutoCalc'
 import { buildConfirmDetail, buildConfirmView, type ReceiveConfirmType } from './view'
 
@@ -28,6 +28,8 @@ import { buildConfirmDetail, buildConfirmView, type ReceiveConfirmType } from '.
 export interface Scene<Form> extends Omit<Calculation<Form>, 'calculate'> {
   type: ReceiveConfirmType
   kind: ReceiveListKind
+  /** By which the lists lead here. */
+  actions: ReceiveAction[]
   /** What the page says when it is opened without a waybill. */
   noIdText: string
   /** The statuses of which a confirmation moves one on. */
@@ -121,6 +123,7 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
   }
 
   const { run: submit, isRunning: submitting } = useCommand({
+    needs: inAnyList(...scene.actions),
     async run(step, submission: Submission) {
       if (sums.calcing.value) return toast.show('计算中，请稍候')
       if (submission.isValid?.() === false) return

@@ -43,8 +43,8 @@ async function placeOrder(step: Step, order: LookupOrder, findVoucher: FindVouch
   const find = () => findVoucher().then(queryNo => (queryNo ? { queryNo } : undefined))
   const answer = await step.send(async () => (await saveTrackQueryOrder(order)).model ?? {}, {
     ...BUSY,
-    about: 'track lookup',
-    entered: order,
+    about: `look-up ${order.queryType} of ${order.waybillId}`,
+    entered: '',
     find,
   })
   const { url, preId, queryNo }: { url?: string; preId?: string; queryNo?: string } = answer

@@ -4,6 +4,7 @@ import { queryGoodsQuoteList, type SupplierQuote } from '@/api/goods/goods-quote
 import { QuoteStatus } from '@/features/goods/codes'
 import { hasFixedPrice } from '@/features/goods/kinds'
 import { quoteViewTracker, trackedConfirmation } from '@/features/goods/quotes/tracking'
+import { SharedRights } from '@/features/goods/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -67,16 +68,8 @@ export function useQuoteRounds(goodsId: string, quoteRounds?: string) {
   })
   const nextDeadline = ref('')
 
-  function isCarriedOut(
-    name: keyof typeof COMMANDS,
-    ids: string[],
-    now: Awaited<ReturnType<typeof loadRound>>,
-  ) {
-    if (name === 'nextRound') return Number(now.goods?.currQuoteRounds) > Number(goods.value?.currQuoteRounds)
-    return now.quotes.some(quote => ids.includes(quote.id) && isSameCode(quote.quoteStatus, QuoteStatus.WON))
-  }
-
   const command = useCommand({
+    needs: SharedRights.confirmQuote,
     catchUp: loaded.refresh,
     async run(step, name: keyof typeof COMMANDS) {
       if (name === 'nextRound' && steps.value?.asksDeadline && !nextDeadline.value)
@@ -91,8 +84,15 @@ export function useQuoteRounds(goodsId: string, quoteRounds?: string) {
         nextOfferDeadlineTime: formatDate(nextDeadline.value),
       }
       const send = () => optGoodsSource({ goodsId, optType, confirmQuoteInfo })
-      const find = async () =>
-        isCarriedOut(name, confirmQuoteInfo.id, await loadRound(goodsId, confirmQuoteInfo.currQuoteRounds))
+      const before = Number(goods.value?.currQuoteRounds)
+      async function find() {
+        const now = await loadRound(goodsId, confirmQuoteInfo.currQuoteRounds)
+        if (name === 'nextRound') return Number(now.goods?.currQuoteRounds) > before
+        return now.quotes.some(
+          ({ id, quoteStatus }) =>
+            confirmQuoteInfo.id.includes(id) && isSameCode(quoteStatus, QuoteStatus.WON),
+        )
+      }
       await step.send(() => (name === 'confirmation' ? trackedConfirmation(chosen, send()) : send()), {
         about: `round of ${goodsId}`,
         entered: [name, confirmQuoteInfo],

@@ -10,13 +10,17 @@ import {
   toGoodsAssignSupplierInfo,
 } from '@/features/goods/drivers/driver-shapes'
 import { driverIdentityKey, type PickerDriver } from '@/features/goods/drivers/picker-drivers'
+import { BoardRights, SharedRights } from '@/features/goods/rights'
 import { TRACK_PAGE_NAMES, trackWithGoodsContext } from '@/features/goods/tracking'
 import { getShipmentDraft, saveShipmentDraft } from '@/features/shipment/draft/shipment-draft'
+import type { Right } from '@/store/rights'
 import { omit } from '@/utils/records'
 import { asText } from '@/utils/text'
 
 export interface Target {
   mode: 'create' | 'published' | 'tmsSubOrder'
+  /** To save, where that changes anything on the platform. */
+  needs?: Right
   /** Ticked at the start. */
   chosen: PickerDriver[]
   search: (keyword: string) => Promise<PickerDriver[]>
@@ -60,6 +64,7 @@ const form = (): Target => ({
 
 const goodsSource = (goodsId: string): Target => ({
   mode: 'published',
+  needs: SharedRights.appointDriver,
   chosen: [],
   missing: goodsId
     ? undefined
@@ -76,6 +81,7 @@ const goodsSource = (goodsId: string): Target => ({
 
 const subOrder = (orderId: string): Target => ({
   mode: 'tmsSubOrder',
+  needs: BoardRights.appointDriver,
   chosen: [],
   missing: orderId
     ? undefined

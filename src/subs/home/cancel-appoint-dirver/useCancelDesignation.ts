@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { cancelAssignDriverPageQuery, cancelGoodsSourceDriver } from '@/api/goods/drivers'
 import { fromAssignSupplierList } from '@/features/goods/drivers/driver-shapes'
 import { driverIdentityKey, type PickerDriver } from '@/features/goods/drivers/picker-drivers'
+import { SharedRights } from '@/features/goods/rights'
 import { TRACK_PAGE_NAMES, trackWithGoodsContext } from '@/features/goods/tracking'
 import type { ShownStep } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
@@ -60,6 +61,7 @@ export function useCancelDesignation(goodsId: string) {
   }
 
   const submit = useCommand({
+    needs: SharedRights.cancelAppointDriver,
     catchUp: loaded.refresh,
     async run(step) {
       const driverIds = selection.stillOffered.value.map(driverIdentityKey)

@@ -1,8 +1,10 @@
 import { askAtRoot } from '@/components/floating/ask-at-root'
+import { CargoRights } from '@/features/cargo/rights'
 import { payInCashier } from '@/features/tracks/purchase/cashier'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { toast } from '@/kit/toast'
+import { isUnanswered } from '@/service'
 import { globalTracker } from '@/utils/track'
 import PaymentSheet, { type Agreement } from './components/PaymentSheet.vue'
 import {
@@ -31,22 +33,39 @@ async function agree(step: Step, query: LocationQuery, offer: Offer): Promise<Ag
   return { offer, choice: choiceOf(offer, true) }
 }
 
-/**
- * Resolves with the number of the order that is paid, '' where nothing is to be paid. An order whose answer was lost
- * isn't paid twice: each query begins with the price, which leaves out the vehicles that were paid for today.
- */
-async function pay(step: Step, query: LocationQuery, isEarlierOpen: boolean) {
+/** The last order. Until it has settled, the price still counts its vehicles. */
+interface Earlier {
+  /** '' once it has. */
+  queryFormNo: string
+  /** No answer has told its number. */
+  mayBePaid?: boolean
+}
+
+/** Resolves with the number of the order that is paid, '' where nothing is to be paid. */
+async function pay(step: Step, query: LocationQuery, earlier: Earlier) {
   const first = await step.wait(loadOffer(query), BUSY)
   if (!first.needPayCount) return ''
-  if (isEarlierOpen) await step.confirm(PAY_AGAIN)
+  if (earlier.queryFormNo || earlier.mayBePaid) await step.confirm(PAY_AGAIN)
   const { offer, choice } = await agree(step, query, first)
   globalTracker.track('tms_capacity_pool_check_confirm_click')
 
-  const { model } = await step.send(() => placeOrder(query, offer, choice), {
+  const order = () =>
+    placeOrder(query, offer, choice).then(
+      ({ model }) => model ?? {},
+      (failure: unknown) => {
+        earlier.mayBePaid = isUnanswered(failure) && choice.payMtd === LocationPayMethod.COUNTS
+        throw failure
+      },
+    )
+  const placed = await step.send(order, {
     ...BUSY,
-    isRepeatable: true,
+    about: `positions of ${query.vehicles.map(({ key }) => key).join()}`,
+    entered: '',
+    // What was paid for today costs nothing more.
+    find: async () => !(await loadOffer(query)).needPayCount,
   })
-  const { queryFormNo, url, preId } = model ?? {}
+  if (placed === true) return ''
+  const { queryFormNo, url, preId } = placed
   await step.ask(step.isOnPage())
   if (!queryFormNo) stopWith('下单失败，请重试')
   if (choice.payMtd !== LocationPayMethod.COUNTS) {
@@ -58,28 +77,28 @@ async function pay(step: Step, query: LocationQuery, isEarlierOpen: boolean) {
 
 /** Finds out where the ticked vehicles are now, and takes the price for it. */
 export function useLocationQuery(vehicles: Vehicles, onFound: () => unknown) {
-  /** An order that was paid and hasn't been seen to settle: until it has, the price still counts its vehicles. */
-  let unsettled = ''
+  let earlier: Earlier = { queryFormNo: '' }
 
   async function payAndSettle(step: Step, query: LocationQuery) {
     if (
-      unsettled &&
+      earlier.queryFormNo &&
       (await step.wait(
-        isSettled(unsettled).catch(() => false),
+        isSettled(earlier.queryFormNo).catch(() => false),
         BUSY,
       ))
     )
-      unsettled = ''
-    const queryFormNo = await pay(step, query, Boolean(unsettled))
+      earlier.queryFormNo = ''
+    const queryFormNo = await pay(step, query, earlier)
     if (!queryFormNo) return ''
-    unsettled = queryFormNo
+    earlier = { queryFormNo }
     if (!(await step.wait(waitUntilSettled(queryFormNo, step.isOnPage), BUSY)))
       stopWith('支付结果尚未确认，请稍后重新查询')
-    unsettled = ''
+    earlier.queryFormNo = ''
     return queryFormNo
   }
 
   return useCommand({
+    needs: CargoRights.capacityPool,
     async run(step) {
       globalTracker.track('tms_capacity_pool_check_click')
       const query = { vehicles: vehicles.selected.value, asksPlatform: vehicles.asksPlatform.value }

@@ -12,6 +12,7 @@ import { callDriver } from '@/features/calls/call-driver'
 import { hasFixedPrice } from '@/features/goods/kinds'
 import { driverQuotesPage } from '@/features/goods/pages'
 import { quoteViewTracker, trackedConfirmation } from '@/features/goods/quotes/tracking'
+import { SharedRights } from '@/features/goods/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { usePagedList } from '@/hooks/usePagedList'
@@ -89,6 +90,7 @@ export function useDriverQuotes() {
   }
 
   const confirm = useCommand({
+    needs: SharedRights.confirmQuote,
     catchUp: list.refresh,
     async run(step) {
       const quotes = selection.stillOffered.value

@@ -10,7 +10,8 @@ import {
   toOperation,
   type Modification,
 } from '@/features/goods/modify/modification'
-import { priceComplaint, readFigures } from '@/features/goods/price/freight-change'
+import { priceComplaint } from '@/features/goods/price/freight-change'
+import { SharedRights } from '@/features/goods/rights'
 import type { Freeze } from '@/features/payments/deposit-freeze'
 import { useDepositCashier } from '@/features/payments/useDepositCashier'
 import type { Step } from '@/hooks/command/step'
@@ -65,6 +66,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   }
 
   const saving = useCommand({
+    needs: SharedRights.modify,
     failureText: goods.isSimple ? '保证金校验失败，请稍后重试' : undefined,
     run: (step, task: typeof send) => task(step),
   })

@@ -5,7 +5,7 @@ import { WaybillStatus } from '@/configs/trade-codes'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { SIDE_WORDS, type Side } from '@/features/places/address/address'
 import { categoryOf, NodeAttachmentCategory } from '@/features/waybills/photos/kinds'
-import { nodeIdOf } from '@/features/waybills/photos/upload'
+import { isFileOf, nodeIdOf } from '@/features/waybills/photos/upload'
 import { numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 
@@ -77,12 +77,6 @@ export function photoChanges(node: NodePhotos, waybillId: string, watermarkTime?
       .filter(({ stored }) => stored?.attachmentId && !isKept(stored.attachmentId))
       .map(asItem),
   }
-}
-
-/** The platform keeps a new photo under its address, or under the key within that. */
-function isFileOf({ attachmentOssKey: address }: ModifyPhoto, file: NodeAttachment) {
-  const key = asText(file.orgAttachmentUrl || file.attachmentUrl).split('?')[0]
-  return key !== '' && address.split('?')[0].endsWith(key)
 }
 
 /** Takes note of what has been saved meanwhile, so that it is no change any more. `files` are the waybill's now. */

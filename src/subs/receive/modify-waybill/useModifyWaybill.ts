@@ -11,6 +11,7 @@ import { SIDES } from '@/features/places/address/address'
 import { toListKind } from '@/features/receiving/model/kinds'
 import { modifying } from '@/features/receiving/model/modified'
 import { modifyWaybillPage } from '@/features/receiving/pages'
+import { inAnyList } from '@/features/receiving/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -20,7 +21,7 @@ import { asText } from '@/utils/text'
 import { buildCommand, complaintAbout, destinationOf, isSaved, type Modification } from './command'
 import { createModifyWaybillForm, locksOf } from './form'
 import { loadWaybill, type LoadedWaybill } from './load-waybill'
-import { groupPhotos, noteSaved } from './photos'
+import { groupPhotos, noteSaved, photosIn } from './photos'
 
 /** `uploadComplaint` says why the photos can't be sent yet. */
 export function useModifyWaybill(uploadComplaint: () => string | undefined) {
@@ -72,6 +73,7 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
   }
 
   const submit = useCommand({
+    needs: inAnyList('edit-waybill'),
     failureText: '修改失败，请重试',
     async run(step, waybill: LoadedWaybill) {
       const modification = {
@@ -83,9 +85,14 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
       const complaint = uploadComplaint() || complaintAbout(modification)
       if (complaint) return toast.error(complaint)
       const destinationCommand = await step.wait(destinationOf(modification))
+      const photoKeys = SIDES.map(
+        side => photos.value && photosIn(photos.value[side]).map(photo => photo.attachmentOssKey),
+      )
       const save = () => saveWaybillModification({ ...buildCommand(modification), destinationCommand })
+      // A second try would add the photos again.
       await step.send(() => modifying(save()), {
-        isRepeatable: true,
+        about: `corrections of ${waybillId}`,
+        entered: [modification.form, photoKeys],
         find: () => findSaved(modification),
       })
       await leave('修改成功')

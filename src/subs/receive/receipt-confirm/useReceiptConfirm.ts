@@ -22,6 +22,7 @@ interface ReceiptForm {
 const RECEIPT_SCENE: Scene<ReceiptForm> = {
   type: 'receipt-confirm',
   kind: 'receipt_mgmt',
+  actions: ['receipt-confirm'],
   noIdText: '缺少运单号！',
   statuses: ['receiptCfmStatus'],
   figuresOf: ({ feeDetail }) => [feeDetail?.receiptPay?.frtfee, feeDetail?.receiptPay?.totalAmt],

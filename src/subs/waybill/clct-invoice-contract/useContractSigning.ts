@@ -35,7 +35,11 @@ export function useContractSigning() {
   const { run: sign, isRunning } = useCommand({
     async run(step) {
       if (!waybillId) return toast.error('缺少运单号')
-      await step.send(() => markCarryContractPending({ waybillId }), { isRepeatable: true, find: wasSigned })
+      await step.send(() => markCarryContractPending({ waybillId }), {
+        about: 'contract',
+        entered: waybillId,
+        find: wasSigned,
+      })
       await leave('签署成功')
     },
   })

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { checkDriverBlacklist, createBlacklist } from '@/api/cargo/drivers'
+import { CargoRights } from '@/features/cargo/rights'
 import { loadDictionary } from '@/features/platform/dictionaries'
 import { blacklistingPage } from '@/features/waybills/pages'
 import type { Step } from '@/hooks/command/step'
@@ -50,6 +51,7 @@ export function useBlacklisting() {
   }
 
   const { run: submit, isRunning: isSending } = useCommand({
+    needs: CargoRights.blacklist.add,
     async run(step) {
       if (!chosen.size) return toast.show('请选择原因')
       const news = await ban(step)

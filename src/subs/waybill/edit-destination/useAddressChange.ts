@@ -3,6 +3,7 @@ import { applyWaybillAddressChange } from '@/api/waybills/waybill-addresses'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { newAddress, type Address } from '@/features/places/address/address'
 import { addressChangePage } from '@/features/waybills/pages'
+import { WaybillRights } from '@/features/waybills/rights'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
@@ -106,7 +107,7 @@ export function useAddressChange(photoComplaint: () => string | undefined) {
     if (thenFreight) bus.emit('open-modify-freight-after-destination-change', { waybillId })
   }
 
-  const { run: submit, isRunning } = useCommand({ run: apply })
+  const { run: submit, isRunning } = useCommand({ needs: WaybillRights.changeAddress, run: apply })
 
   const canSubmit = computed(() => loaded.status.value === 'loaded' && !isLocked.value && !isRunning.value)
   return { waybillId, form, loaded, isLocked, isRejected, canSubmit, submit }

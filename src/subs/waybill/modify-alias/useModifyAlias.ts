@@ -8,6 +8,7 @@ import {
 import { InvoiceType } from '@/configs/trade-codes'
 import { getInvoiceType } from '@/features/waybills/model/readers'
 import type { ModifyAliasQuery } from '@/features/waybills/open-pages'
+import { renamingRight } from '@/features/waybills/rights'
 import { trackWithWaybillContext } from '@/features/waybills/tracking'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
@@ -73,6 +74,7 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
     )
 
   const { run: save, isRunning: isSaving } = useCommand({
+    needs: renamingRight(isShipper),
     async run(step) {
       if (!waybill.value) return
       const complaint = hasPrice.value && validateUnitPrice(form.unitPrice)

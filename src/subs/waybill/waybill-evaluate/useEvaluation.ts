@@ -1,6 +1,7 @@
 import { ref, watch } from 'vue'
 import { addWaybillEvaluation, evaluateWaybill } from '@/api/waybills/waybill-evaluations'
 import { evaluationPage } from '@/features/waybills/pages'
+import { WaybillRights } from '@/features/waybills/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -44,6 +45,7 @@ export function useEvaluation() {
     })
 
   const submit = useCommand({
+    needs: WaybillRights.evaluate,
     async run(step) {
       const lacking = parties.value.find(party => complaintAbout(party, mode))
       if (lacking) {

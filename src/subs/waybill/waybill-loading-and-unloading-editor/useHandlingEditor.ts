@@ -17,6 +17,7 @@ import { useLoaded } from '@/hooks/useLoaded'
 import { bus } from '@/kit/bus'
 import { toast } from '@/kit/toast'
 import { parseRecord } from '@/utils/json'
+import { deepCopy } from '@/utils/records'
 import { loadHandling } from './load-handling'
 
 const NO_NODE: HandlingToEdit = { waybillId: '', status: '', photos: [], invoiceType: 0, isTms: false }
@@ -41,16 +42,19 @@ export function useHandlingEditor(uploadComplaint: () => string | undefined) {
       const complaint = weightComplaint(form.netWeight, node)
       if (complaint) return toast.error(complaint)
 
-      const find = async () => holdsChange(form, node, await loadHandling(node))
+      const entered = deepCopy(form)
+      // A second try would add the photos again.
+      const settling = {
+        about: `handling of ${node.waybillId}`,
+        entered,
+        find: async () => holdsChange(entered, node, await loadHandling(node)),
+      }
       if (node.loadNodeId)
-        await step.send(() => multiModifyLoadUnloadInfo(multiStopChange(form, node)), {
-          isRepeatable: true,
-          find,
-        })
+        await step.send(() => multiModifyLoadUnloadInfo(multiStopChange(entered, node)), settling)
       else {
-        const change = singleStopChange(form, node, known)
+        const change = singleStopChange(entered, node, known)
         const modify = await step.wait(modifyLoadUnloadInfo.choose())
-        await step.send(() => modify(change), { isRepeatable: true, find })
+        await step.send(() => modify(change), settling)
       }
       bus.emit(REFRESH_TRACKING)
       await leave('提交成功')

@@ -6,8 +6,8 @@ import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { REFRESH_TRACKING } from '@/features/waybills/corrections/editors'
 import { categoriesAt, checkNodeTimeOrder, isWeighedAt } from '@/features/waybills/corrections/node-rules'
 import { deedAt, NodeAttachmentCategory, roomFor } from '@/features/waybills/photos/kinds'
+import { isFileOf } from '@/features/waybills/photos/upload'
 import { WaybillRights } from '@/features/waybills/rights'
-import { isPhotoOf } from '@/features/waybills/timeline/nodes'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
@@ -71,11 +71,10 @@ export function useNodeEditor(
     await step.send(() => addTmsAttachments({ attachmentList, busId: nodeId, waybillId, attachmentType }), {
       ...SAVING,
       about: `photos of ${nodeId}`,
-      entered: attachmentList,
+      entered: [attachmentType, photos],
       async find() {
-        const { model } = await queryWaybillAttachmentList({ waybillId })
-        const held = (model ?? []).filter(photo => isPhotoOf(photo, nodeId, status))
-        return held.length >= stored.value.length + photos.length
+        const { model: files } = await queryWaybillAttachmentList({ waybillId })
+        return photos.every(photo => files?.some(file => isFileOf(photo, file)))
       },
     })
     // They are stored, whatever becomes of the time.
