@@ -1,4 +1,5 @@
 // Holds a command to what every command promises when things go wrong. Each subject has its rows in its bad-day.test.ts.
+import type { Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { FUNCTIONS, type FunctionName } from '../sandbox/rights/functions'
 import { control, openApp } from './app'
@@ -71,6 +72,10 @@ async function loseNetwork({ page }: App, path: string) {
   return () => page.unroute(isCall)
 }
 
+/** The paths of look-ups may go on where that of the operation ends. */
+const isCallOf = ({ operation }: CommandRow, request: Request) =>
+  new RegExp(`${operation}(?!/)`).test(request.url())
+
 async function fillIn(app: App, { prepare }: CommandRow) {
   await prepare(app)
   await app.settled()
@@ -79,7 +84,7 @@ async function fillIn(app: App, { prepare }: CommandRow) {
 /** Sends what is never answered, nor can the app look it up. Gives the number of requests that have gone out since. */
 export async function sendInVain(app: App, row: CommandRow) {
   let sent = 0
-  app.page.on('request', request => request.url().includes(row.operation) && sent++)
+  app.page.on('request', request => isCallOf(row, request) && sent++)
   await fillIn(app, row)
   const bringBack = await loseNetwork(app, row.operation)
   await row.send(app)
@@ -123,7 +128,7 @@ function holdWithoutRight(rows: CommandRow[]) {
     for (const name of row.needs!) await control(`withhold?funcId=${FUNCTIONS[name]}`)
     const app = await openApp({ as: row.as ?? 'owner', path: row.path })
     let sent = 0
-    app.page.on('request', request => request.url().includes(row.operation) && sent++)
+    app.page.on('request', request => isCallOf(row, request) && sent++)
     await fillIn(app, row)
     await row.send(app)
     await app.see('暂无权限，请联系所在企业管理员配置')
@@ -138,7 +143,7 @@ export function holdOnABadDay(rows: CommandRow[]) {
     const app = await openApp({ as, path })
     const { page } = app
     let sent = 0
-    page.on('request', request => request.url().includes(operation) && sent++)
+    page.on('request', request => isCallOf(row, request) && sent++)
 
     // What was left isn't sent; what was sent already leads nowhere from the page that shows by then.
     await fillIn(app, row)

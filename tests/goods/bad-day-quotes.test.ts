@@ -1,7 +1,9 @@
 import { SOURCES } from '../../sandbox/trade/seed/ids'
-import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
+import { holdOnABadDay, REFRESHED, type App, type CommandRow } from '../bad-day'
 
 const ROUNDS = `/subs/home/b2b-quote-detail/index?goodsId=${SOURCES.secondRound}&quoteRounds=2`
+
+const CONFIRMING: CommandRow['needs'] = ['goods.confirmQuotes', 'board.confirmQuotes']
 
 async function tickCarrier(app: App) {
   await app.page.getByRole('checkbox', { name: '南京骏驰' }).tap()
@@ -20,6 +22,7 @@ holdOnABadDay([
       await app.see(REFRESHED)
       await app.see('共0个')
     },
+    needs: CONFIRMING,
   },
   {
     name: "a carrier's quote",
@@ -29,6 +32,7 @@ holdOnABadDay([
     operation: 'opt-goods-source',
     success: '操作成功',
     afterLoss: app => app.see('操作成功'),
+    needs: CONFIRMING,
   },
   {
     name: '下一轮报价',

@@ -57,6 +57,7 @@ holdOnABadDay([
     operation: OPERATE,
     success: '修改成功',
     afterLoss: app => app.see('修改成功'),
+    needs: ['goods.change', 'board.change'],
   },
   {
     name: '指定司机',
@@ -65,6 +66,7 @@ holdOnABadDay([
     send: app => app.tap('指定承运'),
     operation: OPERATE,
     afterLoss: app => app.gone('指定承运').then(() => app.gone('指定中...')),
+    needs: ['goods.appoint', 'board.appoint'],
   },
   {
     name: '取消指定',
@@ -78,6 +80,7 @@ holdOnABadDay([
       await app.see(REFRESHED)
       await app.gone('陈志刚')
     },
+    needs: ['goods.appoint', 'board.cancelAppointment'],
   },
   {
     name: 'the entrust fee by counts',
@@ -111,5 +114,6 @@ holdOnABadDay([
     operation: 'goodsGuaranteeRegistration',
     success: '保存成功',
     afterLoss: app => app.see('保存成功'),
+    correct: app => app.page.getByRole('radio').last().tap(),
   },
 ])

@@ -1,6 +1,7 @@
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control } from '../app'
 import { holdOnABadDay, REFRESHED, type App, type CommandRow } from '../bad-day'
+import { typeInto } from '../typing'
 import { addEvidence } from './evidence'
 
 const PRE_REVIEW = '/subs/online-waybill/waybill-list/index'
@@ -11,9 +12,7 @@ const card = ({ page }: App, waybillId: string) => page.getByRole('article').fil
 const answer = ({ page }: App) => page.getByRole('dialog').getByRole('button').last().tap()
 
 /** A page with one button, which finds out by itself that it was carried out. */
-const form = (
-  row: Pick<CommandRow, 'name' | 'path' | 'operation' | 'prepare' | 'waitsFor'> & { success: string },
-): CommandRow => ({
+const form = (row: Omit<CommandRow, 'send' | 'afterLoss'> & { success: string }): CommandRow => ({
   send: app => app.tap('确定'),
   afterLoss: app => app.see(row.success),
   ...row,
@@ -26,6 +25,8 @@ async function writeAppeal(app: App) {
   await addEvidence(app.page)
   await app.see('上传成功')
 }
+
+const correctAppeal = (app: App) => app.fill('请输入内容', '卸货地在地下室')
 
 /** Takes back, in the detail, a step that no seed has taken: the first round takes it. */
 const undoing = (
@@ -86,6 +87,8 @@ holdOnABadDay([
     prepare: writeAppeal,
     operation: 'add-risk-appeal-record',
     success: '申诉提交成功',
+    correct: correctAppeal,
+    needs: ['settlement'],
   }),
   form({
     name: '收货',
@@ -93,6 +96,8 @@ holdOnABadDay([
     prepare: calculated,
     operation: 'arrival-pay-confirm',
     success: '收货成功',
+    isStoredOnce: true,
+    needs: ['fullLoads.receive'],
   }),
   form({
     name: '装车确认',
@@ -100,6 +105,7 @@ holdOnABadDay([
     prepare: calculated,
     operation: 'prepay-confirm',
     success: '装车确认成功',
+    needs: ['splitLoads.confirmLoading', 'splitLoads.confirmUnloading'],
   }),
   form({
     name: '卸车确认',
@@ -125,18 +131,23 @@ holdOnABadDay([
     prepare: calculated,
     operation: 'bms-sett-recv/receipt-confirm',
     success: '收货成功',
+    correct: app => typeInto(app.page.getByPlaceholder('请输入').last(), '回单缺一联'),
+    needs: ['fullLoads.confirmPapers', 'splitLoads.confirmPapers', 'receipts.confirmPapers'],
   }),
   form({
     name: '修改运单',
     path: pathOf('modify-waybill', unloaded),
     async prepare(app) {
       await app.tap('卸货地址簿')
-      await app.page.getByText('张家港水泥码头').tap()
+      await app.page.getByText('张家港水泥码头').filter({ visible: true }).tap()
       await app.see('接单信息')
     },
     waitsFor: 'get-dis-and-time',
     operation: 'update-waybill-info',
     success: '修改成功',
+    isStoredOnce: true,
+    correct: app => app.fill('请输入运单别名', '张家港二号线'),
+    needs: ['fullLoads.edit', 'splitLoads.edit', 'exceptions.edit'],
   }),
   form({
     name: '申诉',
@@ -144,6 +155,8 @@ holdOnABadDay([
     prepare: writeAppeal,
     operation: 'addRiskAppealRecord',
     success: '申诉提交成功',
+    correct: correctAppeal,
+    needs: ['fullLoads.appeal', 'splitLoads.appeal', 'exceptions.appeal'],
   }),
   form({
     name: '提交预审, past the risks',
@@ -152,6 +165,8 @@ holdOnABadDay([
     waitsFor: 'query-risk-calculate',
     operation: 'preliminary-review',
     success: '提交预审成功',
+    isStoredOnce: true,
+    needs: ['settlement'],
   }),
   {
     name: '撤销收货, of a load paid in parts',
@@ -177,6 +192,7 @@ holdOnABadDay([
     operation: 'mark-problem-waybill',
     success: '标记成功',
     afterLoss: app => app.see('标记成功'),
+    correct: app => app.fill('请输入原因', '磅单缺角'),
   },
   {
     name: '提交预审',

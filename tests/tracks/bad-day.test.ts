@@ -12,6 +12,7 @@ holdOnABadDay([
     waitsFor: 'find-user-benefit',
     operation: 'save-order',
     afterLoss: app => app.see('轨迹起点'),
+    needs: ['waybills.track'],
   },
   {
     name: '运力池的查询',
@@ -24,6 +25,6 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: 'location/order',
     model: { queryFormNo: 'DW1' },
-    afterLoss: app => app.see('未收到处理结果，请稍后核对是否已生效'),
+    afterLoss: app => app.see('已查询到1辆车的平台位置；1辆车的设备位置'),
   },
 ])

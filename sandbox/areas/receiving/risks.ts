@@ -54,9 +54,13 @@ risks.on<typeof api.queryRmsRiskCalculate>('/gateway/rms/trans/queryRiskCalculat
 })
 
 /** Here the level follows from the findings, so there is nothing to write. */
-risks.on<typeof api.updateWaybillRiskLevel>('/gateway/bms/BmsWaybillPool/updRiskLevel', 'anybody', () => ok())
+risks.on<typeof api.updateWaybillRiskLevel>(
+  '/gateway/bms/BmsWaybillPool/updRiskLevel',
+  RECEIVING.appeal,
+  () => ok(),
+)
 
-risks.on<typeof api.reGetTrack>('S /bizrisk/track/re-get-track', 'anybody', call => {
+risks.on<typeof api.reGetTrack>('S /bizrisk/track/re-get-track', 'settlement', call => {
   fetchTrackAgain(ownWaybill(call, call.body.bizId))
   return ok()
 })

@@ -119,7 +119,7 @@ lookups.on<typeof queryLocation>(`${GPS}/track-loc-order/query-location`, LOCATI
 )
 
 /** Each order costs its count, however many were bought before. */
-lookups.on<typeof saveTrackQueryOrder>('S /track-loc-order/save-order', LOCATING, call => {
+lookups.on<typeof saveTrackQueryOrder>('S /track-loc-order/save-order', 'waybills.track', call => {
   const { waybillId, queryType, paymentMethod, payableAmount, startDate, endDate } = call.body
   const waybill = visibleWaybill(call, waybillId)
   const requireOnTheRoad = () =>

@@ -76,7 +76,7 @@ cancellation.on<typeof decideTmsWaybillCancel>(
 
 cancellation.on<typeof updateDriverCancelNum>(
   '/gateway/eval/EvalDriverInfo/updateDriverCancelNum',
-  'anybody',
+  'waybills.cancel',
   () => ok(),
 )
 

@@ -50,10 +50,13 @@ contracts.on<typeof findSignFlowByBizId>('/gateway/cont/signFlow/findSignflowByB
   return ok([{ id, typeModel, flowStatus }])
 })
 
-contracts.on<typeof resignContract>('/gateway/cont/resign', 'anybody', call =>
-  call.state.brokenOff.delete(`${ownWaybill(call, call.body.bizId).id}-${call.body.typeModel}`)
-    ? ok()
-    : fail('合同无需重签'),
+contracts.on<typeof resignContract>(
+  '/gateway/cont/resign',
+  ['waybills.carriageContract', 'waybills.freightContract'],
+  call =>
+    call.state.brokenOff.delete(`${ownWaybill(call, call.body.bizId).id}-${call.body.typeModel}`)
+      ? ok()
+      : fail('合同无需重签'),
 )
 
 contracts.on<typeof downloadContractDoc>('/gateway/cont/contractServer/downloadContractDoc/*', call => {

@@ -11,6 +11,9 @@ type Vehicle = Driver['vehicle']
 
 const AVAILABLE = '11'
 
+/** A waybill's form leads to both. */
+const WRITING = ['waybills.create', 'waybills.resend', 'waybills.edit', 'carrierOrders'] as const
+
 /** From the codes of the form that adds a vehicle to the book's. */
 const PLATE_COLORS: Record<string, string> = { 1: '2', 2: '1', 3: '4', 4: '93', 5: '5', 6: '3' }
 // prettier-ignore
@@ -117,7 +120,7 @@ fleet.on<typeof api.queryDefaultTrailer>('S /company-car/query-default-trailer',
   ok(usualTrailerOf(call, call.text('carCapacityRelationId').slice(1)) ?? null),
 )
 
-fleet.on<typeof api.addOwnDriver>('/gateway/pvx-user/capacity/own-driver-add', 'anybody', call => {
+fleet.on<typeof api.addOwnDriver>('/gateway/pvx-user/capacity/own-driver-add', WRITING, call => {
   const { state, user, text } = call
   const phone = text('driverPhoneNumber')
   if (!/^1\d{10}$/.test(phone)) return fail('手机号格式不正确')
@@ -133,7 +136,7 @@ fleet.on<typeof api.addOwnDriver>('/gateway/pvx-user/capacity/own-driver-add', '
   return ok()
 })
 
-fleet.on<typeof api.saveCompanyOwnedCar>('S /company-car/save-company-owned-car', 'anybody', call => {
+fleet.on<typeof api.saveCompanyOwnedCar>('S /company-car/save-company-owned-car', WRITING, call => {
   const { state, user, text } = call
   const [plate, plateColor, type] = [
     text('plateNo').toUpperCase(),

@@ -56,6 +56,9 @@ export const TmsWritingRights = {
   edit: WaybillRights.editTms,
 }
 
+/** A new driver or vehicle is written for such a form. */
+export const newCapacityRight = anyOf(...Object.values(TmsWritingRights))
+
 /** To change a waybill's names and price. */
 export const renamingRight = (isShipper: boolean) =>
   isShipper ? WaybillRights.editAsShipper : anyOf(WaybillRights.editTms, WaybillRights.editOnline)

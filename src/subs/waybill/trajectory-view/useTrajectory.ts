@@ -3,6 +3,7 @@ import { latest } from '@/async/latest'
 import { consumeTrackPaymentResult, isTrackPaymentPending } from '@/features/tracks/trajectory-payment'
 import { queryBlockedMessage, type TrackSource } from '@/features/tracks/window/policy'
 import { trajectoryPage } from '@/features/waybills/pages'
+import { WaybillRights } from '@/features/waybills/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'
 import { hideLoading, showLoading } from '@/kit/feedback'
@@ -95,6 +96,7 @@ export function useTrajectory(onFirstShown: () => void) {
   })
 
   const queryLatest = useCommand({
+    needs: WaybillRights.openMap,
     async run(step) {
       const { isLoaded, context, plateNumber } = waybill.value
       const isIncomplete =
