@@ -94,6 +94,8 @@ describe('functions', () => {
     [['goods.deleteInvoiced'], 'deleting goods with an invoice', onGoods('rejected', '60'), DENIED],
     [['goods.deleteInvoiced'], 'deleting others', onGoods('cancelled', '60'), ''],
     [['waybills.deleteTms'], 'deleting an own transport', on('tmsCancelled', `${WAYBILL}/waybill-delete/delete`), DENIED],
+    [['waybills.create', 'waybills.resend', 'waybills.edit', 'carrierOrders'], 'adding a driver for a waybill', ['/gateway/pvx-user/capacity/own-driver-add', { driverPhoneNumber: '13951106628' }], DENIED],
+    [['waybills.track'], 'buying a track', on('matchLoaded', 'S /track-loc-order/save-order'), DENIED],
     [['waybills.pay'], 'paying', pay('matchSigned'), DENIED],
     [['fullLoads.confirmPapers', 'splitLoads'], 'papers, which have a list of their own', confirmPapers(100), ''],
     [['publish.forCarriers'], 'publishing', ['S /goods/goods-source/create-enterprise-goods-source', { publishMainBodyType: '20' }], DENIED],

@@ -57,7 +57,7 @@ const addressOf = (ends: WaybillEnds | null | undefined, end: 'departure' | 'des
     .join('')
 
 /** A photo belongs to the node that it names, and only without such names to the node of its status. */
-export const isPhotoOf = (photo: NodeAttachment, nodeId: string, waybillStatus: string) =>
+const isPhotoOf = (photo: NodeAttachment, nodeId: string, waybillStatus: string) =>
   nodeId && asText(photo.busId)
     ? isSameCode(photo.busId, nodeId)
     : isSameCode(photo.wabillStatus, waybillStatus)
