@@ -123,6 +123,7 @@ test('an order whose answer was lost is not paid for again', async () => {
   await app.tap('查询')
   await app.see('定位/轨迹查询')
   await control('fail?path=location/order&lose=1')
+  await app.page.route('**/calculatePrice', call => call.abort(), { times: 1 })
   await app.tap('确定')
   await app.see('未收到处理结果，请稍后核对是否已生效')
   await app.tap('查询')

@@ -48,7 +48,7 @@ const PARTS = [
   part('经办人', whole, ({ handler }) => handler?.name, 'handler'),
   part('开单时间', whole, ({ openingTime }) => openingTime, 'openingTime'),
   part('所属组织', whole, ({ orgName }) => orgName, 'orgId', 'orgName'),
-  part('货物信息', whole, ({ goods }) => joined('、', ...goods.map(({ name }) => name)), 'goods', 'storedTotals', 'pricingMethod'),
+  part('货物信息', whole, ({ goods }) => joined('、', ...goods.map(({ name, weight }) => name + (weight && ` ${weight}吨`))), 'goods', 'storedTotals', 'pricingMethod'),
   part('司机和车辆', capacityOf, ({ driver, vehicle, trailer }) => joined('/', driver?.name, vehicle?.plateNo, trailer?.plateNo), 'driver', 'vehicle', 'trailer'),
   part('承运商', capacityOf, ({ carrier }) => carrier?.name, 'carrier'),
   ...SIDES.flatMap(handlingParts),
@@ -65,6 +65,8 @@ export const formPartsOf = (form: TmsWaybillForm, stored: TmsWaybillForm) => [
 export function knowStoredPhotos({ transport }: TmsWaybillForm, stored: TmsWaybillForm) {
   for (const side of SIDES) {
     const known = new Map(stored.transport[side].photos.map(photo => [photo.attachmentOssKey, photo]))
-    transport[side].photos = transport[side].photos.map(photo => known.get(photo.attachmentOssKey) ?? photo)
+    transport[side].photos = transport[side].photos.map(
+      photo => (!photo.attachmentId && known.get(photo.attachmentOssKey)) || photo,
+    )
   }
 }
