@@ -6,6 +6,7 @@ import { control, openApp } from '../app'
 import { holdOnABadDay, REFRESHED, sendInVain, type App, type CommandRow } from '../bad-day'
 import { makePhoto } from '../pictures/photos'
 import { commandsOf } from './open-waybill'
+import { typeInto } from '../typing'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
 
 const detailOf = (waybillId: string) => `/subs/waybill/waybill-detail/index?waybillId=${waybillId}`

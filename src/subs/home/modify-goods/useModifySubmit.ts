@@ -10,7 +10,7 @@ import {
   toOperation,
   type Modification,
 } from '@/features/goods/modify/modification'
-import { priceComplaint } from '@/features/goods/price/freight-change'
+import { priceComplaint, readFigures } from '@/features/goods/price/freight-change'
 import { SharedRights } from '@/features/goods/rights'
 import type { Freeze } from '@/features/payments/deposit-freeze'
 import { useDepositCashier } from '@/features/payments/useDepositCashier'
