@@ -1,8 +1,21 @@
-// The changes of a company's papers. A second try replaces the first, so a lost answer asks for one.
 import { holdOnABadDay, type App, type CommandRow } from '../bad-day'
+import {
+  ACCOUNT,
+  arriveAt,
+  field,
+  fillInLicence,
+  LETTER,
+  LICENCE,
+  PERMIT,
+  photograph,
+  provePhone,
+} from './steps'
 import { typeInto } from '../typing'
 import { ACCOUNT, field, LICENCE, PERMIT } from './steps'
 
+const [PERSONAL_SHIPPER, NEWCOMER] = ['13800000004', '13800000005']
+
+/** A second try replaces the first, so a lost answer asks for one. */
 const change = (
   name: string,
   page: string,
@@ -27,4 +40,58 @@ holdOnABadDay([
   change('变更营业执照', LICENCE, 'update-business-certification', ['注册资本（万元）', '800']),
   change('变更道路运输经营许可证', PERMIT, 'update-transport-certification', ['许可证号', '320583000001']),
   change('变更开户信息', ACCOUNT, 'acct-open-modify', ['邮箱', 'pay@yunzhan.cn']),
+  {
+    name: '创建管车版企业',
+    as: PERSONAL_SHIPPER,
+    path: `${LICENCE}?type=add&value=5&carryCooperatorType=60&fromCache=1`,
+    async prepare(app) {
+      await app.see('管理员账号')
+      if (!(await field(app, '企业名称').inputValue())) await photograph(app, '营业执照', '企业名称')
+      await typeInto(field(app, '企业简称'), '念安车队')
+      await app.fill('请输入管理员账号', 'nianan01')
+      for (const placeholder of ['请输入管理员密码', '请再次输入管理员密码'])
+        await app.fill(placeholder, 'Truck2468')
+    },
+    send: app => app.tap('确定'),
+    operation: 'central-enterprise-certification-entry',
+    success: '提交成功',
+    afterLoss: app => app.see('提交成功'),
+    isStoredOnce: true,
+    correct: app => app.fill('请输入管理员账号', 'nianan02'),
+  },
+  {
+    name: '创建企业',
+    as: NEWCOMER,
+    path: `${LICENCE}?type=add&value=1`,
+    async prepare(app) {
+      await fillInLicence(app)
+      await app.tap('下一步')
+      await arriveAt(app, LETTER)
+      await app.fill('请输入法人手机号', NEWCOMER)
+      await provePhone(app)
+      await app.tap('下一步')
+      await arriveAt(app, PERMIT)
+      await photograph(app, '道路运输经营许可证', '许可证号')
+    },
+    send: app => app.tap('提交'),
+    operation: 'certification-new',
+    success: '提交成功',
+    afterLoss: app => app.see('提交成功'),
+    correct: app => typeInto(field(app, '许可证号'), '320583000001'),
+  },
+  {
+    name: '创建中小货主-个人',
+    as: NEWCOMER,
+    path: `${LICENCE}?type=add&value=72&carryCooperatorType=90`,
+    async prepare(app) {
+      await photograph(app, '身份证人像面', '身份证号')
+      await photograph(app, '身份证国徽面')
+      await provePhone(app)
+    },
+    send: app => app.tap('确定'),
+    operation: 'psn-cgoer/register',
+    success: '创建中小货主-个人成功',
+    afterLoss: app => app.see('创建中小货主-个人成功'),
+    correct: app => app.tap('长期有效', 'checkbox'),
+  },
 ])

@@ -34,8 +34,10 @@ export async function fillInLicence(app: App, shortName = '雨桐商贸') {
 }
 
 export async function provePhone(app: App, code = '123456') {
-  await app.tap('获取验证码')
-  await app.page.getByRole('button', { name: /^重新发送/, disabled: true }).waitFor()
+  const countdown = app.page.getByRole('button', { name: /^重新发送/, disabled: true })
+  // Whoever comes back within a minute still has the last one.
+  if (!(await countdown.count())) await app.tap('获取验证码')
+  await countdown.waitFor()
   await typeInto(field(app, '短信验证码'), code)
 }
 

@@ -192,10 +192,11 @@ test('one dialog comes at a start, and the same kind not again that day', async 
   expect(await page.getByRole('dialog').count()).toBe(0)
 })
 
-test('coupons are exchanged; news of the trade shows once, and leads to its waybill', async () => {
+test('coupons are exchanged, though no answer comes; news of the trade shows once, and leads to its waybill', async () => {
   await control('white-list?on=0')
   const app = await openApp({ as: 'owner' })
   const { page, tap, see, route } = app
+  await control('fail?path=piece-create-benefit-coupon-exchange&lose=1')
   await tap('一键兑换（共2张）')
   await see('兑换成功')
 

@@ -100,4 +100,15 @@ holdOnABadDay([
       expect(await available(app)).toBe('0.00')
     },
   },
+  {
+    name: '绑定手机号',
+    as: 'newcomer',
+    path: '/subs/user/recruit/bind-phone-code?mobile=13800000004',
+    prepare: app => app.see('已发送至13800000004'),
+    send: app => typeInto(app.page.getByLabel('验证码'), '123456'),
+    operation: 'employee-bind',
+    success: '绑定成功',
+    afterLoss: app => app.see('绑定成功'),
+    isStoredOnce: true,
+  },
 ])

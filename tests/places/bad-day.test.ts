@@ -1,5 +1,7 @@
+import { expect } from 'vitest'
 import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
 import { typeInto } from '../typing'
+import { chooseOrganisation, MILEAGE, pickEnd } from './fill-in-line'
 
 const field = ({ page }: App, name: string) => page.getByRole('textbox', { name })
 const confirm = (app: App) => app.tap('确定')
@@ -50,6 +52,23 @@ holdOnABadDay([
     afterLoss: app => app.see('添加成功'),
     isStoredOnce: true,
     correct: app => typeInto(field(app, '单位名称'), '常熟新港二号仓'),
+  },
+  {
+    name: '添加线路',
+    path: '/subs/user/address-book/add-way/index',
+    async prepare(app) {
+      await app.fill('请输入且不可重复', '太仓至江阴')
+      await pickEnd(app, '装货地址', '太仓港三号堆场')
+      await pickEnd(app, '卸货地址', '江阴砂石中转站')
+      await chooseOrganisation(app)
+      await expect.poll(() => app.page.getByPlaceholder(MILEAGE).inputValue()).not.toBe('')
+    },
+    send: app => app.tap('确认'),
+    operation: 'create-line',
+    success: '线路创建成功',
+    afterLoss: app => app.see('线路创建成功'),
+    isStoredOnce: true,
+    correct: app => app.fill('请输入且不可重复', '太仓至江阴二线'),
   },
   {
     name: '删除地址',

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { control, keepTapGuard, openApp } from '../app'
 import { typeInto } from '../typing'
+import { chooseOrganisation, MILEAGE, pickEnd } from './fill-in-line'
 
 const BOOK = '/subs/user/address-book'
 const TOUR = { as: 'owner', path: `${BOOK}/add-way/index?multiLineId=7400160&orgId=9304&orgName=无锡` }
-const MILEAGE = '请选择装卸货地址自动计算'
 
 type App = Awaited<ReturnType<typeof openApp>>
 const namesOf = ({ page }: App, group: string) =>
@@ -14,19 +14,6 @@ async function openLines(path = `${BOOK}/index`) {
   const app = await openApp({ as: 'owner', path })
   await app.tap('常用路线', 'tab')
   return app
-}
-
-async function chooseOrganisation({ page }: App) {
-  await page.getByText('请选择组织').first().tap()
-  await page.locator('.org-columns button').first().tap()
-  await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
-  await page.getByRole('dialog').waitFor({ state: 'detached' })
-}
-
-async function pickEnd({ page }: App, end: string, address: string) {
-  await page.getByRole('group', { name: end }).getByRole('button', { name: '地址薄' }).tap()
-  await page.getByRole('article').filter({ hasText: address }).getByText(address, { exact: true }).tap()
-  await page.getByRole('group', { name: end }).getByText(address, { exact: true }).waitFor()
 }
 
 test.each([`${BOOK}/add-way/index`, '/subs/user/add-way/index'])(
@@ -52,18 +39,6 @@ test.each([`${BOOK}/add-way/index`, '/subs/user/add-way/index'])(
     expect(saves.filter(method => method === 'POST')).toHaveLength(1)
   },
 )
-
-test('a new line whose answer is lost is found in the book', async () => {
-  const app = await openApp({ as: 'owner', path: `${BOOK}/add-way/index` })
-  await app.fill('请输入且不可重复', '太仓至江阴')
-  await pickEnd(app, '装货地址', '太仓港三号堆场')
-  await pickEnd(app, '卸货地址', '江阴砂石中转站')
-  await chooseOrganisation(app)
-  await expect.poll(() => app.page.getByPlaceholder(MILEAGE).inputValue()).not.toBe('')
-  await control('fail?path=/create-line&lose=1')
-  await app.tap('确认')
-  await app.see('线路创建成功')
-})
 
 test('a stored line keeps its mileage until its ends change', async () => {
   const { page, see, tap } = await openLines()

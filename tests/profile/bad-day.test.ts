@@ -58,5 +58,7 @@ holdOnABadDay([
     operation: 'goods-name/add',
     success: '提交成功，审核通过即可使用',
     afterLoss: app => app.see('提交成功，审核通过即可使用'),
+    isStoredOnce: true,
+    correct: app => app.fill('请输入货物名称', '防水石膏板'),
   },
 ])

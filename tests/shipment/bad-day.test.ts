@@ -31,4 +31,20 @@ holdOnABadDay([
     waitsFor: 'short-pour-check-by-mileage',
   },
   button('保存', '货源保存成功，可到货源列表继续操作提交发布'),
+  {
+    name: '新增别名',
+    path: `${PUBLISH}?tmplType=30`,
+    async prepare(app) {
+      await app.page.getByText('别名', { exact: true }).first().tap()
+      await app.fill('请输入别名搜索', '春节备货')
+    },
+    send: app => app.tap('新增别名'),
+    operation: 'goods-alias/create',
+    success: '新增别名成功',
+    afterLoss: app => app.see('新增别名成功'),
+    async correct(app) {
+      await app.fill('请输入别名搜索', '元宵备货')
+      await app.see('未找到"元宵备货"相关别名')
+    },
+  },
 ])

@@ -44,16 +44,18 @@ export interface RealNameSubmission extends RealNameRecord {
   modifyField: Record<'idNumber' | 'realName' | 'idCardDeadline' | 'frontImageOcr' | 'backImageOcr', boolean>
 }
 
-export const submitRealName = post<
-  RealNameSubmission,
-  {
-    /** Name and number belong together. */
-    success?: boolean
-    /** Approved at once; else a person looks at it. */
-    autoAudit?: boolean
-    twoFactorsCheckResult?: string
-  } | null
->('shipper', '/real-name/submit-verify')
+export interface RealNameVerdict {
+  /** Name and number belong together. */
+  success?: boolean
+  /** Approved at once; else a person looks at it. */
+  autoAudit?: boolean
+  twoFactorsCheckResult?: string
+}
+
+export const submitRealName = post<RealNameSubmission, RealNameVerdict | null>(
+  'shipper',
+  '/real-name/submit-verify',
+)
 
 /** Some answers spell name and number as a real-name record does, some as `name` and `idCardNo`. */
 export type UnboundDriver = Partial<RealNameRecord> & { name?: string; idCardNo?: string }

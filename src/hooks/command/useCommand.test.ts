@@ -183,3 +183,17 @@ test('what the user corrects while a request is on its way did not go out with i
   await run()
   expect(told()).toBe(OTHERS_TEXT)
 })
+
+test('that a correction did not go out is told even to a user whom the command leaves at a question', async () => {
+  const find = vi.fn().mockRejectedValueOnce(lost()).mockResolvedValue('A1')
+  const { run } = useCommand({
+    async run(step, entered: string) {
+      await step.send(request, { find, about: 'place', entered })
+      await step.ask(false)
+    },
+  })
+  request.mockRejectedValueOnce(lost())
+  await run('A')
+  await run('B')
+  expect(told()).toBe(OTHERS_TEXT)
+})

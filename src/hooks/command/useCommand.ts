@@ -57,6 +57,12 @@ export function useCommand<Args extends unknown[] = []>(
   let form = {}
   if (owner && command.isOpen) watch(command.isOpen, () => (form = {}))
 
+  /** At once for a dialog that the command may end with, and once more over its last toast. */
+  function tellOutdated() {
+    isOutdated = true
+    toast.show(OUTDATED, { duration: 3000 })
+  }
+
   const searchOf = <Found>(options?: WaitOptions | SendOptions<Found>): Search<Found> | undefined =>
     options && 'about' in options
       ? { draft: form, ...options, entered: JSON.stringify(options.entered) }
@@ -113,7 +119,7 @@ export function useCommand<Args extends unknown[] = []>(
   ): Promise<Answer | Found> {
     const search = searchOf(options)
     const earlier = search && (await here.wait(findEarlier(search)))
-    if (earlier) isOutdated ||= earlier.isOutdated
+    if (earlier?.isOutdated) tellOutdated()
     const answer =
       earlier?.found ?? (await request().catch((failure: unknown) => settle(here, failure, options, search)))
     if (!here.isSameAccount()) throw new Stopped()
@@ -174,7 +180,7 @@ export function useCommand<Args extends unknown[] = []>(
     try {
       if (isPageStale) return await refreshFirst(here)
       await perform(command, stepOf(here), ...args)
-      if (isOutdated) toast.show(OUTDATED, { duration: 3000 })
+      if (isOutdated) tellOutdated()
     } catch (failure) {
       if (here.isSameAccount()) explain(failure)
     } finally {

@@ -19,7 +19,7 @@ export interface Certification {
   mode: CertificationMode
   form: EnterpriseCertificationForm
   recognitions: RecognitionSnapshot
-  /** Of a change: what the platform has, and how it judges each step. */
+  /** Of a change, as `loadPapers` gives them. */
   stored?: EnterpriseQualification
   stepEntries: StepEntry[]
   isSubmitted: boolean
@@ -74,14 +74,18 @@ export function demandUnsubmitted({ isSubmitted }: Certification) {
   throw new Stopped()
 }
 
-export async function loadEnterpriseQualification(certification: Certification) {
-  const { companyId } = certification.form
+/** What the platform has of a company, and how it judges each step. */
+export async function loadPapers(companyId: string) {
   const [{ model: stored }, { model: status }] = await Promise.all([
     queryEnterpriseQualification({ companyId, platformCode: 40 }),
     getVerificationStatusByCompanyId({ companyId }),
   ])
   if (!stored?.companyDTO) throw new Error('The platform described no company')
-  certification.stored = stored
-  certification.stepEntries = status?.aptitudeStatusList ?? []
-  applyPatch(certification.form, formOfStored(stored))
+  return { stored, stepEntries: status?.aptitudeStatusList ?? [] }
+}
+
+export async function loadEnterpriseQualification(certification: Certification) {
+  const papers = await loadPapers(certification.form.companyId)
+  Object.assign(certification, papers)
+  applyPatch(certification.form, formOfStored(papers.stored))
 }

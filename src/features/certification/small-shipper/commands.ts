@@ -1,5 +1,5 @@
 import { getPersonalCargoOwnerByIdCardNo, registerPersonalCargoOwner } from '@/api/account/personal-shippers'
-import { submitRealName, type RealNameRecord } from '@/api/account/real-names'
+import type { RealNameRecord } from '@/api/account/real-names'
 import { stopAtDialog, stopWith, type Step } from '@/hooks/command/step'
 import { useUserStore } from '@/store/user'
 import { numberOf } from '@/utils/figures'
@@ -7,7 +7,9 @@ import { filledOf } from '@/utils/records'
 import { SmeCompanyType, VerifyMethod } from '../form/model'
 import { registerTrustee } from '../identity/checks'
 import type { CardSide, IdCard } from '../identity/id-card'
-import { END_OF_LONG_TERM, NOT_IN_REGISTER, updatePersonalCompany } from './personal-company'
+import { loadOwnRealName } from '../identity/real-name'
+import { END_OF_LONG_TERM, findPersonalCompany, NOT_IN_REGISTER } from './personal-company'
+import { sendRealName } from './send-real-name'
 
 /** A number, and none for what isn't stated. */
 const genderCodeOf = ({ gender }: IdCard) => numberOf(gender) || undefined
@@ -34,6 +36,9 @@ export async function registerPersonalShipper(step: Step, card: IdCard, mobile: 
     untilDate: card.isLongTerm ? END_OF_LONG_TERM : card.validEndDate,
   }
   await step.send(() => registerPersonalCargoOwner(registration, { refusalText: '创建失败' }), {
+    about: 'personal shipper',
+    draft: idCardNo,
+    entered: registration,
     find: async () => (await getPersonalCargoOwnerByIdCardNo({ idCardNo })).model ?? undefined,
   })
 }
@@ -70,7 +75,6 @@ export async function changePersonalShipper(step: Step, { companyId, card, befor
   const record = realNameOf(card)
   const submission = {
     ...record,
-    userBaseId: await updatePersonalCompany(step, companyId, record),
     memberId: memberModel?.id,
     realNameStatus: userModel?.realNameStatus ?? '',
     idCardDeadline: record.idCardDeadline?.replaceAll('-', ''),
@@ -83,7 +87,9 @@ export async function changePersonalShipper(step: Step, { companyId, card, befor
       backImageOcr: recognised.back,
     },
   }
-  const { success, autoAudit, twoFactorsCheckResult } =
-    (await step.send(() => submitRealName(submission))).model ?? {}
+  const { success, autoAudit, twoFactorsCheckResult } = await sendRealName(step, submission, {
+    company: await findPersonalCompany(step, companyId, record),
+    load: loadOwnRealName,
+  })
   return success ? Boolean(autoAudit) : stopAtDialog(twoFactorsCheckResult || NOT_IN_REGISTER)
 }

@@ -75,11 +75,19 @@ function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: RealN
   }
 }
 
-/**
- * A person who ships in his own name is a company too, whose papers hold the same card. Brings them in line and gives
- * his `userBaseId`; when that fails, the user is told and the command ends.
- */
-export async function updatePersonalCompany(step: Step, companyId: string | undefined, form: RealNameRecord) {
+/** A person who ships in his own name is a company too, whose papers hold the same card. */
+export interface PersonalCompany {
+  userBaseId: string
+  /** Brings the papers in line with the card. */
+  update: () => Promise<unknown>
+}
+
+/** When the company can't be had, the user is told and the command ends. */
+export async function findPersonalCompany(
+  step: Step,
+  companyId: string | undefined,
+  form: RealNameRecord,
+): Promise<PersonalCompany> {
   if (!companyId) return stopWith('缺少企业标识，无法提交变更')
 
   const noPapers = stopFor('企业认证详情查询失败')
@@ -93,9 +101,9 @@ export async function updatePersonalCompany(step: Step, companyId: string | unde
   const owner = await step.wait(
     getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }, QUIET).catch(noOwner),
   )
-  const userBaseId = owner.model?.userBaseId || noOwner()
-
-  // Without an answer it counts as failed: the card hasn't been submitted, and a second try does no harm.
-  await step.send(() => updateBusinessCertification(update, QUIET).catch(stopFor('更新身份证认证信息失败')))
-  return userBaseId
+  return {
+    userBaseId: owner.model?.userBaseId || noOwner(),
+    // Without an answer it counts as failed: the card hasn't been submitted, and a second try does no harm.
+    update: () => updateBusinessCertification(update, QUIET).catch(stopFor('更新身份证认证信息失败')),
+  }
 }

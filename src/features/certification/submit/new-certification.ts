@@ -1,8 +1,6 @@
-import {
-  getVerificationStatusByCompanyId,
-  submitCentralCertificationEntry,
-  submitCertificationNew,
-} from '@/api/certification/certification'
+import { pageQueryCompanyApplies } from '@/api/account/companies'
+import { submitCentralCertificationEntry, submitCertificationNew } from '@/api/certification/certification'
+import type { LicenceCommand } from '@/api/certification/commands'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
 import { PROFILE_PAGE, PROFILE_TAB_PATH } from '@/configs/routes'
 import { isMinimalOrTmsEdition } from '@/features/account/editions'
@@ -11,11 +9,13 @@ import { reLaunch, switchTab } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
+import { omit } from '@/utils/records'
 import { asText } from '@/utils/text'
 import { openEsealAgreement, type EsealScene } from '../e-seal/agreement'
 import { continueSmeOnboardingEsign, isEsignForced } from '../e-seal/onboarding'
-import { endCertification, type Certification } from '../form/certification'
+import { endCertification, loadPapers, type Certification } from '../form/certification'
 import { isSmeEnterpriseOnboarding, type EnterpriseCertificationForm } from '../form/model'
+import { formOfStored } from '../form/stored'
 import { CertificationStep, StepStatus, stepStatusOf } from '../steps'
 import { finishSubmissionWithIdentityPrompt } from './closing'
 import {
@@ -45,6 +45,7 @@ const announce = (step: Step) =>
   )
 
 async function leadOn(step: Step, certification: Certification) {
+  if (!step.isOnPage()) return step.done('提交成功')
   const { form } = certification
   const { companyId } = form
   const enterprisePrefill = getEnterprisePrefill(certification)
@@ -70,10 +71,25 @@ async function leadOn(step: Step, certification: Certification) {
   if (!(await step.wait(openEsealAgreement(purpose, step.isOnPage)))) await reLaunch(PROFILE_PAGE)
 }
 
-async function isInReview(companyId: string) {
-  const { model } = await getVerificationStatusByCompanyId({ companyId })
-  const licence = model.aptitudeStatusList?.find(({ orderBy }) => orderBy === CertificationStep.LICENCE)
-  return stepStatusOf(licence?.aptitudeStatus) === StepStatus.AUDITING
+/** Whether the platform is looking at just these pictures. Those of an earlier try or of another phone are others. */
+async function isInReview(companyId: string, ...[licence, permit, account]: (string | undefined)[]) {
+  const { stored, stepEntries } = await loadPapers(companyId)
+  const entry = stepEntries.find(({ orderBy }) => orderBy === CertificationStep.LICENCE)
+  const held = formOfStored(stored)
+  return (
+    stepStatusOf(entry?.aptitudeStatus) === StepStatus.AUDITING &&
+    held.licence.ossKey === licence &&
+    (!permit || held.permit.ossKey === permit) &&
+    (!account || held.account.licence.ossKey === account)
+  )
+}
+
+/** The company that came to be with this licence. */
+async function findFounded({ companyName, frontFileUrl }: LicenceCommand) {
+  const filterModel = { applyType: '10' } as const
+  const { model } = await pageQueryCompanyApplies({ currentPage: 1, pageLength: 20, filterModel })
+  const company = model?.find(one => one.companyName === companyName)
+  return company && (await isInReview(company.companyId, frontFileUrl)) && { model: company }
 }
 
 /** Sends all steps but those that are left out, which stay in the form. */
@@ -83,7 +99,21 @@ export async function submitEnterpriseCertification(
   leftOut: OptionalStep[] = [],
 ) {
   const command = buildCertificationCommand(certification, useUserStore().companyModel?.companyType, leftOut)
-  await step.send(() => submitCertificationNew(command), { find: () => isInReview(command.companyId) })
+  const {
+    companyId,
+    orchBusinessLicenseCreateCommand: licence,
+    orchRoadTransportCreateCommand: permit,
+    orchCompanyAcctOpenApplyCommand: account,
+    orchCompanyAuthorizeApplyCommand: letter,
+  } = command
+  await step.send(() => submitCertificationNew(command), {
+    about: 'certification',
+    draft: companyId,
+    // The next try comes with another code.
+    entered: { ...command, orchCompanyAuthorizeApplyCommand: omit(letter, 'smsVerificationCode') },
+    find: () =>
+      isInReview(companyId, licence.frontFileUrl, permit?.forntFileUrl, account?.accountOpenLicenseOsskey),
+  })
   endCertification(certification)
   await leadOn(step, certification)
 }
@@ -94,7 +124,12 @@ export async function submitCentralEnterpriseEntry(step: Step, certification: Ce
   const command = buildCentralCommand(certification)
   command.adminPassword = aesEncrypt(command.adminPassword)
   command.adminConfirmPassword = aesEncrypt(command.adminConfirmPassword)
-  const { model } = await step.send(() => submitCentralCertificationEntry(command))
+  const { model } = await step.send(() => submitCentralCertificationEntry(command), {
+    about: 'certification',
+    draft: command.socialCreditCode,
+    entered: command,
+    find: () => findFounded(command),
+  })
   endCertification(certification)
   certification.form.companyId = asText(model?.companyId) || certification.form.companyId
   await leadOn(step, certification)

@@ -1,7 +1,8 @@
 // At most one dialog for each entry into the classic home, and no kind too often.
-import { userCouponListAPI, type UserCoupon } from '@/api/payments/coupons'
+import type { UserCoupon } from '@/api/payments/coupons'
 import { CertificationStatus } from '@/configs/business-enums'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
+import { loadUnusedCoupons } from '@/features/payments/coupons/unused-coupons'
 import { storage } from '@/kit/storage'
 import { useUserStore } from '@/store/user'
 import { fetchAdResources, type AdResource } from '../ad-resources'
@@ -13,7 +14,6 @@ export type HomeDialog =
 
 const PLACE = 201
 const SubType = { URGENT: 210, MARKETING: 240 }
-const NOT_USED = 10
 const HOUR = 3_600_000
 /** Storage keys of when each kind last showed, with the hours that it then pauses. */
 const PAUSES = { popupUrgentTime: 24, popupAuthTime: 24, popupCouponTime: 72, popupMarketingTime: 24 }
@@ -51,11 +51,8 @@ export async function selectHomeDialog(): Promise<HomeDialog | undefined> {
   if (urgent && claimSlot('popupUrgentTime')) return { name: 'urgent', resource: urgent }
   if (claimSlot('popupAuthTime') && (await lacksLicence())) return { name: 'auth' }
 
-  const customerId = useUserStore().companyModel?.companyId
-  const list = customerId
-    ? (await userCouponListAPI({ customerId, subCouponStatus: NOT_USED })).model
-    : undefined
-  if (list?.length && claimSlot('popupCouponTime')) return { name: 'coupon', list }
+  const list = useUserStore().companyModel?.companyId ? await loadUnusedCoupons() : []
+  if (list.length && claimSlot('popupCouponTime')) return { name: 'coupon', list }
 
   const resource = nextMarketing(ofKind(SubType.MARKETING))
   return resource && { name: 'marketing', resource }

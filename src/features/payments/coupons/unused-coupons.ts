@@ -9,7 +9,8 @@ export interface CouponKind {
 
 const UNUSED = 10
 
-export async function loadUnusedCoupons(kind: CouponKind) {
+/** Of one kind, or all. */
+export async function loadUnusedCoupons(kind?: CouponKind) {
   const customerId = useUserStore().companyModel?.companyId
   return (await userCouponListAPI({ ...kind, customerId, subCouponStatus: UNUSED })).model ?? []
 }

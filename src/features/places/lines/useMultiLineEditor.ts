@@ -6,10 +6,10 @@ import { useGlobalMessageStore } from '@/store/global-message'
 import { SIDES, type Side } from '../address/address'
 import { addressChooser } from '../address/choosers'
 import { spellAddress } from '../address/spellings'
-import { findLine } from '../book/find-entry'
 import { placeEditorPages } from '../pages'
 import { cloneCommonLine, createLine, createLineStop, isStopFilled, MAX_STOPS, stopsOf } from './line'
 import type { CommonLine, LineStop } from './line'
+import { settlementOf } from './lost-answer'
 import { saveMultiLine } from './stored-multi-line'
 import { useLineMileage } from './useLineMileage'
 import { useLineSave } from './useLineSave'
@@ -44,12 +44,7 @@ export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) 
     if (address) Object.assign(stop, address, { id: stop.id })
   })
 
-  const find = () => findLine(line, line.stops.filter(isStopFilled))
-  const store = (step: Step) =>
-    step.send(
-      () => saveMultiLine(line),
-      line.id ? { isRepeatable: true } : { find, about: 'line', entered: line },
-    )
+  const store = (step: Step) => step.send(() => saveMultiLine(line), settlementOf(line))
   const { save, isSaving, refusal } = useLineSave(store, {
     success: '线路保存成功',
     failed: '线路保存失败，请重试',

@@ -9,9 +9,9 @@ import { SIDES, type Side } from '../address/address'
 import { addressChooser } from '../address/choosers'
 import { validateLineMileage } from '../address/mileage'
 import { spellAddress } from '../address/spellings'
-import { findLine } from '../book/find-entry'
 import type { addressBookPage, placeEditorPages } from '../pages'
 import { createLine, createLineStop, type CommonLine } from './line'
+import { settlementOf } from './lost-answer'
 import { saveSingleLine } from './stored-single-line'
 import { useLineMileage } from './useLineMileage'
 import { validateSingleLine } from './validation'
@@ -63,12 +63,7 @@ export function useSingleLineEditor(book: Book, stored: CommonLine = createLine(
       const complaint = validateSingleLine(line)
       if (complaint) return toast.show(complaint)
       if (checkMileage()) return
-      await step.send(
-        () => saveSingleLine(line, book),
-        line.id
-          ? { isRepeatable: true }
-          : { find: () => findLine(line, line.stops), about: 'line', entered: line },
-      )
+      await step.send(() => saveSingleLine(line, book), settlementOf(line))
       await leave(line.id ? '线路更新成功' : '线路创建成功')
     },
   })

@@ -76,7 +76,8 @@ export function useSignup() {
 
       const { identity } = form
       const request = toSignupRequest(form)
-      await step.send(() => submitPremiumLineSignup(request))
+      // The last sign-up of a phone number counts.
+      await step.send(() => submitPremiumLineSignup(request), { isRepeatable: true })
       if (!step.isOnPage()) return step.done('报名成功')
       await signupSuccessPage.open({ routes: JSON.stringify(request.selectedRoutes), identity })
     },

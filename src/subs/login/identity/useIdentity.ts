@@ -22,7 +22,15 @@ export function useIdentity() {
   const { submit, rememberStored } = useIdentitySubmit(form, {
     fromRewardRecruit,
     isRecruit: query.isRecruit === '1',
+    loadRecord,
   })
+
+  async function loadRecord() {
+    const memberId = (fromRewardRecruit && personal.personalMemberId) || user.memberModel?.id
+    if (!memberId) return undefined
+    const options = { useRecruitPersonalToken: fromRewardRecruit }
+    return (await getRealNameInfo({ memberId: asMemberId(memberId) }, options)).model
+  }
 
   const loaded = useLoaded(async () => {
     if (fromRewardRecruit && !(await ensureRecruitPersonalToken())) {
@@ -30,13 +38,7 @@ export function useIdentity() {
       throw new Error('No token of the personal account')
     }
     if (!user.memberModel) await user.loadUserInfo()
-    const memberId = (fromRewardRecruit && personal.personalMemberId) || user.memberModel?.id
-    if (!memberId) return { isNew: true }
-
-    const { model } = await getRealNameInfo(
-      { memberId: asMemberId(memberId) },
-      { useRecruitPersonalToken: fromRewardRecruit },
-    )
+    const model = await loadRecord()
     form.apply(model)
     if (model) rememberStored()
     return { isNew: !model }

@@ -1,11 +1,9 @@
-import { submitRealName, type RealNameSubmission } from '@/api/account/real-names'
+import type { RealNameRecord, RealNameSubmission } from '@/api/account/real-names'
 import { PERSONAL_SMALL_SHIPPER, RealNameStatus } from '@/configs/business-enums'
 import { RECRUIT_PAGE } from '@/configs/routes'
 import { identitySuccessPage } from '@/features/account/pages'
-import {
-  NOT_IN_REGISTER,
-  updatePersonalCompany,
-} from '@/features/certification/small-shipper/personal-company'
+import { findPersonalCompany, NOT_IN_REGISTER } from '@/features/certification/small-shipper/personal-company'
+import { sendRealName } from '@/features/certification/small-shipper/send-real-name'
 import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import { useLeave } from '@/hooks/useLeave'
 import { getPages, redirectTo } from '@/kit/pages'
@@ -24,13 +22,15 @@ export interface IdentityEntry {
   fromRewardRecruit: boolean
   /** Ends on the campaign's page. */
   isRecruit: boolean
+  /** Gives what the platform has of the person. */
+  loadRecord: () => Promise<RealNameRecord | null | undefined>
 }
 
 const { AUTH_SUCCESS, AUTH_FAILED, AUTH_EXPIRED } = RealNameStatus
 const AUDITED: unknown[] = [AUTH_SUCCESS, AUTH_FAILED, AUTH_EXPIRED]
 const BUSY = { busy: '提交中...' }
 
-export function useIdentitySubmit(form: IdentityForm, { fromRewardRecruit, isRecruit }: IdentityEntry) {
+export function useIdentitySubmit(form: IdentityForm, { fromRewardRecruit, isRecruit, loadRecord }: IdentityEntry) {
   const user = useUserStore()
   const leave = useLeave()
   const repeatGuard = useRepeatSubmitGuard({
@@ -45,13 +45,15 @@ export function useIdentitySubmit(form: IdentityForm, { fromRewardRecruit, isRec
       if (record.realNameStatus === AUTH_SUCCESS) await step.ask(repeatGuard.checkBeforeSubmit({ ...record }))
 
       const submission = form.submission()
-      if (changesCompany(submission))
-        submission.userBaseId = await step.wait(
-          updatePersonalCompany(step, user.companyModel?.companyId, record),
-          BUSY,
-        )
-      const options = { useRecruitPersonalToken: fromRewardRecruit }
-      const verdict = (await step.send(() => submitRealName(submission, options), BUSY)).model ?? {}
+      const company = changesCompany(submission)
+        ? await step.wait(findPersonalCompany(step, user.companyModel?.companyId, record), BUSY)
+        : undefined
+      const verdict = await sendRealName(step, submission, {
+        ...BUSY,
+        company,
+        load: loadRecord,
+        useRecruitPersonalToken: fromRewardRecruit,
+      })
       if (verdict.success) return finish(step, verdict.autoAudit)
       form.markRefused()
       const msg = verdict.twoFactorsCheckResult || NOT_IN_REGISTER

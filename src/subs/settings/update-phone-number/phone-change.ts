@@ -30,7 +30,7 @@ export async function submitPhoneChange(step: Step, newTelephone: string, newMsg
   }
   const user = useUserStore()
   async function isChanged() {
-    await user.reloadUser()
+    if (!(await user.reloadUser())) throw new Error('The user could not be loaded')
     return user.userModel?.phoneNum === newTelephone
   }
   const answer = await step.send(() => changeUserTelephone({ newTelephone, newMsgCode }), {

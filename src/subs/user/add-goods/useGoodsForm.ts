@@ -11,6 +11,20 @@ import { asText, isSameCode } from '@/utils/text'
 
 const IN_REVIEW = '10'
 
+async function findStored({
+  goodsName,
+  packType,
+  orgId,
+}: Pick<CommonGoodsName, 'goodsName' | 'packType' | 'orgId'>) {
+  const { companyId = '', companyName } = useUserStore().companyModel ?? {}
+  const { model } = await queryMyGoodsNames({ page: 1, pageSize: 50, companyId, companyName, goodsName })
+  const stored = model?.find(
+    goods =>
+      goods.goodsName === goodsName && isSameCode(goods.packType, packType) && isSameCode(goods.orgId, orgId),
+  )
+  return stored && { model: stored }
+}
+
 /** A new goods name, or the refused one that the page was opened with. */
 export function useGoodsForm() {
   const { query, addData } = goodsNameEditorPage.useQuery()
@@ -26,19 +40,6 @@ export function useGoodsForm() {
     orgId: asText(edited?.orgId),
   })
   const orgName = ref(ownerNameOf(edited))
-
-  async function findStored() {
-    const { companyId = '', companyName } = useUserStore().companyModel ?? {}
-    const goodsName = form.goodsName.trim()
-    const { model } = await queryMyGoodsNames({ page: 1, pageSize: 50, companyId, companyName, goodsName })
-    const stored = model?.find(
-      goods =>
-        goods.goodsName === goodsName &&
-        isSameCode(goods.packType, form.packType) &&
-        isSameCode(goods.orgId, form.orgId),
-    )
-    return stored && { model: stored }
-  }
 
   const save = useCommand({
     async run(step) {
@@ -57,7 +58,7 @@ export function useGoodsForm() {
       const { model } = await step.send(() => addGoodsName(goods), {
         about: 'goods name',
         entered: goods,
-        find: findStored,
+        find: () => findStored(goods),
       })
       if (!isForWaybill) return leave('提交成功，审核通过即可使用')
       await handOver({ ...form, goodsNameId: asText(model?.goodsNameId), goodsNameAuditStatus: IN_REVIEW })

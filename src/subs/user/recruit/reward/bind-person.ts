@@ -41,11 +41,16 @@ export async function bindPerson(step: Step, mobile: string) {
     plfUserIdCardNo: '',
     companyMemberId: '',
   }
+  const earlierId = await step.wait(findPersonalUserId(), { busy })
+  async function findNewPerson() {
+    const id = await findPersonalUserId()
+    return id !== earlierId && id
+  }
   await step.send(() => bindEmployee(binding, { refusalText: '绑定失败' }), {
     busy,
     about: 'binding',
     entered: binding,
-    find: findPersonalUserId,
+    find: findNewPerson,
   })
   return { isVerified: Number(model?.authMode) > 0 }
 }
