@@ -30,7 +30,10 @@ const { AUTH_SUCCESS, AUTH_FAILED, AUTH_EXPIRED } = RealNameStatus
 const AUDITED: unknown[] = [AUTH_SUCCESS, AUTH_FAILED, AUTH_EXPIRED]
 const BUSY = { busy: '提交中...' }
 
-export function useIdentitySubmit(form: IdentityForm, { fromRewardRecruit, isRecruit, loadRecord }: IdentityEntry) {
+export function useIdentitySubmit(
+  form: IdentityForm,
+  { fromRewardRecruit, isRecruit, loadRecord }: IdentityEntry,
+) {
   const user = useUserStore()
   const leave = useLeave()
   const repeatGuard = useRepeatSubmitGuard({
