@@ -11,6 +11,8 @@ holdOnABadDay([
     name: '立即发货 on the simple home',
     as: PERSON,
     path: HOME,
+    // The second try is of what the last free publish has paid for.
+    arrange: () => control('free-publishes?companyId=620004&left=1'),
     async prepare(app) {
       // After the first round the draft is there, and lacks only the tick.
       await formReady(app)

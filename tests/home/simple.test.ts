@@ -59,6 +59,20 @@ test('a personal shipper logs in, publishes from the simple home, and has one fr
   expect(new Set(sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(2)
 })
 
+test('what was filled in yesterday is published today, though no time to load was ever shown', async () => {
+  const app = await open(PERSON)
+  await fillInSimpleHome(app)
+  const tomorrow = Date.now() + 24 * 3600_000
+  await app.page.clock.setSystemTime(tomorrow)
+  await app.page.reload()
+  await app.see('西站货场')
+  await agree(app)
+  await app.tap('立即发货')
+  await app.see(PUBLISHED)
+  const loadsFrom = await app.page.evaluate(time => Date.parse(time), app.sent[0].shippingInfo.loadStime)
+  expect(loadsFrom).toBeGreaterThan(tomorrow)
+})
+
 test('without free publishes a publish waits until the deposit covers it', async () => {
   await control('free-publishes?companyId=620004&left=0&deposit=80')
   const app = await open(PERSON)

@@ -10,6 +10,7 @@ import {
   whenPublishing,
   type PublishCheck,
 } from '@/features/shipment/submit/usePublishSubmit'
+import { renewPassedTimes } from '@/features/shipment/times/renew-times'
 import type { Step } from '@/hooks/command/step'
 import { navigateTo, switchTab } from '@/kit/pages'
 import { storage } from '@/kit/storage'
@@ -39,6 +40,7 @@ export function useSimpleShipmentSubmit(context: PublishPageContext, eSign: Publ
   const { rules } = usePublishChecks(context, SIMPLE_FORM_RULES)
   const edition: PublishCheck = step => step.demand(ShipmentRights.simpleEdition).then(() => true)
   const deposit = whenPublishing(step => quota.beforeOfficialPublish(step, form))
+  const times = () => (renewPassedTimes(context), true)
   /** About the phone that drivers will call. */
   const reportGuide = question<string, true>()
 
@@ -51,7 +53,7 @@ export function useSimpleShipmentSubmit(context: PublishPageContext, eSign: Publ
   }
 
   const submission = usePublishSubmit(context, {
-    checks: [eSign, edition, rules, deposit],
+    checks: [eSign, edition, times, rules, deposit],
     toSend: toQuickForm,
     lingers: 1000,
     async leave(action, step) {

@@ -7,7 +7,7 @@ import type { PageOperateType } from '@/api/shipment/shipment-payload'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
-import { isRefusal } from '@/service'
+import { isRefusal, isUnanswered } from '@/service'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import { isEntrusted, isFindCarrier } from '../form/kinds'
@@ -20,6 +20,19 @@ function submitPublishRequest(form: PublishFormData, options: Omit<Sending, 'sen
   return 'transportRequire' in payload ? createEnterpriseGoodsSource(payload) : createGoodsDriver(payload)
 }
 
+/** The shipment whose publishing got no answer last. */
+let unansweredTrace: string | undefined
+
+/** The platform may have published it already: what it costs has been settled then. */
+export const mayBePublished = ({ traceGoodsId }: PublishFormData) => traceGoodsId === unansweredTrace
+
+function publishOrSave(form: PublishFormData, options: Omit<Sending, 'sender'>) {
+  return submitPublishRequest(form, options).catch((failure: unknown) => {
+    if (options.pageOperateType === '20' && isUnanswered(failure)) unansweredTrace = form.traceGoodsId
+    throw failure
+  })
+}
+
 /** Sends a checked form. "insisted": the platform has warned instead, and the user wants to go on. */
 export async function sendShipment(step: Step, form: PublishFormData, options: Omit<Sending, 'sender'>) {
   // Why the last try failed may still be showing.
@@ -27,7 +40,7 @@ export async function sendShipment(step: Step, form: PublishFormData, options: O
   try {
     // The platform knows a second try by its `traceGoodsId`.
     const sending = { busy: '提交中...', isRepeatable: true } as const
-    const { model } = await step.send(() => submitPublishRequest(form, options), sending)
+    const { model } = await step.send(() => publishOrSave(form, options), sending)
     return { goodsId: asText(model?.goodsId) }
   } catch (failure) {
     if (!isRefusal(failure, PUBLISH_WARNING)) throw failure

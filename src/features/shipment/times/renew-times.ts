@@ -1,7 +1,12 @@
+import type { ShippingTimes } from '@/api/shipment/shipment-types'
 import { readDate } from '@/utils/dates'
 import type { PublishPageContext } from '../context/context'
 import { isFindDriver } from '../form/kinds'
 import { defaultPublishShippingTimes } from './default-times'
+import { END_OF_DAY, toDaySlot, windowOf } from './time-text'
+
+/** Up to the end of its day, as the default times are. A draft doesn't tell who has set them. */
+const lastsTheDay = (times: ShippingTimes) => toDaySlot(windowOf(times, 'load'))?.end === END_OF_DAY
 
 /**
  * The publish page doesn't show its default times, and they pass while it lies open: then they are made anew. Times
@@ -10,6 +15,7 @@ import { defaultPublishShippingTimes } from './default-times'
 export function renewPassedTimes({ form, visible, origin, suggest, reset }: PublishPageContext) {
   if (!isFindDriver(form) || !readDate(form.shippingInfo.loadEtime).isBefore()) return
   const renewed = { shippingInfo: defaultPublishShippingTimes() }
+  const isSaved = origin.value === 'submit' || (origin.value === 'draft' && !lastsTheDay(form.shippingInfo))
   if (!visible('loadingTime')) reset(renewed)
-  else if (origin.value !== 'submit' && origin.value !== 'draft') suggest(renewed)
+  else if (!isSaved) suggest(renewed)
 }

@@ -5,6 +5,7 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { latest } from '@/async/latest'
 import { question } from '@/components/floating/question'
 import { calculateFreeze, depositCompany, noFigure, type Freeze } from '@/features/payments/deposit-freeze'
+import { mayBePublished } from '@/features/shipment/submit/send'
 import type { Step } from '@/hooks/command/step'
 import { onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -42,6 +43,8 @@ export function useQuota() {
   )
   /** A publish that waits for the user's word. It goes on waiting while he is at the cashier. */
   const freezing = question<Freeze, true>()
+  /** The freight whose share the user last agreed to freeze; '' when the publish was free. */
+  let agreedTerms = ''
 
   const allowance = latest(
     () => loadAllowance(QUIET),
@@ -62,26 +65,30 @@ export function useQuota() {
   onShow(refresh)
 
   /** The last check: a free publish passes, any other when the user agrees to what it freezes. */
-  async function beforeOfficialPublish(
-    step: Step,
-    { goodsId, settlementInfo, goodsItemInfo }: PublishFormData,
-  ) {
+  async function beforeOfficialPublish(step: Step, form: PublishFormData) {
     if (shipperKind() === 'unknown') return true
-    const { depositSwitch, remaining } = await step.wait(loadAllowance({ refusalText: NO_COUNT }))
-    if (depositSwitch === undefined || remaining === undefined) throw noFigure('剩余发货次数数据异常')
-    Object.assign(figures, { depositSwitch, remaining })
-    if (depositSwitch !== 1 || remaining > 0) return true
-
+    const { goodsId, settlementInfo, goodsItemInfo } = form
     const freight = {
       goodsId,
       price: settlementInfo.unitPrice,
       quantity: String(goodsItemInfo.pricingTotalQuantity),
     }
+    const terms = JSON.stringify(freight)
+    if (mayBePublished(form) && (!agreedTerms || agreedTerms === terms)) return true
+
+    agreedTerms = ''
+    const { depositSwitch, remaining } = await step.wait(loadAllowance({ refusalText: NO_COUNT }))
+    if (depositSwitch === undefined || remaining === undefined) throw noFigure('剩余发货次数数据异常')
+    Object.assign(figures, { depositSwitch, remaining })
+    if (depositSwitch !== 1 || remaining > 0) return true
+
     const freeze = await step.wait(calculateFreeze(freight, WORDS))
     if (!freeze) return true
     if (freeze.ratio === undefined) throw noFigure(WORDS.amount.malformed)
     Object.assign(figures, { balance: freeze.balance, ratio: freeze.ratio })
-    return step.ask(freezing.ask(freeze))
+    await step.ask(freezing.ask(freeze))
+    agreedTerms = terms
+    return true
   }
 
   return {
