@@ -1,7 +1,9 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { forgetLoads } from '@/async/shared-load'
+import { storage } from '@/kit/storage'
 import { ServiceFailure } from '@/service'
+import { accountKey } from '@/store/account-key'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 import {
@@ -98,3 +100,15 @@ test('data is asked for by the organisations of last time, and counts only while
   logIn({ companyId: '2' })
   expect([await early, query.mock.calls.length]).toEqual(['of 8', 6])
 })
+
+test.each([[{ f: 'x' }], [{ f: { length: 1 }, g: [7] }], ['x']])(
+  'with %j in the storage the data comes all the same',
+  async told => {
+    forgetLoads()
+    useTokenStore().setTokenModel({ token: 'T' })
+    logIn({})
+    answer([{ bizId: '7' }])
+    storage.set('permitted-organisations', { owner: accountKey(), value: told })
+    expect(await queryPermittedData('f', async orgIds => orgIds)).toEqual(['7'])
+  },
+)

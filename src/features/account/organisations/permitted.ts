@@ -46,7 +46,16 @@ const loadAuthorizedOrgIds = (funcId: string) =>
   })()
 
 /** By function, as they were told last. */
-const lastTold = accountRecord<Partial<Record<string, string[]>>>(() => 'permitted-organisations')
+const lastTold = accountRecord<unknown>(() => 'permitted-organisations')
+
+const isListOfIds = (value: unknown): value is string[] =>
+  Array.isArray(value) && value.every(id => typeof id === 'string')
+
+/** An earlier build, or a hand in the storage, may have left anything there. */
+function readLastTold(): Partial<Record<string, string[]>> {
+  const told = Object.entries(lastTold.read() ?? {}).filter(([, ids]) => isListOfIds(ids))
+  return Object.fromEntries(told)
+}
 
 /**
  * Asks for the data of all organisations that the user may see. It goes by those of last time, or of another function,
@@ -57,14 +66,14 @@ export async function queryPermittedData<Answer>(
   query: (orgIds: string[]) => Promise<Answer>,
 ): Promise<Answer> {
   const owner = accountKey()
-  const told = lastTold.read() ?? {}
+  const told = readLastTold()
   const guess = told[funcId] ?? Object.values(told).at(0)
   const early = guess && query(guess)
   early?.catch(() => {})
 
   const orgIds = await loadAuthorizedOrgIds(funcId)
   if (told[funcId]?.join() !== orgIds.join() || owner !== accountKey())
-    lastTold.write({ ...lastTold.read(), [funcId]: orgIds })
+    lastTold.write({ ...readLastTold(), [funcId]: orgIds })
   return early && owner === accountKey() && guess.join() === orgIds.join() ? early : query(orgIds)
 }
 
