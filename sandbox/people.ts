@@ -107,5 +107,9 @@ export function register(people: People, phone: string) {
   return person
 }
 
+/** Of the company that they act for. Personal shippers are their own. */
+export const isAdministrator = ({ employee, company }: Account) =>
+  employee?.isAdministrator ?? Boolean(company)
+
 /** As the book notes who has done something. */
 export const nameOf = ({ person }: Account) => person?.name ?? '货主'

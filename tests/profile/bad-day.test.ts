@@ -32,6 +32,7 @@ holdOnABadDay([
     operation: 'save-company-custom-cfg',
     success: '保存成功',
     afterLoss: app => app.see('保存成功'),
+    correct: app => app.tap('信息部', 'radio'),
   },
   {
     name: '解绑银行卡',

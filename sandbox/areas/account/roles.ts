@@ -1,6 +1,7 @@
 import type { checkIsAdminRole, checkTmsAdminRole } from '../../../src/api/account/roles'
 import { ok } from '../../answer'
 import { area } from '../../area'
+import { isAdministrator } from '../../people'
 
 /** The companies whose employees administer the transport management. */
 const roles = area({ seed: () => new Set<string | undefined>() })
@@ -10,7 +11,7 @@ roles.on<typeof checkTmsAdminRole>('S /role/check-tms-admin-role', ({ state, use
 )
 
 roles.on<typeof checkIsAdminRole>('S /role/check-is-admin-role', ({ user }) =>
-  ok({ hasAdminRole: user.employee?.isAdministrator ?? Boolean(user.company) }),
+  ok({ hasAdminRole: isAdministrator(user) }),
 )
 
 /** `/control/tms-admin?companyId=61001` */

@@ -8,6 +8,7 @@ import type {
 } from '../../../src/api/certification/certification'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
+import type { Account, Company } from '../../people'
 import { decrypt } from '../account/login'
 import {
   demandAccount,
@@ -18,13 +19,17 @@ import {
   isShortNameTaken,
   refusalOfCode,
 } from './demands'
-import { companyByCode, companyOf, foundCompany, papersOf, setEdition, submit } from './papers'
+import { companyByCode, companyOf, foundCompany, papersOf, setEdition, submit, type Around } from './papers'
 import { ACCOUNT, LETTER, LICENCE, PERMIT, Status } from './records'
 import { knownEnterpriseOf } from './shapes'
 import { trusteeEntryOf } from './trustees'
 
 /** New companies, from their credit code to their first submission. */
 const applications = area({ tables: { parameters: { 营业执照及道许的经营范围提醒开关: '10' } } })
+
+/** Whoever founds a company hands in its papers. For another, that takes the right to change them. */
+const neededFor = (call: Around & { user: Account }, company: Company | undefined) =>
+  !company || papersOf(call, company).applicant === call.user.person ? 'anybody' : 'company.changePapers'
 
 applications.on<typeof identifyEnterprise>('S /enterprise-qualification/identifyEnterprise', call => {
   const company = companyByCode(call, call.text('socialCreditCode'))
@@ -50,23 +55,27 @@ applications.on<typeof verifyBusinessLicense>(
   },
 )
 
-applications.on<typeof createCompany>('S /enterprise-qualification/createCompany', call => {
-  const {
-    companyType,
-    businessLicenseCreateCommand: licence,
-    companyQualPsnApplyCommand: legalPerson,
-  } = call.body
-  demandNames(call, licence)
-  const refusal = refusalOfCode(call, licence.socialCreditCode)
-  if (refusal) return refusal
-  const company = companyByCode(call, licence.socialCreditCode) ?? foundCompany(call, companyType, licence)
-  Object.assign(papersOf(call, company), { licence, legalPerson })
-  return ok({ companyId: company.companyId })
-})
+applications.on<typeof createCompany>(
+  'S /enterprise-qualification/createCompany',
+  call => neededFor(call, companyByCode(call, call.body.businessLicenseCreateCommand.socialCreditCode)),
+  call => {
+    const {
+      companyType,
+      businessLicenseCreateCommand: licence,
+      companyQualPsnApplyCommand: legalPerson,
+    } = call.body
+    demandNames(call, licence)
+    const refusal = refusalOfCode(call, licence.socialCreditCode)
+    if (refusal) return refusal
+    const company = companyByCode(call, licence.socialCreditCode) ?? foundCompany(call, companyType, licence)
+    Object.assign(papersOf(call, company), { licence, legalPerson })
+    return ok({ companyId: company.companyId })
+  },
+)
 
 applications.on<typeof submitCertificationNew>(
   'S /enterprise-qualification/certification-new',
-  'anybody',
+  call => neededFor(call, companyOf(call)),
   call => {
     const company = companyOf(call)
     const {
@@ -96,6 +105,7 @@ applications.on<typeof submitCertificationNew>(
 
 applications.on<typeof submitCentralCertificationEntry>(
   'S /enterprise-qualification/central-enterprise-certification-entry',
+  call => neededFor(call, companyByCode(call, call.body.socialCreditCode)),
   call => {
     const { companyType = '1', ...licence } = call.body
     const { adminUsername: loginName, adminPassword, adminConfirmPassword } = licence

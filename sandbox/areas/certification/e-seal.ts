@@ -103,13 +103,17 @@ function begin(
   }
 }
 
-eseal.on<typeof Api.createPersonalVerify>('S /contract-signing-person/psn-verify-create', call => {
-  const { userName, userCertNo, userTelephone } = call.body
-  const holder = holderOf(call.of(realNames), call.people, userCertNo)
-  if (!holder || holder !== call.user.person || holder.name !== userName)
-    return fail('姓名、身份证号与实名信息不一致')
-  return ok(begin(call, userTelephone, { holder, name: userName }))
-})
+eseal.on<typeof Api.createPersonalVerify>(
+  'S /contract-signing-person/psn-verify-create',
+  'esign.person',
+  call => {
+    const { userName, userCertNo, userTelephone } = call.body
+    const holder = holderOf(call.of(realNames), call.people, userCertNo)
+    if (!holder || holder !== call.user.person || holder.name !== userName)
+      return fail('姓名、身份证号与实名信息不一致')
+    return ok(begin(call, userTelephone, { holder, name: userName }))
+  },
+)
 
 eseal.on<typeof Api.createEnterpriseVerify>(
   'S /contract-signing-enterprise/org-verify-create',

@@ -5,7 +5,7 @@ import type {
 } from '../../../src/api/certification/esign-gate'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { inDays } from '../../trade/entries'
+import { isAdministrator } from '../../people'
 
 const CHANNEL = '111'
 const DAYS_OF_GRACE = 30
@@ -16,7 +16,7 @@ const gate = area({
 })
 
 gate.on<typeof checkAdminFuncPermission>('S /company-member/check-admin-func-permission', ({ user }) =>
-  ok(user.employee?.isAdministrator ?? Boolean(user.company)),
+  ok(isAdministrator(user)),
 )
 
 gate.on<typeof queryEsignCertConfig>('S /esign-cert-config/query', ({ state: { demand } }) =>
@@ -42,7 +42,7 @@ gate.on<typeof queryCompanyCertStatus>(
   ({ user: { company }, people }) => {
     if (!company) return fail('请先加入企业')
     const creator = people.accounts.find(
-      account => account.company === company && (account.employee?.isAdministrator ?? true),
+      account => account.company === company && isAdministrator(account),
     )?.person
     const { companyType, status } = company
     return ok({

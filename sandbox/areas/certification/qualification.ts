@@ -60,7 +60,7 @@ qualification.on<typeof queryLatestBusinessLicense>(
 
 qualification.on<typeof updateBusinessCertification>(
   'S /enterprise-qualification/update-business-certification',
-  'anybody',
+  'company.changePapers',
   call => {
     const company = companyOf(call)
     const { plfCompanyQualPsnApplyCommand: legalPerson, ...licence } = call.body
@@ -80,7 +80,7 @@ qualification.on<typeof updateBusinessCertification>(
 
 qualification.on<typeof updateCentralCertification>(
   'S /enterprise-qualification/update-central-certification',
-  'anybody',
+  'company.changePapers',
   call => {
     const company = companyOf(call)
     const { body } = call
@@ -93,7 +93,7 @@ qualification.on<typeof updateCentralCertification>(
 
 qualification.on<typeof updateTransportCertification>(
   'S /enterprise-qualification/update-transport-certification',
-  'anybody',
+  'company.changePapers',
   call => {
     const { body } = call
     const company = companyOf(call)
@@ -104,11 +104,15 @@ qualification.on<typeof updateTransportCertification>(
   },
 )
 
-qualification.on<typeof modifyAccountOpening>('S /company-account/acct-open-modify', 'anybody', call => {
-  demandAccount(call.body)
-  submit(call, companyOf(call), ACCOUNT, { account: call.body })
-  return ok()
-})
+qualification.on<typeof modifyAccountOpening>(
+  'S /company-account/acct-open-modify',
+  'company.changePapers',
+  call => {
+    demandAccount(call.body)
+    submit(call, companyOf(call), ACCOUNT, { account: call.body })
+    return ok()
+  },
+)
 
 function changeLetter(call: Call<undefined, LetterChange>, isTransfer: boolean) {
   const company = companyOf(call)
@@ -124,12 +128,12 @@ function changeLetter(call: Call<undefined, LetterChange>, isTransfer: boolean) 
   return ok()
 }
 
-qualification.on<typeof transferAdmin>('S /power-of-attorney/transfer-admin', 'anybody', call =>
+qualification.on<typeof transferAdmin>('S /power-of-attorney/transfer-admin', 'company.changePapers', call =>
   changeLetter(call, true),
 )
 qualification.on<typeof operatePowerOfAttorney>(
   'S /power-of-attorney/operate-power-of-attorney',
-  'anybody',
+  'company.changePapers',
   call => changeLetter(call, false),
 )
 

@@ -6,6 +6,7 @@ import type {
 } from '../../../src/api/profile/owner-identity'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
+import { isAdministrator } from '../../people'
 import { companyOf, papersOf } from '../certification/papers'
 
 const DICTIONARIES: Record<string, [code: string, name: string, description: string][] | undefined> = {
@@ -54,7 +55,10 @@ ownerIdentity.on<typeof getCompanyCustomConfig>('S /company/get-custom-cfg-by-co
 )
 
 ownerIdentity.on<typeof saveCompanyCustomConfig>('S /company/save-company-custom-cfg', call => {
-  const { companyId } = companyOf(call)
+  const company = companyOf(call)
+  const { companyId } = company
+  if (!isAdministrator(call.user) && papersOf(call, company).applicant !== call.user.person)
+    return fail('只有企业管理员可以修改身份信息')
   if (call.body.id !== call.state.get(companyId)?.id) return fail('配置已存在，请刷新后重试')
   const id = `9${companyId}`
   call.state.set(companyId, { id, content: call.body.content })

@@ -16,6 +16,7 @@ import { demandSmsCode, judgeTwoFactors, passesThreeFactors } from '../identity/
 import { blankIdCard, idCardOfRealName } from '../identity/id-card'
 import { loadOwnRealName } from '../identity/real-name'
 import { idCardRules } from '../identity/rules'
+import { CertificationRights } from '../rights'
 import { changePersonalShipper, registerPersonalShipper } from './commands'
 
 const CARD_RULES = idCardRules({
@@ -95,6 +96,7 @@ export function usePersonalShipperForm(certification: Certification) {
 
   const submit = useCommand({
     failureText: '提交失败',
+    needs: isUpdate ? CertificationRights.change : undefined,
     async run(step) {
       if (!known.data.value) return
       demandUnsubmitted(certification)

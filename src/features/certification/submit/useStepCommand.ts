@@ -13,6 +13,7 @@ import { demandUnsubmitted, endCertification, type Certification } from '../form
 import type { EnterpriseCertificationForm } from '../form/model'
 import { formOfStored } from '../form/stored'
 import type { StepVisit } from '../form/useCertificationStep'
+import { CertificationRights } from '../rights'
 import { CertificationStep } from '../steps'
 import { finishSubmissionWithIdentityPrompt } from './closing'
 import {
@@ -74,6 +75,7 @@ export function useStepCommand<Args extends unknown[] = []>(
 
   return useCommand({
     failureText: '提交失败，请重试',
+    needs: certification.mode === 'update' ? CertificationRights.change : undefined,
     ...options,
     async run(step, ...args: Args) {
       demandUnsubmitted(certification)

@@ -14,6 +14,7 @@ import { addressChooser } from '../address/choosers'
 import { spellAddress } from '../address/spellings'
 import { findAddress } from '../book/find-entry'
 import { completeRegion } from '../lookup/fill-region'
+import { PlaceRights } from '../rights'
 import type { Opening } from './opening'
 import { OWNER_RULES, PLACE_RULES } from './rules'
 
@@ -56,6 +57,7 @@ export function useSavePlace(opening: Opening) {
   }
 
   return useCommand({
+    needs: kind === 'receipt' ? PlaceRights.receiptAddresses[row ? 'edit' : 'add'] : undefined,
     async run(step, entered: Address, orgId: string) {
       const address = { ...entered }
       const form = { ...opening, address, orgId }

@@ -2,6 +2,7 @@ import { reactive, ref } from 'vue'
 import { addGoodsName, editGoodsName, queryMyGoodsNames, type CommonGoodsName } from '@/api/cargo/goods-names'
 import { ownerNameOf } from '@/features/account/organisations/tree'
 import { goodsNameEditorPage, newGoodsNameChooser } from '@/features/cargo/pages'
+import { CargoRights } from '@/features/cargo/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { toast } from '@/kit/toast'
@@ -42,6 +43,8 @@ export function useGoodsForm() {
   const orgName = ref(ownerNameOf(edited))
 
   const save = useCommand({
+    // Who misses a name while filling in a shipment may add it all the same.
+    needs: entry ? undefined : CargoRights.goodsNames[edited ? 'edit' : 'add'],
     async run(step) {
       if (!form.orgId) return toast.show('请选择组织')
       const { companyId, companyName } = useUserStore().companyModel ?? {}

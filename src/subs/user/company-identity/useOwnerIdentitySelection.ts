@@ -1,17 +1,20 @@
 import { reactive, watch } from 'vue'
 import { PROFILE_TAB_PATH } from '@/configs/routes'
 import { companyIdentityPage } from '@/features/certification/pages'
+import { isAdministrator } from '@/features/profile/administrator'
 import {
   isOwnerIdentitySaved,
   loadOwnerIdentity,
   saveOwnerIdentityProfile,
   type OwnerIdentityProfile,
 } from '@/features/profile/owner-identity'
+import { stopWith } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { onBackPress, switchTab } from '@/kit/pages'
 import { toast } from '@/kit/toast'
+import { PERMISSION_DENIED } from '@/store/rights'
 import { asText } from '@/utils/text'
 
 export function useOwnerIdentitySelection() {
@@ -34,10 +37,14 @@ export function useOwnerIdentitySelection() {
 
   const save = useCommand({
     async run(step) {
-      await step.send(() => saveOwnerIdentityProfile(companyId, choice), {
-        isRepeatable: true,
-        find: () => isOwnerIdentitySaved(companyId, choice),
-      })
+      // Whoever has just founded a company may lack the role in the one that they act for.
+      if (!isPrompt && !(await step.wait(isAdministrator()))) stopWith(PERMISSION_DENIED)
+      const sent = { ...choice }
+      const find = () => isOwnerIdentitySaved(companyId, sent)
+      await step.send(
+        () => saveOwnerIdentityProfile(companyId, sent),
+        sent.id ? { isRepeatable: true, find } : { find, about: 'identity', draft: companyId, entered: sent },
+      )
       if (!returnsToProfile) return goBack('保存成功')
       if (step.isOnPage()) await leave()
       toast.success('保存成功')

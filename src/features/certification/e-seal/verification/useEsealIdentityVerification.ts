@@ -12,6 +12,7 @@ import { question } from '@/components/floating/question'
 import { acceptedAgreement, type EsealScene } from '../agreement'
 import { beginVisit, newVisitAddress, withFaceToken } from '../visit'
 import { esealFacePage } from '../../pages'
+import { CertificationRights } from '../../rights'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { navigateBack, usePage } from '@/kit/pages'
@@ -44,6 +45,10 @@ interface EsealSetting {
 }
 
 const channel = ESEAL_CHANNEL
+const RIGHTS = {
+  personal: CertificationRights.personalESign,
+  enterprise: CertificationRights.enterpriseESign,
+}
 const BY_CODE = { verifyType: 20, faceAuthMode: '', redirectUrl: '' } as const
 const BY_FACE = { verifyType: 10, faceAuthMode: 100 } as const
 
@@ -52,7 +57,7 @@ const newAttempt = () => ({ verifyFlowId: '', isProven: false, faceStatusRetry: 
 
 /** Proves who a signer is: by a code from a text message, or by his face. */
 export function useEsealIdentityVerification(setting: EsealSetting) {
-  const { form } = setting
+  const { form, scene } = setting
   const page = usePage()
   const exit = useEsealExit()
   const countdown = useCountdown(60)
@@ -90,14 +95,17 @@ export function useEsealIdentityVerification(setting: EsealSetting) {
   }
 
   async function createFlow(step: Step, how: Pick<VerifyMethod, keyof typeof BY_CODE>, userTelephone = '') {
-    const { agreementSerialNo } =
-      acceptedAgreement(setting.scene) ?? stopWith('协议信息已失效，请返回重新阅读协议')
+    const { agreementSerialNo } = acceptedAgreement(scene) ?? stopWith('协议信息已失效，请返回重新阅读协议')
     const signatory = { userName: form.name, userCertNo: form.idNumber, userTelephone }
     const create = () => setting.create({ channel, agreementSerialNo, ...how }, signatory)
     return (await forThisAttempt(step.send(create, { isRepeatable: true }))).model ?? {}
   }
 
+  /** A new company is led here by its certification, which asks for none. */
+  const needs = acceptedAgreement(scene)?.fromOnboarding ? undefined : RIGHTS[scene]
+
   const sendCode = useCommand({
+    needs,
     async run(step) {
       if (submitting.value) return
       if (countdown.left || attempt.value.isProven) return
@@ -150,6 +158,7 @@ export function useEsealIdentityVerification(setting: EsealSetting) {
   }
 
   const confirm = useCommand({
+    needs,
     async run(step, judge: Judge = setting.judge) {
       if (sendCode.isRunning.value) return
       demandValid()

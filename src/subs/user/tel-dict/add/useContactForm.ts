@@ -10,6 +10,7 @@ import { askPhoneContact } from '@/features/places/contacts/phone-contact'
 import { savedBy } from '@/features/places/contacts/signature'
 import { TEL_DICT_TAGS, TelDictTag, trackTelDictEvent } from '@/features/places/contacts/tel-dict'
 import { contactEditorPage } from '@/features/places/pages'
+import { PlaceRights } from '@/features/places/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { toast } from '@/kit/toast'
@@ -63,6 +64,7 @@ export function useContactForm() {
   }
 
   const save = useCommand({
+    needs: PlaceRights.contacts[edited ? 'edit' : 'add'],
     async run(step) {
       if (!form.tags.length) return toast.show('请至少选择一个标签')
       const contact = { ...savedBy(), ...form, defaultFlag: Number(isDefault.value) }
