@@ -11,7 +11,6 @@ import {
   provePhone,
 } from './steps'
 import { typeInto } from '../typing'
-import { ACCOUNT, field, LICENCE, PERMIT } from './steps'
 
 const [PERSONAL_SHIPPER, NEWCOMER] = ['13800000004', '13800000005']
 

@@ -6,6 +6,7 @@ import type {
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
 import { isAdministrator } from '../../people'
+import { inDays } from '../../trade/entries'
 
 const CHANNEL = '111'
 const DAYS_OF_GRACE = 30
