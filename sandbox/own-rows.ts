@@ -1,6 +1,6 @@
 import type { Account } from './people'
 
-/** The list of the user's company, to read and to change. Somebody without a company has one of his own. */
+/** The list of the user's company, to read and to change. Somebody without a company has one of their own. */
 export function ownRows<Row>(byCompany: Map<string, Row[]>, { company, loginId }: Account) {
   const owner = company?.companyId ?? loginId
   if (!byCompany.has(owner)) byCompany.set(owner, [])

@@ -67,7 +67,7 @@ async function confirmQuote({ top, card, tap, see, act, back, route }: Road, sho
   await back()
 }
 
-/** He loads 32 t and unloads 31.95 t. Returns the waybill's number. */
+/** They load 32 t and unload 31.95 t. Returns the waybill's number. */
 async function followWaybill({ top, card, toTab, back }: Road, agreed: string) {
   await toTab('运单')
   await holds(card, '待确认', '王建国', agreed)
@@ -117,7 +117,7 @@ async function seePaid({ top, card, sheet, toTab, tap }: Road, waybillId: string
   await holds(sheet, '支付成功', sum)
 }
 
-test('without an invoice, the driver is paid from his waybill', { timeout: WHOLE_ROAD }, async () => {
+test('without an invoice, the driver is paid from their waybill', { timeout: WHOLE_ROAD }, async () => {
   const road = await setOut()
   const { card, sheet, tap, toTab, act, answer } = road
   await tap('不开票', 'radio')

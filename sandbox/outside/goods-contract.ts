@@ -4,7 +4,7 @@ import type { OutsideRoutes } from '../world'
 
 const TITLE = '货物托运合同'
 
-/** Where a shipper signs the contract for his goods. */
+/** Where a shipper signs the contract for their goods. */
 const routes: OutsideRoutes = app => {
   const terms = html`<h1>${TITLE}</h1>
     <p>甲方如实填写货物的名称、重量和装卸地址，乙方按约定的时间将货物完好送达。</p>

@@ -3,7 +3,7 @@ import type { Account } from '../people'
 import { FUNCTIONS, type FunctionName } from './functions'
 
 /**
- * Who may have an operation done: he who holds this function, or one of these where several screens lead to it.
+ * Who may have an operation done: whoever holds this function, or one of these where several screens lead to it.
  * "anybody" is for what the platform has no function for.
  */
 export type Needs = FunctionName | readonly FunctionName[] | 'anybody'
@@ -17,7 +17,7 @@ export function parentOf(name: FunctionName) {
 
 const PERSONAL_SHIPPER = '72'
 
-/** An employee lacks what his administrator says, a personal shipper the professional edition. */
+/** An employee lacks what their administrator says, a personal shipper the professional edition. */
 export const isWithheld = ({ employee, company }: Account, id: string) =>
   employee?.withheld.includes(id) ??
   (company?.companyType === PERSONAL_SHIPPER && id === FUNCTIONS['publish.professionalEdition'])

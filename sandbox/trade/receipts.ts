@@ -21,7 +21,7 @@ export const isConfirmed = ({ receipt }: Waybill, part: FreightPart) =>
 
 export const isSplit = (waybill: Waybill) => partsOf(waybill).includes('load')
 
-/** Whether the driver would get a part of his freight later, or less of it, than he may expect. */
+/** Whether the driver would get a part of their freight later, or less of it, than they may expect. */
 export function cutsOf(waybill: Waybill, { held, papers, deductions }: Settlement) {
   return {
     isMoreHeld: held.gt(waybill.freight.terms.receiptAmount || 0),
@@ -72,7 +72,7 @@ function reopen({ receipt }: Waybill, part: FreightPart) {
 export const waitingPartsOf = (waybill: Waybill) =>
   partsOf(waybill).filter(part => waybill.receipt.parts[part]?.status === 'waiting')
 
-/** The driver agrees to what waits for him, or hands it back to the shipper. */
+/** The driver agrees to what waits for them, or hands it back to the shipper. */
 export function answerAsDriver(trade: Trade, waybill: Waybill, agrees: boolean, at = new Date()) {
   for (const part of waitingPartsOf(waybill))
     if (agrees) release(trade, waybill, part, waybill.receipt.parts[part]!.by, at)

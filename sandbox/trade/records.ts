@@ -65,7 +65,7 @@ export interface Quote {
 
 /**
  * A goods source that was given to a carrier. Route and goods are the source's, price and quantity the quote's.
- * The carrier passes it on in sub-orders: goods sources of his own that name it.
+ * The carrier passes it on in sub-orders: goods sources of their own that name it.
  */
 export interface Order {
   id: string
@@ -119,7 +119,7 @@ export interface Waybill {
   stops: WaybillStop[]
   mileage: number
   goods: WaybillGoods[]
-  /** With his vehicle. */
+  /** With their vehicle. */
   driver: Driver
   freight: Freight
   /** What the transport management books beside the driver's freight. */
@@ -161,7 +161,7 @@ export interface Waybill {
   tms?: TmsNotes
   /** What it takes of a carrier order without a sub-order between, in that order's unit. */
   share?: { orderId: string; quantity: number }
-  /** The shipper has signed the contract with his own driver. */
+  /** The shipper has signed the contract with their own driver. */
   hasCarryContract?: boolean
   /** When the sandbox began with it. The other side leaves it alone. */
   seededAt?: Date
@@ -210,7 +210,7 @@ export interface Freight {
   unitPrice: string
   /** Invoice, margin, deductions, rounding, instalments and receipt. */
   terms: Omit<ShipmentPayload['settlementInfo'], 'unitPrice'>
-  /** How its cargo guarantee was bought: by the shipper, by the driver at his wish, or afterwards. */
+  /** How its cargo guarantee was bought: by the shipper, by the driver at their wish, or afterwards. */
   guaranteeScene?: '10' | '20' | '40'
   /** What the shipper pays for it. */
   guaranteeFee?: string
@@ -276,7 +276,7 @@ export interface Receipt {
   remark?: string
 }
 
-/** What the shipper has set himself. Where he hasn't, the terms count. */
+/** What the shipper has set themselves. Where they haven't, the terms count. */
 export interface Decisions {
   loadFreight?: string
   /** What is held back for the papers, and what is paid for them in the end. */

@@ -24,7 +24,7 @@ export function decideReview({ receipt }: Waybill, passes: boolean, at = new Dat
   receipt.review = { status: passes ? 'passed' : 'failed', at }
 }
 
-/** The driver keeps his price; the platform's margin goes with the invoice. */
+/** The driver keeps their price; the platform's margin goes with the invoice. */
 export function stopInvoicing(waybill: Waybill) {
   requireUnreviewed(waybill, '终止开票')
   const { freight } = waybill

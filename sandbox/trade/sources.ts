@@ -158,7 +158,7 @@ export function withdrawDesignation(source: GoodsSource, driverIds: string[]) {
   )
 }
 
-/** With the vehicle that was designated for him, else with his own. */
+/** With the vehicle that was designated for them, else with their own. */
 export function driverFor(source: GoodsSource, id: string) {
   const plate = designatedDrivers(source).find(({ driverId }) => driverId === id)?.vehiclePlateNo
   const { vehicle } = DRIVERS.find(owner => owner.vehicle.plate === plate) ?? driverOf(id)

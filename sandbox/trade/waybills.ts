@@ -130,7 +130,7 @@ export function workAtStop(
   )
 }
 
-/** The shipper confirms the receipt. He needn't wait until the driver has told of unloading. */
+/** The shipper confirms the receipt. They needn't wait until the driver has told of unloading. */
 export function signWaybill(trade: Trade, waybill: Waybill, by: string, at = new Date()) {
   requireStatus(waybill, ['loaded', 'unloading', 'unloaded'], '确认收货')
   enter(trade, waybill, { status: 'signed', at, by })

@@ -63,7 +63,7 @@ export const CompanyType = {
 } as const
 export type CompanyType = (typeof CompanyType)[keyof typeof CompanyType]
 
-/** The type of the company that stands for a person who ships in his own name. */
+/** The type of the company that stands for a person who ships in their own name. */
 export const PERSONAL_SMALL_SHIPPER = '72'
 
 export const COMPANY_TYPE_LABELS: Record<CompanyType, string> = {

@@ -38,7 +38,7 @@ export const TransportType = codes({
 export const FullProcessFlag = codes({ YES: [10, '是'], NO: [20, '否'] })
 /** Whether all drivers of the platform find the goods in their hall; its `plfDriverReceiveFlag`. */
 export const GoodsHall = { SHOWN: 10, HIDDEN: 20 } as const
-/** Whether a carrier has to report where his vehicles are. */
+/** Whether a carrier has to report where their vehicles are. */
 export const TrackService = { NEEDED: 10, NONE: 20 } as const
 
 export const Switch = { ON: '1', OFF: '0' } as const
@@ -48,7 +48,7 @@ export const Advance = { DUE: '0', NONE: '1' } as const
 export const FixDeductType = { NONE: 0, AMOUNT: 1, RATIO: 2 } as const
 /** How much may be lost on the road for free: per mille, or kilograms a vehicle. */
 export const LossDeductType = { NONE: '0', RATIO: '1', WEIGHT: '2' } as const
-/** What the driver has to mail back before the rest of his freight is paid. */
+/** What the driver has to mail back before the rest of their freight is paid. */
 export const ReceiptType = codes({
   NONE: ['11', '无需回单'],
   SIGNED_COPY: ['31', '签单返回'],

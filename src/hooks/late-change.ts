@@ -4,7 +4,7 @@ import { usePage } from '@/kit/pages'
 
 const changes = createBus()
 
-/** Something was saved after the user had gone back: what the page below loaded at his return is older. */
+/** Something was saved after the user had gone back: what the page below loaded at their return is older. */
 export const tellLateChange = () => changes.emit('')
 
 /** Only on the page that shows; a covered one loads again at the return anyway. */

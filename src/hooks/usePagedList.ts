@@ -19,7 +19,7 @@ interface PagedListOptions<Row> {
   maxCount?: number
 }
 
-/** Who comes back to a list finds the rows that he had seen, as they are now; a longer list starts over. */
+/** Who comes back to a list finds the rows that they had seen, as they are now; a longer list starts over. */
 const MOST_REFRESHED_PAGES = 10
 
 /** The rows of a list that grows page by page. `PagedList` draws it. */

@@ -26,7 +26,7 @@ export class ServiceFailure extends Error {
     this.model = answer?.model
   }
 
-  /** Tells the user, unless he has been told. */
+  /** Tells the user, unless they have been told. */
   tell(say: (text: string) => unknown = this.outcome === 'refused' ? toast.error : toast.show) {
     if (!this.isTold) say(this.text)
     this.isTold = true

@@ -1,4 +1,4 @@
-// What a user's company allows him. Each subject names its rights in its `rights.ts`.
+// What a user's company allows them. Each subject names its rights in its `rights.ts`.
 import type { PermissionItem } from '@/api/account/permissions'
 import { CarryCooperatorType } from '@/configs/business-enums'
 import { Stopped } from '@/utils/stopped'

@@ -94,7 +94,7 @@ test.each([
   expect(session()).toEqual(['', undefined])
 })
 
-test('another account of the same person keeps what is his; another person finds nothing of it', async () => {
+test('another account of the same person keeps what is theirs; another person finds nothing of it', async () => {
   const alone = (userBaseId: string) => ({ mtUserDTO: { userBaseId, loginId: userBaseId, accountType: 10 } })
   const kept = () => [
     useUserStore().personalAccountSnapshot?.userBaseId,

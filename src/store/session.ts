@@ -148,7 +148,7 @@ export function followSession(tokenModel: TokenModel | null, model: UserInfoMode
   const before = accountKey()
 
   if (token.token !== (tokenModel?.token ?? '')) {
-    // Forgetting a user who has only got a fresh token would renew his pages for nothing.
+    // Forgetting a user who has only got a fresh token would renew their pages for nothing.
     if (model?.mtUserDTO?.userBaseId !== user.userModel?.userBaseId) forgetSession()
     switches++
     stopLeaving()

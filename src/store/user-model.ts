@@ -2,7 +2,7 @@ import type { UserInfoModel } from '@/api/account/account'
 import { AccountType, CompanyRealnameStatus, RealNameStatus } from '@/configs/business-enums'
 import { asText } from '@/utils/text'
 
-/** The user as the app may keep him, his ids as texts. Undefined when the model describes nobody. */
+/** The user as the app may keep them, their ids as texts. Undefined when the model describes nobody. */
 export function checkedUser(model: UserInfoModel | null | undefined): UserInfoModel | undefined {
   const user = model?.mtUserDTO
   const userBaseId = asText(user?.userBaseId)

@@ -146,7 +146,7 @@ export const useUserStore = defineStore('user', () => {
     load.forget()
   }
 
-  /** What is known of the account beside the user himself. */
+  /** What is known of the account beside the user themselves. */
   function clearAccountInfo() {
     walletModel.value = { ...NO_WALLET }
     carryCooperatorType.value = ''

@@ -31,7 +31,7 @@ describe('the choice of the company', () => {
     await expect.poll(current).toEqual(['青枫物流'])
   })
 
-  test('a company that has not approved the user lets him back, also from its papers', async () => {
+  test('a company that has not approved the user lets them back, also from its papers', async () => {
     const { page, tap, see, back, current, enter } = await openAccounts()
     await enter('澜舟供应链')
     await tap('取消')

@@ -124,7 +124,7 @@ test('an employee without a person logs in as one, too, also at the second try',
   await see('请先阅读并同意协议及政策')
   await dialog.getByRole('checkbox', { name: '同意协议' }).tap()
 
-  // The person is logged in by now; with a new code, the employee's account is still the one to be tied to him.
+  // The person is logged in by now; with a new code, the employee's account is still the one to be tied to them.
   await control('fail?path=bind-user&status=500')
   await tap('登录并实名')
   await see('尊敬的用户，系统升级维护中，请您稍后重试')

@@ -95,7 +95,7 @@ test('a name that the register refuses is marked until it is corrected', async (
   await see('审核已通过')
 })
 
-test('a personal shipper renews his card: the number stays, and his company’s papers follow', async () => {
+test('a personal shipper renews their card: the number stays, and their company’s papers follow', async () => {
   await control('real-name?account=13800000004&status=50')
   await control('recognition?cardOf=13800000001')
   const { page, see, tap, name, number } = await openIdentity('13800000004')
@@ -121,7 +121,7 @@ test('a personal shipper renews his card: the number stays, and his company’s 
   await see('提交成功')
 })
 
-test('for the campaign an employee acts as the person he is, and ends on its page', async () => {
+test('for the campaign an employee acts as the person they are, and ends on its page', async () => {
   await control('real-name?account=13800000001&status=40&remark=照片模糊')
   const { page, see, tap, back, route } = await openIdentity('owner', '?fromRewardRecruit=1')
   await see('照片模糊')

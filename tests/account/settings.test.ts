@@ -66,7 +66,7 @@ test('a change whose answer is lost shows the new number all the same', async ()
   await app.see('绑定手机号: 139****5678')
 })
 
-test("a personal shipper can't take a number that isn't in his name", async () => {
+test("a personal shipper can't take a number that isn't in their name", async () => {
   const app = await openSettings('13800000004')
   await proveOldNumber(app, '13800000004')
   await offerNumber(app, '13912340000')

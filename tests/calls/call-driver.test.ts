@@ -47,7 +47,7 @@ test('without minutes, coupons come before buying, and pay for the next call', a
   await see('立即拨打')
 })
 
-test('a personal shipper reads the agreement, and has his number once his consent is recorded', async () => {
+test('a personal shipper reads the agreement, and has their number once their consent is recorded', async () => {
   const { callAndConfirm, tap, see, gone, back, route } = await openDrivers(
     '13800000004',
     `/subs/home/confirm-quotation/index?goodsId=${SOURCES.personalTaken}`,

@@ -18,7 +18,7 @@ async function checkFace(app: App, outcome?: string) {
   await app.tap('我知道了')
 }
 
-test('a person reads the agreement, and gets his e-seal with a code', LONG, async () => {
+test('a person reads the agreement, and gets their e-seal with a code', LONG, async () => {
   const app = await openApp({ as: 'owner', path: PROFILE })
   const { tap, see, fill } = app
   await tapLink(app, '个人电子签', '去认证')
@@ -160,7 +160,7 @@ test('a person becomes a small shipper, signs, and is greeted once', LONG, async
   expect(await app.page.getByRole('dialog').count()).toBe(0)
 })
 
-test('who closes the agreement after his registration lands on his profile', LONG, async () => {
+test('who closes the agreement after their registration lands on their profile', LONG, async () => {
   const app = await becomePersonalShipper()
   await app.see('阅读协议')
   await app.back()
@@ -168,7 +168,7 @@ test('who closes the agreement after his registration lands on his profile', LON
   await line(app, '个人电子签').getByText('未认证').waitFor()
 })
 
-test('who stays on his form because the agreement didn’t come isn’t registered twice', LONG, async () => {
+test('who stays on their form because the agreement didn’t come isn’t registered twice', LONG, async () => {
   await control('fail?path=get-agreement-url&model={}')
   const app = await becomePersonalShipper()
   await app.see('获取协议失败，请重试')

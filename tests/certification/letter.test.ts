@@ -19,7 +19,7 @@ const CHANGE = `${LETTER}?type=update`
 /** Its operator doesn't know it under the legal person's name. */
 const FOREIGN_NUMBER = '13955550000'
 
-test('a number that isn’t the legal person’s replaces his own only after his face was checked', async () => {
+test('a number that isn’t the legal person’s replaces their own only after their face was checked', async () => {
   const app = await openApp({ as: 'owner', path: CHANGE })
   const { tap, see, fill } = app
   const rebindings = sentTo(app, 'change-legal-telephone')
@@ -52,7 +52,7 @@ test('a number that isn’t the legal person’s replaces his own only after his
   await arriveAt(app, ME)
 })
 
-test('another trustee needs a stamped letter and his card, and a refused letter comes back as it was sent', async () => {
+test('another trustee needs a stamped letter and their card, and a refused letter comes back as it was sent', async () => {
   const app = await openApp({ as: 'owner', path: CHANGE })
   const { page, tap, see } = app
   await tap('受托人是法人', 'checkbox')

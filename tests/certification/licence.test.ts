@@ -137,7 +137,7 @@ test('a company that only manages its trucks needs a licence and an account for 
   await admin.see('登录成功')
 })
 
-test('the creator takes over his own card once the licence names him; a company that is known is refused', async () => {
+test('the creator takes over their own card once the licence names them; a company that is known is refused', async () => {
   const app = await openApp({ as: PERSONAL_SHIPPER, path: `${LICENCE}?type=add&value=1` })
   const { tap, see } = app
   await tap('创建人是法人', 'checkbox')

@@ -189,7 +189,7 @@ test('a logistics company hands its permit in with the rest, is asked what it do
   await app.back()
   await arriveAt(app, ME)
 
-  // He belongs to no company before the review has passed, and finds this one among his records.
+  // They belong to no company before the review has passed, and find this one among their records.
   await control('certification?step=1&refuse=照片模糊')
   await toProfile(app)
   await tapLink(app, '创建企业记录', '查看')

@@ -41,7 +41,7 @@ test('a company whose transport permit has expired is turned away', async () => 
   await expect.poll(route).toBe('/pages/profile/index')
 })
 
-test('a carrier quotes from the hall, and a failure costs him nothing that he typed', async () => {
+test('a carrier quotes from the hall, and a failure costs them nothing that they typed', async () => {
   const { page, tap, see, back, card } = await openCarrierGoods()
   const quoteButton = card(SOURCES.hall).getByRole('button', { name: '报价', exact: true })
   await quoteButton.tap()

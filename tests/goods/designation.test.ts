@@ -30,7 +30,7 @@ test('the form gets the ticked drivers, and shows them first the next time', asy
   await app.see('全选 共2个')
 })
 
-test('a published source gets one more driver, with the vehicle that was chosen for him', async () => {
+test('a published source gets one more driver, with the vehicle that was chosen for them', async () => {
   const { page, tap, see, fill, open } = await openApp({ as: 'owner', path: BIND })
   await see('再次指派')
   await tap('指定承运')

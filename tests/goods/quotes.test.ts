@@ -15,7 +15,7 @@ async function openAt(path: string) {
   }
 }
 
-test('a shipper publishes, confirms a quote once however often he taps, and has a waybill', async () => {
+test('a shipper publishes, confirms a quote once however often they tap, and has a waybill', async () => {
   keepTapGuard()
   const app = await openAt('/pages/home/index')
   await fillIn(app, { tonnes: '64' })

@@ -37,7 +37,7 @@ test('the contract opens to be signed, at the second try too', async () => {
   await expect.poll(route).toBe('/pages/home/index')
 })
 
-test('a test payment goes out in the payer’s name, and his refusal ends nobody’s session', async () => {
+test('a test payment goes out in the payer’s name, and their refusal ends nobody’s session', async () => {
   const { page, open, see, tap, route } = await openApp({ as: 'owner' })
   const sent = page.waitForRequest('**/cashier/payment/wechat')
   await open('/subs/pay/test/index?aid=stale&bid=B7&oid=O9&amount=2')

@@ -138,7 +138,7 @@ test('without an invoice the loading time is asked for, in a window whose ends k
   await see('单价(吨)')
 })
 
-test('a position that comes late spares the place that was chosen meanwhile; a visitor gets his too', async () => {
+test('a position that comes late spares the place that was chosen meanwhile; a visitor gets theirs too', async () => {
   const where = { longitude: 120.62, latitude: 31.31 }
   const visitor = await openApp()
   await visitor.page.context().grantPermissions(['geolocation'])

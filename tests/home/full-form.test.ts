@@ -149,11 +149,11 @@ test('a saved goods source stays the same one when its vehicle is changed', asyn
   ])
 })
 
-test("the assistant's order can be changed, is published as his, valid until it is loaded, and leads back to him", async () => {
+test("the assistant's order can be changed, is published as theirs, valid until it is loaded, and leads back to them", async () => {
   const app = await open({ as: 'owner', path: `${FULL_FORM}?type=clawPushTarde&goodsId=AI20260001` })
   const { page, tap, see, route, sent } = app
 
-  // His home has no form that could change places or price, so this one does.
+  // Their home has no form that could change places or price, so this one does.
   await tapText(app, '1500 元')
   await typePrice(app, '.5')
   await page.getByRole('group', { name: '卸货地址' }).getByRole('button', { name: '地址薄' }).tap()

@@ -4,7 +4,7 @@ import { control, openApp } from '../app'
 const HOME = '/pages/home/index'
 const PUBLISH = '/subs/shipment/publish-v2/index'
 
-test('a visitor sees the classic home, and its rows lead him to the login', async () => {
+test('a visitor sees the classic home, and its rows lead them to the login', async () => {
   const { tap, see, texts, route } = await openApp()
   await see('立即登录')
   expect((await texts('button')).join()).not.toMatch(/AI|客服|货源列表/)

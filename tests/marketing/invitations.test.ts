@@ -4,7 +4,7 @@ import { control, openApp } from '../app'
 const CAMPAIGN = '/subs/user/recruit/index'
 const TRANSIT = '/subs/user/recruit/activity-transit'
 
-test('an inviter reads his records and the rules, and saves his poster', async () => {
+test('an inviter reads their records and the rules, and saves their poster', async () => {
   const { page, see, tap, toTab, texts, back } = await openApp({ as: 'owner' })
   await toTab('我的')
   await tap('邀请发货')
@@ -97,7 +97,7 @@ test('what an invited company does shows in its record, and pays the inviter', a
 
   await control('company?companyId=61004&businessLicenseStatus=3')
   await tap('奖励明细')
-  // 10 more than the 118 that he had, and 68 for the fifth certified company.
+  // 10 more than the 118 that they had, and 68 for the fifth certified company.
   await see('196.00')
   await back()
   await expect.poll(steps).toEqual(['已得10元', '运费券', '+50'])
@@ -119,7 +119,7 @@ test('a company without certification is led to it', async () => {
   await expect.poll(route).toBe('/subs/user/profile/index')
 })
 
-test('a person without a real name is led to that, and his tap is counted all the same', async () => {
+test('a person without a real name is led to that, and their tap is counted all the same', async () => {
   const { page, see, tap, route } = await openApp({ as: '13800000005', path: CAMPAIGN })
   await tap('微信分享赚钱')
   await see('完成实名认证')
@@ -130,7 +130,7 @@ test('a person without a real name is led to that, and his tap is counted all th
   ])
 })
 
-test('a person shows his face first, which counts for the campaign only', async () => {
+test('a person shows their face first, which counts for the campaign only', async () => {
   const { page, tap } = await openApp({ as: '13800000004', path: CAMPAIGN })
   await tap('面对面扫码')
   await tap('人脸核验')

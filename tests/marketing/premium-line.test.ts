@@ -10,7 +10,7 @@ async function sent({ page }: App, send: () => Promise<unknown>) {
   return request.postDataJSON()
 }
 
-test('a shipper signs up for two routes, in the order of his ticks', async () => {
+test('a shipper signs up for two routes, in the order of their ticks', async () => {
   const app = await openApp({ path: '/subs/activity/premium-line/index', as: 'owner' })
   const { page, tap, see, route, back } = app
   await tap('报名精品专线')

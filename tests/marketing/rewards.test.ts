@@ -33,7 +33,7 @@ test('a reward comes back after a failed face check, and is claimed once, even w
   await see('无可领取奖励')
 })
 
-test('an operator binds his phone number first; a refused consent leaves the amounts true', async () => {
+test('an operator binds their phone number first; a refused consent leaves the amounts true', async () => {
   const app = await openApp({ as: 'newcomer', path: REWARDS })
   const { page, see, tap, fill, open } = app
   await tap('去领取')

@@ -39,12 +39,12 @@ test('a new user takes the steps in order', async () => {
   await expect.poll(app.route).toBe('/subs/login/identity/index')
 })
 
-test('what he publishes after joining completes a step, and is rewarded once', async () => {
+test('what they publish after joining completes a step, and is rewarded once', async () => {
   const app = await openApp({ path: NEW_USER, as: 'owner' })
   await start(app, '发布货源 (1单)')
   await expect.poll(app.route).toBe('/pages/home/index')
   await publish(app)
-  // On top of the 118 that his invitations have earned, and before he has looked at the tasks again.
+  // On top of the 118 that their invitations have earned, and before they have looked at the tasks again.
   await app.open('/subs/user/recruit/reward-detail')
   await app.see('138.00')
   await app.open(NEW_USER)

@@ -16,7 +16,7 @@ async function openCarrierOrders(status: string) {
   return { ...app, act: (id: string, name: string) => card(id).getByRole('button', { name }).tap() }
 }
 
-test('without a road permit a carrier stays on his list, and may only cancel what he entered by hand', async () => {
+test('without a road permit a carrier stays on their list, and may only cancel what they entered by hand', async () => {
   await control(LACKS_PERMIT)
   const { page, act, tap, see, gone, route } = await openCarrierOrders('待调度')
   await act(ORDERS.wonByUs, '找司机')

@@ -34,7 +34,7 @@ test('a goods source leads to the order that it is part of, and that to its good
   await expect.poll(() => numbers.allInnerTexts()).toEqual([expect.stringContaining(SOURCES.partListed)])
 })
 
-test('a shipper completes a dispatched order, whose waybills aren’t his to open', async () => {
+test('a shipper completes a dispatched order, whose waybills aren’t theirs to open', async () => {
   const { see, gone, tap, route } = await openGiven('givenDispatched')
   await see('发货订单详情')
   await see('暂无对账单信息，暂无支付记录')
@@ -107,7 +107,7 @@ test('a message about an order opens it for its shipper', async () => {
   await see(`货源号：${SOURCES.givenDispatching}`)
 })
 
-test('a shipper isn’t offered to pass on what he has given', async () => {
+test('a shipper isn’t offered to pass on what they have given', async () => {
   const { see, texts } = await openGiven('ordered')
   await see('取消订单')
   expect(await texts('button')).not.toContain('找承运商')

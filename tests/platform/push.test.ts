@@ -75,7 +75,7 @@ test('what one company was told goes when its user changes to another', async ()
   await expect.poll(() => notifications(page)).toEqual([])
 })
 
-test('who comes next on a phone gets nothing of the user before, even if the phone can’t be bound to him', async () => {
+test('who comes next on a phone gets nothing of the user before, even if the phone can’t be bound to them', async () => {
   const { page, settled, route, tapNotification } = await openWithNotifications()
   await control('quote')
   await expect.poll(() => notifications(page)).toHaveLength(1)

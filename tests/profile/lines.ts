@@ -8,7 +8,7 @@ export const line = ({ page }: App, name: string) => page.getByRole('group', { n
 export const tapLink = (app: App, name: string, link: string) =>
   line(app, name).getByRole('button', { name: link }).tap()
 
-/** By the user's name, which stands beside his picture. */
+/** By the user's name, which stands beside their picture. */
 export async function toProfile({ page, toTab }: Pick<App, 'page' | 'toTab'>) {
   await toTab('我的')
   await page.getByRole('button', { name: '头像' }).locator('+ button').tap()

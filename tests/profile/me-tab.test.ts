@@ -4,7 +4,7 @@ import { control, keepTapGuard, openApp } from '../app'
 const ME = '/pages/profile/index'
 const LOGIN = '/subs/login/login/index'
 
-test('an administrator sees who he is, and the menu leads on', async () => {
+test('an administrator sees who they are, and the menu leads on', async () => {
   const { tap, see, texts, route } = await openApp({ path: ME, as: 'owner' })
   for (const text of ['实名已认证', '企业已认证', '切换组织', '查看钱包']) await see(text)
   expect(await texts('heading')).toEqual(

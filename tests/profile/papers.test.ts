@@ -6,7 +6,7 @@ import { line, PROFILE, tapLink, toProfile } from './lines'
 const RECORDS = '/subs/user/business-records/index'
 const LONG = { timeout: 90_000 }
 
-test('an administrator looks over his papers, says who he is, and adds an edition', LONG, async () => {
+test('an administrator looks over their papers, says who they are, and adds an edition', LONG, async () => {
   const app = await openApp({ as: 'owner', path: ME })
   const { page, tap, see } = app
   await toProfile(app)

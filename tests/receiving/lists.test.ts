@@ -108,7 +108,7 @@ test('a risk leads to the appeal, unless the check fails or refuses', async () =
   await expect.poll(route).toBe('/subs/receive/waybill-appeal/index')
 })
 
-test('the search form is arranged as the user likes, on his other phone too', async () => {
+test('the search form is arranged as the user likes, on their other phone too', async () => {
   const { page, tap, fill, see, questions } = await openList()
   const requests: Record<string, string>[] = []
   page.on(
@@ -136,7 +136,7 @@ test('the search form is arranged as the user likes, on his other phone too', as
   await expect.poll(async () => (await other.questions()).slice(0, 3)).toEqual(arranged)
 })
 
-test('an employee sees the lists and the figures that he was granted', async () => {
+test('an employee sees the lists and the figures that they were granted', async () => {
   const [FULL_TRUCK, SPLIT_UNIT_PRICE, RECEIPTS] = ['814398456654742', '112693095984947', '840148438188136']
   for (const id of [FULL_TRUCK, SPLIT_UNIT_PRICE, RECEIPTS]) await control(`withhold?funcId=${id}`)
   const { page, see, card, open } = await openList(TAB, '13800000003')

@@ -50,7 +50,7 @@ test.each([
   expect(await wasReloaded(app.page)).toBe(false)
 })
 
-test('who gives a failed page up stays where he was, and can open it later', async () => {
+test('who gives a failed page up stays where they were, and can open it later', async () => {
   const app = await openApp({ as: 'owner' })
   const mend = await trouble(app, SCRIPTS)
   await app.open(SETTINGS)

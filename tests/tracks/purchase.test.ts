@@ -101,7 +101,7 @@ test('a cashier on a stranger’s host doesn’t hear who is logged in', async (
   expect([told.get('bid'), told.get('aid')]).toEqual(['a&b', null])
 })
 
-test('a consignor buys nothing while the history is silent, but when it is refused or his voucher has run out', async () => {
+test('a consignor buys nothing while the history is silent, but when it is refused or their voucher has run out', async () => {
   const { page, tap, see, gone, settled } = await openApp({
     as: 'owner',
     path: mapOf(WAYBILLS.consignedLoaded, 10),

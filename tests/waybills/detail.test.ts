@@ -99,7 +99,7 @@ test('a guaranteed waybill hands out its policy, and warns before its way is cha
   await see('货物保障服务仅保障运单初始线路，变更后线路不保障，是否确定变更？')
 })
 
-test('the invoice for a driver’s costs is there once he has been paid', async () => {
+test('the invoice for a driver’s costs is there once they have been paid', async () => {
   const { see, tap, page } = await openDetail(WAYBILLS.tmsPaid)
   await see('开票成功')
   const download = page.waitForEvent('download')

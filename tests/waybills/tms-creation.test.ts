@@ -100,7 +100,7 @@ test('a waybill is written from scratch, with a new goods name and a new driver,
   await expect.poll(() => page.getByRole('article').first().innerText()).toMatch(/周海波/)
 })
 
-test('a line goes with its address, and the invoice for the driver asks for his freight and the contract', async () => {
+test('a line goes with its address, and the invoice for the driver asks for their freight and the contract', async () => {
   const app = await openApp({ as: 'owner', path: FIRST_STEP })
   const { page, tap, see, route } = app
   const { pick, input, fromBook, fillFirstStep, settleAtOnce, goOn, submit } = tmsFormOf(app)

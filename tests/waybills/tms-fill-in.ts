@@ -27,7 +27,7 @@ export function tmsFormOf({ page, tap, fill, route, settled }: App) {
     await confirm()
   }
 
-  /** The administrator stands in no organisation, so no form has one for him. */
+  /** The administrator stands in no organisation, so no form has one for them. */
   async function chooseOrg() {
     await open('所属组织')
     await sheet.locator('.org-columns button').first().tap()

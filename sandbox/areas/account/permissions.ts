@@ -19,7 +19,7 @@ function resourcesOf(name: FunctionName) {
   ]
 }
 
-/** The one function that an administrator has to grant, where he withholds the others. The app knows it by its name. */
+/** The one function that an administrator has to grant, where they withhold the others. The app knows it by its name. */
 const SEVERAL_STOPS = {
   id: '245411870035212',
   parentId: FUNCTIONS.waybills,
@@ -31,7 +31,7 @@ const SEVERAL_STOPS = {
 const permissions = area({ seed: () => new Set(['82003']) })
 
 permissions.on<typeof getUserResourceList>('S /mt-user/get-user-resource-list', ({ state, user, text }) => {
-  // Who belongs to no company yet may still mend the papers that he has handed in.
+  // Who belongs to no company yet may still mend the papers that they have handed in.
   if (!user.company) return ok(resourcesOf('company.changePapers').map(one => ({ ...one, funcId: one.id })))
   if (user.company.companyId !== text('companyId')) return ok([])
   return ok(

@@ -14,10 +14,10 @@ export interface Flow extends VerifyMethod {
   id: string
   holder: Holder
   applicant: Person
-  /** Who proves himself. */
+  /** Who proves themselves. */
   name: string
   faceToken: string
-  /** Missing until he has tried. */
+  /** Missing until they have tried. */
   isProven?: boolean
   /** Of a company's e-seal. */
   command?: OrgVerifyCommand
@@ -71,7 +71,7 @@ export function decide(state: Service, flow: Flow, failReason?: string) {
     Object.assign(flow.holder.status, { certStatus: String(PASSED), certValidTime })
 }
 
-/** A trustee has still to hand in his letter. */
+/** A trustee has still to hand in their letter. */
 export function noteProof(state: Service, flow: Flow, isProven: boolean) {
   flow.isProven = isProven
   if (!isProven) decide(state, flow, '人脸与证件照片不一致')

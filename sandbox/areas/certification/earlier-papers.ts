@@ -27,7 +27,7 @@ export function cardEntryOf(person: Person, certBizType: string) {
   }
 }
 
-/** Of a company that was there before the sandbox started. Its first member is its legal person and his own trustee. */
+/** Of a company that was there before the sandbox started. Its first member is its legal person and their own trustee. */
 export function earlierPapers(people: People, company: Company): Papers {
   const { companyId, companyName, companyShortName } = company
   const member = people.accounts.find(account => account.company === company && account.person)

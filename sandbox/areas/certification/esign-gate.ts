@@ -32,7 +32,7 @@ gate.on<typeof queryEsignCertConfig>('S /esign-cert-config/query', ({ state: { d
         remindSwitch: demand === 'remind' ? '1' : '0',
         remindDeadlineTime: inDays(DAYS_OF_GRACE),
       },
-      // A shipper who has just handed in his papers is led to his e-seal.
+      // A shipper who has just handed in their papers is led to their e-seal.
       { certChannel: '151', forceCertEffFlag: '1', remindSwitch: '0' },
     ],
   }),

@@ -32,7 +32,7 @@ export function signStatusOf(around: Around, company: Company) {
   return around.of(esign).signed.has(flowOf('letter', company.companyId)) ? '200' : '100'
 }
 
-/** Whoever has proven his name has an account. */
+/** Whoever has proven their name has an account. */
 esign.on<typeof getPsnIdentityInfo>(
   '/hqzn-orch-platform/signing/get-psn-identity-info',
   ({ user: { person } }) =>

@@ -76,7 +76,7 @@ export function submit(call: Around, company: Company, step: Step, handedIn: Par
   delete papers.reasons[step]
 }
 
-/** Whose licence and permit a user photographs: those of the company that he is founding or acts for, else of a new one. */
+/** Whose licence and permit a user photographs: those of the company that they are founding or act for, else of a new one. */
 export function licenceInHand(call: Asking) {
   const { company, employee, person } = call.user
   const founded = call.people.companies.filter(

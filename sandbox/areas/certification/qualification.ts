@@ -64,7 +64,7 @@ qualification.on<typeof updateBusinessCertification>(
   call => {
     const company = companyOf(call)
     const { plfCompanyQualPsnApplyCommand: legalPerson, ...licence } = call.body
-    // A personal shipper has no licence, and his card is reviewed with his real name.
+    // A personal shipper has no licence, and their card is reviewed with their real name.
     if (company.companyType === '72') {
       Object.assign(papersOf(call, company), { legalPerson })
       return ok()

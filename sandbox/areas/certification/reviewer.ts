@@ -1,4 +1,4 @@
-// The platform's reviewer, and what follows from his decisions.
+// The platform's reviewer, and what follows from their decisions.
 import { personByPhone, register, type Company, type Person } from '../../people'
 import { employee } from '../../seed'
 import esign, { flowOf } from './esign'
@@ -18,7 +18,7 @@ export const waitingSteps = ({ people }: Around) =>
     })),
   )
 
-/** Makes a person the company's administrator. It is the company that he enters, unless he has one. */
+/** Makes a person the company's administrator. It is the company that they enter, unless they have one. */
 function appoint(
   { people }: Around,
   company: Company,

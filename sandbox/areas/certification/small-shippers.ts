@@ -10,7 +10,7 @@ import { fileAddress } from './shapes'
 
 const smallShippers = area()
 
-/** A person who has proven his name ships at once: nobody reviews him. */
+/** A person who has proven their name ships at once: nobody reviews them. */
 smallShippers.on<typeof registerPersonalCargoOwner>('S /psn-cgoer/register', 'anybody', call => {
   const { body, people, outsideUrl } = call
   const {

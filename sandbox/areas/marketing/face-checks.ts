@@ -4,7 +4,7 @@ import type { Person } from '../../people'
 
 export interface FaceCheck {
   person: Person
-  /** Missing until the person has shown his face. */
+  /** Missing until the person has shown their face. */
   hasPassed?: boolean
 }
 

@@ -12,7 +12,7 @@ export interface Invitation {
   at: Date
   userName: string
   companyName: string
-  /** A user of this sandbox, whose tasks follow what he does. */
+  /** A user of this sandbox, whose tasks follow what they do. */
   invitee?: Person
   /** How many tasks the others have done. */
   tasksDone?: number
@@ -51,7 +51,7 @@ export const invitationBook = area({
       { ...seeded(12, '郑海平', '太仓海平化工有限公司', 0), failReason: '该用户已产生运单' },
       seeded(6, '周明岚', '宜兴明岚陶瓷有限公司', 1),
     ],
-    /** Who has shown his face for the campaign. */
+    /** Who has shown their face for the campaign. */
     provenFaces: new Set<Person>(),
   }),
 })

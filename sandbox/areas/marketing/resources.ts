@@ -43,7 +43,7 @@ resources.on<typeof recordResourcePositionShown>(
   },
 )
 
-/** `/control/forget-guides` makes everybody new again, on a phone that he hasn't used yet. */
+/** `/control/forget-guides` makes everybody new again, on a phone that they haven't used yet. */
 resources.control('forget-guides', ({ state }) => state.shownResources.clear())
 
 /** `/control/home-dialogs` gives the classic home an urgent notice and two marketing pictures, one for each start. */

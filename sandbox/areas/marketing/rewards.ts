@@ -71,7 +71,7 @@ rewards.on<typeof getClaimFlow>(`${CENTRE}/claimFlow`, ({ of, user, body }) => {
   return page(rows, pagingOf(body))
 })
 
-/** A person claims, in his own name, what one of his accounts has earned. */
+/** A person claims, in their own name, what one of their accounts has earned. */
 rewards.on<typeof claimRewardV2>(`${CENTRE}/claimRewardV2`, call => {
   const { people, user, text } = call
   const { person } = user

@@ -20,7 +20,7 @@ const fitsRow = (row: ReturnType<typeof orderRow>, asked: CarrierOrderFilter) =>
     text => holds(asked[text], row[text]),
   )
 
-/** The carrier carries it himself unless he has offered some of it to other carriers. */
+/** The carrier carries it themselves unless they have offered some of it to other carriers. */
 const actualCarryFlag = (book: Trade, order: Order) =>
   subOrdersOf(book, order).some(({ shipment }) => is(FOR_CARRIERS, shipment.publishMainBodyType)) ? 0 : 1
 

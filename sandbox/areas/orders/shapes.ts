@@ -32,7 +32,7 @@ const asTour = ({ stops, goods }: NonNullable<Order['tour']>) => ({
   })),
 })
 
-/** A carrier's customer is the shipper; a shipper has named his own. */
+/** A carrier's customer is the shipper; a shipper has named their own. */
 export const customerOf = (book: Trade, order: Order, { user, people }: Asking) =>
   order.carrierId === user.company?.companyId
     ? companyNameOf(people.companies, order.shipperId)

@@ -7,7 +7,7 @@ import type { Account } from '../../people'
 export interface Payment {
   /** Which page of the cashier was asked for. */
   uCode: string
-  /** Who asked, where the page shows or changes what is his. */
+  /** Who asked, where the page shows or changes what is theirs. */
   user?: Account
   /** What is to be paid, in yuan. */
   amount?: number

@@ -4,7 +4,7 @@ import type { Entry, Stop } from './entry'
 const MATERIALS = '61001'
 const [EAST, KUNSHAN, HARBOUR, WUXI] = ['9301', '9302', '9303', '9304']
 
-/** A place of the map, who is there, his number, and the business hours. */
+/** A place of the map, who is there, their number, and the business hours. */
 const PEOPLE: Record<string, [contact: string, phone: string, opensAt?: string, closesAt?: string]> = {
   太仓港: ['周立群', '13962418805', '07:30', '18:00'],
   张家港港: ['顾海峰', '13815276031', '08:00', '17:30'],

@@ -24,7 +24,7 @@ export const entriesOf = ({ entries }: Book, { company }: Account) =>
 export const removeEntry = (book: Book, entry: Entry) =>
   void book.entries.splice(book.entries.indexOf(entry), 1)
 
-/** Why the user may not store this entry, new or changed; undefined when he may. */
+/** Why the user may not store this entry, new or changed; undefined when they may. */
 export function refusalOf(book: Book, user: Account, entry: Entry) {
   if (!user.company) return '请先加入或认证企业'
   const { organisations } = user.company

@@ -64,7 +64,7 @@ const inbox = area({
 
 const markOf = ({ person }: Account, messageId: string) => `${person?.userId}/${messageId}`
 
-/** What the trade has told a user since then, and his letters. */
+/** What the trade has told a user since then, and their letters. */
 export const messagesTo = ({ of, user }: Pick<Call<unknown>, 'of' | 'user'>, since: Date) => [
   ...tradeNewsSince(of(trade), user, since)
     .reverse()
@@ -94,7 +94,7 @@ inbox.on<typeof getText2mp3>('S /msg/text-to-speech', ({ text, outsideUrl }) =>
   text('inputText') ? ok([{ fileUrl: `${outsideUrl}/speech/chime.wav` }]) : fail('播报内容不能为空'),
 )
 
-/** Only a later binding ends one: a phone whose user has logged out goes on getting his messages. */
+/** Only a later binding ends one: a phone whose user has logged out goes on getting their messages. */
 inbox.on<typeof savePushClientBinding>('S /msg/save-or-update', 'anybody', ({ state, user, text }) => {
   const [clientId, userBaseId] = [text('clientId'), text('plfUserId')]
   if (!clientId) refuse('推送标识不能为空')

@@ -44,7 +44,7 @@ releases.onOpen<typeof queryNewestAppVersion>('P /app-manage/query-newest', ({ s
  *   /control/release?version=1.0.98             Android's full package is on offer
  *   /control/release?version=1.0.98&as=build    the app's own page is newer
  *   …&forced=1                                  nobody may go on without it
- *   …&market=1                                  and gets it in his phone's market first
+ *   …&market=1                                  and gets it in their phone's market first
  */
 releases.control('release', ({ query, state, outsideUrl }) => {
   const { version = '1.0.98', as, forced, market } = query

@@ -14,7 +14,7 @@ import { administratorOf } from '../certification/shapes'
 const [LOGISTICS_COMPANY, PERSONAL_SHIPPER] = ['4', '72']
 const EDITIONS_TO_ADD = ['60', '70', '90']
 
-/** The companies that a user has founded, and what he changes about one beside its papers. */
+/** The companies that a user has founded, and what they change about one beside its papers. */
 const companies = area()
 
 companies.on<typeof pageQueryCompanyApplies>('S /company-create-apply/page-company-apply', call => {

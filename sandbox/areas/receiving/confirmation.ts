@@ -145,7 +145,7 @@ confirmation.control('hold-back', ({ of, query }) => {
   Object.assign(terms, { otherReceiptType: '21', receiptPaymentSwitch: '1', receiptAmount: query.amount })
 })
 
-/** `/control/driver-review?waybillId=…` has the driver agree to getting less; with `agrees=0` he refuses. */
+/** `/control/driver-review?waybillId=…` has the driver agree to getting less; with `agrees=0` they refuse. */
 confirmation.control('driver-review', ({ of, query }) => {
   answerAsDriver(of(trade), anyWaybill({ of }, query.waybillId), query.agrees !== '0')
 })

@@ -17,7 +17,7 @@ export const weightsIn = (form: ConfirmPayloadBase): NetWeights => ({
   unload: inKilograms(form.unloadWeight),
 })
 
-/** What the form holds is the user's, but for what follows from a field that he has changed since. */
+/** What the form holds is the user's, but for what follows from a field that they have changed since. */
 export function decisionsIn(waybill: Waybill, form: ConfirmPayloadBase, changed: string[] = []) {
   const { parts, decisions: stored } = waybill.receipt
   const has = (...fields: string[]) => fields.some(field => changed.includes(`upd_${field}`))

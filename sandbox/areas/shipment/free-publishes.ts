@@ -1,4 +1,4 @@
-// A small shipper publishes a few times for free from the simple home; after that his deposit covers his goods.
+// A small shipper publishes a few times for free from the simple home; after that their deposit covers their goods.
 import type { queryRemainingPublishCount } from '../../../src/api/payments/deposit'
 import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import { fail, ok, refuse } from '../../answer'

@@ -9,7 +9,7 @@ import type { GoodsSource } from '../../trade/records'
 import { addSource, isForDrivers, publish } from '../../trade/sources'
 import { chargePublish } from './free-publishes'
 
-/** Who ships these goods is asked whether he wants to go on. */
+/** Who ships these goods is asked whether they want to go on. */
 const DOUBTFUL_GOODS = '矿渣微粉'
 
 const isInvoiced = (shipment: ShipmentPayload) =>

@@ -1,4 +1,4 @@
-// A waybill's stops and fences, and where its driver stood when he reported his work.
+// A waybill's stops and fences, and where its driver stood when they reported their work.
 import type {
   getWaybillTraceDeviation,
   queryLoadNodeAddrList,

@@ -13,7 +13,7 @@ import { positionOf, type Fix } from './journey'
 
 export interface Lorry extends Pick<Driver, 'vehicle'> {
   isOwn: boolean
-  /** One without an id hasn't registered: he can't be given a load, and reports no position. */
+  /** One without an id hasn't registered: they can't be given a load, and report no position. */
   driver?: Pick<Driver, 'name' | 'phone'> & { id?: string }
   device?: 'online' | 'offline'
   /** Only heavy lorries report to the platform. */

@@ -96,7 +96,7 @@ function driveOf(waybill: Waybill, from: WaybillStop, to: WaybillStop): Fix[] {
     speed: Math.min(TOP_SPEED, Math.round(((paces[index] * metresOfAPace) / seconds) * 3.6) || 0),
     at: new Date(start + part * duration),
   }))
-  // A driver who can't go on stays where he is.
+  // A driver who can't go on stays where they are.
   const driven = waybill.cancellation && !to.weighing ? fixes.slice(0, FIXES_OF_A_DRIVE * 0.4) : fixes
   return [...parked(fixes[0], +from.weighing!.at, start), ...driven]
 }

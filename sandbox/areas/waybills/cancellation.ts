@@ -24,7 +24,7 @@ function cancel(book: Trade, waybill: Waybill, reason = '') {
   return ok()
 }
 
-/** The shipper withdraws his own wish, or answers the driver's. */
+/** The shipper withdraws their own wish, or answers the driver's. */
 function decide(book: Trade, waybill: Waybill, decision = '') {
   if (![REJECT, WITHDRAW, AGREE].includes(decision)) refuse('不支持的操作类型')
   const { status, cancellation } = waybill
@@ -41,7 +41,7 @@ function decide(book: Trade, waybill: Waybill, decision = '') {
   return ok()
 }
 
-/** The driver's wish is put to whoever has the waybill before him. */
+/** The driver's wish is put to whoever has the waybill before them. */
 const neededTo = (decision?: string) =>
   decision === WITHDRAW ? 'waybills.cancel' : (['waybills', 'shipperWaybills'] as const)
 

@@ -12,7 +12,7 @@ const LEVELS = ['新手', '青铜', '白银', '黄金', '铂金', '钻石']
 
 const RANKS = 13
 
-/** A driver's record follows from his place among the drivers, so that neighbours differ. */
+/** A driver's record follows from their place among the drivers, so that neighbours differ. */
 function lookUp(id: string) {
   const rank = DRIVERS.findIndex(driver => driver.id === id)
   return rank < 0 ? refuse('司机不存在') : { ...DRIVERS[rank], rank: rank % RANKS }

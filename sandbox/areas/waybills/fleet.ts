@@ -26,7 +26,7 @@ const TRAILERS: Record<string, string | undefined> = {
   皖K2H639: '皖K7742挂',
 }
 
-/** Who has an account on the platform, and can therefore be named by his number alone. */
+/** Who has an account on the platform, and can therefore be named by their number alone. */
 const KNOWN_NAMES: Record<string, string | undefined> = { '13951106628': '周海波' }
 
 /** What each company has added here, beside the drivers whom it knows from the platform. */

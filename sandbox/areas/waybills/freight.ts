@@ -115,7 +115,7 @@ freight.on<typeof getGuaranteeOrder>('/gateway/ims/guaranteeOrder/getGuaranteeOr
   return ok([{ ecPlyAdr: address, ecPlyOssUrl: address }])
 })
 
-/** With an invoice, the driver may take a fifth of his freight as fuel. The drivers here never do. */
+/** With an invoice, the driver may take a fifth of their freight as fuel. The drivers here never do. */
 freight.on<typeof queryOilQuotaByWaybillIds>('/gateway/oil/waybill/queryOilQuotaByWaybillIds', call => {
   const invoiced = call.body.waybillIds
     .map(id => visibleWaybill(call, id))
@@ -127,7 +127,7 @@ freight.on<typeof queryOilQuotaByWaybillIds>('/gateway/oil/waybill/queryOilQuota
   return ok([{ items }])
 })
 
-/** The driver's costs are invoiced when he has been paid. */
+/** The driver's costs are invoiced when they have been paid. */
 freight.on<typeof queryDriverCostInvoice>(
   '/gateway/bms/driverCostInvoiceRecord/getDriverCostInvoiceStatusAndFile',
   call => {

@@ -92,7 +92,7 @@ payment.on<typeof closeUnifiedOrder>('S /account/close-unified-order', PAYING, c
   return ok()
 })
 
-/** `/control/confirm-payment?waybillId=…` has the driver confirm a pending payment; with `&agrees=no` he denies it. */
+/** `/control/confirm-payment?waybillId=…` has the driver confirm a pending payment; with `&agrees=no` they deny it. */
 payment.control('confirm-payment', ({ of, query: { waybillId, agrees } }) => {
   const waybill =
     of(trade).waybills.find(one => (waybillId ? one.id === waybillId : one.payment?.status === 'pending')) ??
@@ -135,7 +135,7 @@ payment.on<typeof checkDriverRelationStatus>('S /account/relation-status-check-d
   ok({ accountAuthTag: state.isOpened ? WALLET_OPEN : WALLET_MISSING }),
 )
 
-/** A driver who is reminded opens his account at once. */
+/** A driver who is reminded opens their account at once. */
 payment.on<typeof pushDriverOpenWallet>('S /push/to-driver', PAYING, ({ state }) => {
   state.isOpened = true
   return ok()

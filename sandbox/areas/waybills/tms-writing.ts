@@ -168,7 +168,7 @@ writing.on<typeof createTmsWaybill>(
   },
 )
 
-/** Route and driver are fixed once he has accepted, the goods once loading has begun. */
+/** Route and driver are fixed once they have accepted, the goods once loading has begun. */
 writing.on<typeof modifyTmsWaybill>(
   '/gateway/rdk-waybill/waybill-modify/tms-modify',
   'waybills.edit',

@@ -5,7 +5,7 @@ import type { World } from '../../world'
 export type Html = ReturnType<typeof html>
 export type Message = { type: string; data?: object }
 
-/** Who looks at a page, and what the sandbox knows of him. */
+/** Who looks at a page, and what the sandbox knows of them. */
 export interface Visit {
   of: World['of']
   user: Account

@@ -47,7 +47,7 @@ function isLargeEnough({ shipment: { goodsItemInfo: goods } }: GoodsSource, vehi
   return payloadOf(vehicle) >= Math.min(PAYLOAD, (goods.goodsTotalWeight * 1000) / vehicles)
 }
 
-/** He has unloaded by then, and has nothing else in the next half day. */
+/** They have unloaded by then, and have nothing else in the next half day. */
 const isFree = ({ waybills }: Trade, id: string, at: Date) =>
   !waybills.some(waybill => {
     const end = waybill.history.find(({ status }) => ['unloaded', 'signed', 'cancelled'].includes(status))

@@ -80,7 +80,7 @@ function playPayment(waybill: Waybill, now: Date) {
   return `${driver.name} has got ${payment.amount} yuan: waybill ${id}`
 }
 
-/** The driver of a seeded waybill answers, too: it is the user who has asked him. */
+/** The driver of a seeded waybill answers, too: it is the user who has asked them. */
 function playConsent(trade: Trade, waybill: Waybill, now: Date) {
   const isDue = waitingPartsOf(waybill).some(
     part => secondsSince(waybill.receipt.parts[part]!.at, now) >= SECONDS_TO_DRIVE,

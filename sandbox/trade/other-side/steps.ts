@@ -23,10 +23,10 @@ import { biddersFor, loadOf, PAYLOAD } from './bidders'
 const [TARE, USUAL_LOSS, STEP] = [15_200, 60, 20]
 /** Of the shipper's price, for the first, second and third who quotes. */
 const MARKUPS = [1.05, 1, 1.1]
-/** What a carrier pays his drivers, of his own price. */
+/** What a carrier pays their drivers, of their own price. */
 const DRIVERS_SHARE = 0.85
 
-/** Near the shipper's price, or the market's where he names none, and lower in each round. */
+/** Near the shipper's price, or the market's where they name none, and lower in each round. */
 function askingPriceOf(source: GoodsSource) {
   const { settlementInfo, shippingInfo } = source.shipment
   const perVehicle = 400 + (Number(shippingInfo.transportMileage) / 1000) * 9
@@ -36,7 +36,7 @@ function askingPriceOf(source: GoodsSource) {
   return Math.max(usual * markup, 0.01).toFixed(usual < 20 ? 2 : 0)
 }
 
-/** Somebody quotes. A driver who takes a fixed price has his waybill at once. */
+/** Somebody quotes. A driver who takes a fixed price has their waybill at once. */
 export function bid(
   trade: Trade,
   source: GoodsSource,
@@ -99,7 +99,7 @@ export interface Weights {
   unload?: number
 }
 
-/** The driver does what comes next: he accepts, or loads or unloads at a stop. */
+/** The driver does what comes next: they accept, or load or unload at a stop. */
 export function driveOn(trade: Trade, waybill: Waybill, weights: Weights = {}, at = new Date()) {
   if (waybill.status === 'created') return acceptWaybill(trade, waybill, at)
   const side = stopsAt(waybill, 'load').every(stop => stop.weighing) ? 'unload' : 'load'

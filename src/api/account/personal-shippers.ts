@@ -18,9 +18,9 @@ export const getPersonalCargoOwnerByIdCardNo = post<{ idCardNo: string }, Person
 
 /** Days are "YYYY-MM-DD". */
 interface PersonalShipperRegistration {
-  /** His `userBaseId`. */
+  /** Their `userBaseId`. */
   userId: string
-  /** The company that he acts for just now. */
+  /** The company that they act for just now. */
   relCoId?: string
   companyType: '72'
   authMode: number

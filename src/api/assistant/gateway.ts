@@ -30,7 +30,7 @@ export const NO_NETWORK = '网络异常'
 /** What to say of an HTTP status; nothing for a success. */
 export const statusFailure = (status: number) => (status < 200 || status > 299 ? `请求失败(${status})` : '')
 
-/** Resolves with what the envelope holds. Tells the user nothing: it rejects with an Error whose message he can read. */
+/** Resolves with what the envelope holds. Tells the user nothing: it rejects with an Error whose message they can read. */
 async function assistantRequest<Payload>(method: string, path: string, data?: object) {
   const address = resolveAiUrl(path)
   const header = { Accept: 'application/json', ...gatewayHeaders() }

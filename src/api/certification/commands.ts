@@ -32,7 +32,7 @@ export interface LicenceCommand extends Tagged {
   manageScope?: string
   businessLicenseCompanyType?: string
   inviterMobile?: string
-  /** The legal person, as typed and as the licence names him. */
+  /** The legal person, as typed and as the licence names them. */
   name?: string
   legalPerson?: string
   idCardNo?: string

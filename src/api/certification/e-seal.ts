@@ -24,7 +24,7 @@ const agreementUrl = (path: string) =>
 export const getPersonalAgreementUrl = agreementUrl('/contract-signing-person/get-agreement-url')
 export const getEnterpriseAgreementUrl = agreementUrl('/contract-signing-enterprise/get-agreement-url')
 
-/** How a signer proves who he is: 20 by a text message, 10 by his face, on a page that returns to `redirectUrl`. */
+/** How a signer proves who they are: 20 by a text message, 10 by their face, on a page that returns to `redirectUrl`. */
 export interface VerifyMethod extends ForShipper {
   agreementSerialNo: string
   verifyType: 10 | 20
@@ -50,7 +50,7 @@ export const createPersonalVerify = post<
   VerifyFlow | null
 >('shipper', '/contract-signing-person/psn-verify-create')
 
-/** The transactor is who proves himself: the legal person, or a trustee. */
+/** The transactor is who proves themselves: the legal person, or a trustee. */
 export interface OrgVerifyCommand extends VerifyMethod {
   companyName: string
   companyCertNo: string

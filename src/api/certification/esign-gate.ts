@@ -1,6 +1,6 @@
 import { post } from '@/service'
 
-/** Who asks tells the user of a failure in a dialog of his own. */
+/** Who asks tells the user of a failure in a dialog of their own. */
 const QUIET = { hideBusinessErrorToast: true }
 
 /** Whether the user has the administrator's menu: nobody else can certify the company. */

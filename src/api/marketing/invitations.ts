@@ -102,7 +102,7 @@ export interface InviteSummary {
   completeSum?: number
   expireSum?: number
   failSum?: number
-  /** The user may not see his rewards. */
+  /** The user may not see their rewards. */
   isBlock?: boolean
   taskCompletedCount?: number
   extraTaskType?: number

@@ -9,7 +9,7 @@ interface RewardContext {
 
 type RewardPage = RewardContext & { pageNo: string; pageSize: string }
 
-/** Rewards are paid to the person, also while he works for a company. */
+/** Rewards are paid to the person, also while they work for a company. */
 const AS_PERSON = { ...MARKETING, useRecruitPersonalToken: true }
 
 export const getRewardOverview = post<

@@ -21,7 +21,7 @@ export interface CarrierOrderFilter {
   endSiteShortName?: string
   transportType?: string | null
   fullProcessFlag?: string | null
-  /** 1: the carrier carries it himself, 0: he doesn't. */
+  /** 1: the carrier carries it themselves, 0: they don't. */
   actuCarryFlag?: number | null
   /** `OrderCreateSource`, for the carrier's side only. */
   createSource?: number | null

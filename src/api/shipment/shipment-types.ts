@@ -166,7 +166,7 @@ export interface GoodsItemInfo {
 export interface DesignatedDriver {
   driverId: string
   driverName: string
-  /** The vehicle that he is to come with. */
+  /** The vehicle that they are to come with. */
   vehiclePlateNo?: string
 }
 

@@ -1,4 +1,4 @@
-// Where a waybill's driver was meant to load and unload, and where he did. A map does without what fails to come.
+// Where a waybill's driver was meant to load and unload, and where they did. A map does without what fails to come.
 import type { WaybillLoadNode } from '@/api/waybills/waybill-nodes'
 import { post } from '@/service'
 

@@ -42,7 +42,7 @@ export const queryContractTemplateFile = post<{ templateId: string }, { fileUrl?
   '/sign-template/query-template-file',
 )
 
-/** "320": the shipper's contracts with his own drivers. */
+/** "320": the shipper's contracts with their own drivers. */
 export const queryCarryContracts = post<
   { bizTypeList: ['320']; bizIdList: string[] },
   { signedFileList?: { fileUrl?: string }[] }[] | null

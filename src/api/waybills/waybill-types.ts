@@ -88,7 +88,7 @@ export interface WaybillState {
   freightPaymentStatus?: number | string
   /** 1: the driver's costs are invoiced. */
   clctInvoiceFlag?: number | string
-  /** The shipper's contract with his own driver: 0 not signed, 3 signed. */
+  /** The shipper's contract with their own driver: 0 not signed, 3 signed. */
   carryCntrStatus?: number | string
   /** "10": the freight is being changed. */
   freightModifyStatus?: string

@@ -2,7 +2,7 @@ import { findCompanyOperatorList } from '@/api/account/companies'
 import { employeeLogin, refreshSystemToken } from '@/store/session'
 import { useUserStore } from '@/store/user'
 
-/** A person who acts for no company enters his default one. Without one he stays himself, with a fresh token. */
+/** A person who acts for no company enters their default one. Without one they stay themselves, with a fresh token. */
 export async function ensureDefaultAccount() {
   const user = useUserStore()
   if (!user.userModel) return

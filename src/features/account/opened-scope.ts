@@ -10,7 +10,7 @@ const load = sharedLoad(
   'track-opened-scope',
   async () => {
     const { companyId } = useUserStore().companyModel ?? {}
-    // No user has asked for this: a failure is no news to him.
+    // No user has asked for this: a failure is no news to them.
     const { model } = await queryCompanyLabelByType(
       { companyId, labelType: '30' },
       { hideBusinessErrorToast: true },

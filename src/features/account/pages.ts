@@ -42,7 +42,7 @@ interface IdentityQuery {
 
 export const identityPage = pageLink<IdentityQuery>('/subs/login/identity/index')
 export const identitySuccessPage = pageLink<IdentityQuery>('/subs/login/identity/success')
-/** Where a link leads that asks the user `id` to certify his real name. */
+/** Where a link leads that asks the user `id` to certify their real name. */
 export const realNameRequestPage = pageLink<{ id: string }>('/pages/post-view/index')
 
 export const passwordPage = pageLink<{ accountType: AccountType }>(

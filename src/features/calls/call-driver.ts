@@ -8,7 +8,7 @@ import type { DriverCall } from './place-call'
  */
 export const callDriver = useCommand({
   failureText: '拨打失败',
-  // Who takes back his consent to the recording gives the call up.
+  // Who takes back their consent to the recording gives the call up.
   isOpen: () => useServiceStore().safetyNumberRecordAuth,
   run: async (step, call: DriverCall) => (await import('./place-call')).placeCall(step, call),
 }).run

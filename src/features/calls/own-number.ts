@@ -14,8 +14,8 @@ import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 
 /**
- * The number that the user probably calls from, for him to confirm: the phone's own where it can tell it, else the one
- * that the platform knows, else ''. Undefined when he gives up, or has been told of a failure.
+ * The number that the user probably calls from, for them to confirm: the phone's own where it can tell it, else the one
+ * that the platform knows, else ''. Undefined when they give up, or have been told of a failure.
  */
 export async function suggestOwnNumber(goodsId?: string) {
   try {

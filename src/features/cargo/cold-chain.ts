@@ -1,7 +1,7 @@
 import { queryVehicleTransportLicense } from '@/api/cargo/vehicles'
 import { asText, isSameCode } from '@/utils/text'
 
-/** A driver, as the picker or as a form spells his vehicle. */
+/** A driver, as the picker or as a form spells their vehicle. */
 type WithVehicle = Partial<Record<'plateNo' | 'plateColor' | 'vehiclePlateNo' | 'vehiclePlateColor', string>>
 
 function plateOf(driver: WithVehicle) {
@@ -12,7 +12,7 @@ function plateOf(driver: WithVehicle) {
   }
 }
 
-/** For each driver, whether his vehicle is known to be unfit for goods that need cooling. In doubt it isn't. */
+/** For each driver, whether their vehicle is known to be unfit for goods that need cooling. In doubt it isn't. */
 export async function checkDriversNonColdChain(drivers: WithVehicle[], tempCtrlRangeType?: number | string) {
   const plates = drivers.map(plateOf)
   const queryList = plates.filter(({ plateNo }) => plateNo)

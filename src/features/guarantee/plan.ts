@@ -20,7 +20,7 @@ import {
   type InsuredValueRange,
 } from './products'
 
-/** What the user has chosen; for what he hasn't, there is a default. */
+/** What the user has chosen; for what they haven't, there is a default. */
 export type Wishes = Pick<
   Partial<InsuranceEntity>,
   | 'buyGuarantee'

@@ -9,7 +9,7 @@ export type EarlyTap = { on: 'address' | 'book'; side: Side } | { on: 'goods' | 
 
 let waiting: { tap: EarlyTap; owner: string } | undefined
 
-/** For the cards that stand in. Who goes elsewhere meanwhile has changed his mind. */
+/** For the cards that stand in. Who goes elsewhere meanwhile has changed their mind. */
 export function useEarlyTap() {
   onHide(() => (waiting = undefined))
   return (tap: EarlyTap) => void (waiting = { tap, owner: accountKey() })

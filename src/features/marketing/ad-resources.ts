@@ -37,7 +37,7 @@ export const arrangeResources = (items: ResourcePositionItem[], isLogin: boolean
     .sort((one, other) => (one.priority ?? 0) - (other.priority ?? 0) || one.id - other.id)
     .map((item, index) => ({ ...item, sortNo: index + 1 }))
 
-/** What the platform has for this user at these places. With `isQuiet` he isn't told of a failure. */
+/** What the platform has for this user at these places. With `isQuiet` they aren't told of a failure. */
 export async function fetchAdResources(
   places: { locationId: number[] },
   { tracksVisible = true, isQuiet = false } = {},

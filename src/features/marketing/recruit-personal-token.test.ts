@@ -35,7 +35,7 @@ test.each([
   expect(useRecruitPersonalTokenStore().overrideToken).toBeNull()
 })
 
-test('when the person can’t be looked up, nobody else is taken for him', async () => {
+test('when the person can’t be looked up, nobody else is taken for them', async () => {
   vi.mocked(findPlfUser).mockRejectedValue(new Error('offline'))
   expect(await ensureRecruitPersonalToken()).toBe(false)
 })

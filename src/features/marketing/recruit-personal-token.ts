@@ -4,7 +4,7 @@ import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 
-/** The campaign acts for the person, also while he works for a company. False when it can't. */
+/** The campaign acts for the person, also while they work for a company. False when it can't. */
 export async function ensureRecruitPersonalToken(): Promise<boolean> {
   const personal = useRecruitPersonalTokenStore()
   if (useUserStore().isPersonalAccount) {

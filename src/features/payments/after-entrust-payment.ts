@@ -16,7 +16,7 @@ async function showGoodsList() {
   if (`/${topPage.value?.route}` !== GOODS_LIST_PAGE) await navigateTo(`${GOODS_LIST_PAGE}?from=home`)
 }
 
-/** Where the user goes on after he has paid for publishing goods, by the code that the payment was opened with. */
+/** Where the user goes on after they have paid for publishing goods, by the code that the payment was opened with. */
 const WAYS_ON: Record<number, () => Promise<unknown>> = {
   20: () => switchTab(HOME_PAGE),
   30: showGoodsList,

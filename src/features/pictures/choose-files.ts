@@ -19,7 +19,7 @@ export interface ChoiceRules {
 
 const MB = 1024 * 1024
 
-/** What the user chooses, if all of it keeps the rules. Else he is told why, and gets none, as when he cancels. */
+/** What the user chooses, if all of it keeps the rules. Else they are told why, and get none, as when they cancel. */
 export async function chooseFiles(source: FileSource, rules: ChoiceRules = {}): Promise<ChosenFile[]> {
   const { count = 1, extensions = [] } = rules
   let files: ChosenFile[] = []

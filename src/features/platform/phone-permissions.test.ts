@@ -6,7 +6,7 @@ import { requestPhonePermission } from './phone-permissions'
 
 vi.mock('@/kit/abilities/permissions', () => ({ getPermission: vi.fn(), requestPermission: vi.fn() }))
 
-/** A phone whose user gives this answer when he is asked. */
+/** A phone whose user gives this answer when they are asked. */
 function phone(before: PermissionState, answer: PermissionState | 'closed') {
   let state = before
   vi.mocked(getPermission).mockImplementation(async () => state)

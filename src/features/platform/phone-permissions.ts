@@ -2,7 +2,7 @@ import { getPermission, requestPermission, type PhonePermission } from '@/kit/ab
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 
-/** What the phone asks its user for. Pictures he picks himself, and his contacts can't be read. */
+/** What the phone asks its user for. Pictures they pick themselves, and their contacts can't be read. */
 const ASKED = new Map<string, PhonePermission>([
   ['location', 'location'],
   ['camera', 'camera'],
@@ -33,7 +33,7 @@ export async function hasPhonePermission(name: string): Promise<boolean> {
 
 const asking = new Map<string, Promise<boolean>>()
 
-/** Asks the user where he hasn't agreed yet; all who wait for the same permission get the one answer. */
+/** Asks the user where they haven't agreed yet; all who wait for the same permission get the one answer. */
 export function requestPhonePermission(name: string, texts: PermissionTexts = {}): Promise<boolean> {
   const answer = asking.get(name) ?? ask(name, texts).finally(() => asking.delete(name))
   asking.set(name, answer)

@@ -13,7 +13,7 @@ import { isGranted } from '@/store/rights'
 import { globalTracker } from '@/utils/track'
 import type { Entry, UserMenuEntry } from './menu'
 
-/** If not, the user is led to the login or knows why, or he has gone elsewhere while the platform was asked. */
+/** If not, the user is led to the login or knows why, or they have gone elsewhere while the platform was asked. */
 export async function mayEnter({ needs, isIdentity }: Entry) {
   const page = topPage.value
   if (!guardLogin()) return false

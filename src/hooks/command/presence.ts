@@ -4,7 +4,7 @@ import { topPage } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { Stopped } from '@/utils/stopped'
 
-/** Follows whether the user still is where he began a command, and who he was then. */
+/** Follows whether the user still is where they began a command, and who they were then. */
 export function watchPresence(owner: EffectScope | undefined, isOpen = () => true) {
   const page = topPage.value
   const life = page?.life

@@ -64,7 +64,7 @@ interface ContactsManager {
 
 export const canChooseContacts = () => 'contacts' in navigator
 
-/** Lets the user pick from the phone's address book; empty when he picks nobody. */
+/** Lets the user pick from the phone's address book; empty when they pick nobody. */
 export async function chooseContacts(): Promise<PhoneContact[]> {
   const { contacts } = navigator as { contacts?: ContactsManager }
   if (!contacts) throw new NotAvailable('contacts')

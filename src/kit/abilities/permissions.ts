@@ -20,7 +20,7 @@ export async function getPermission(name: PhonePermission): Promise<PermissionSt
   }
 }
 
-/** Asks the user, where he hasn't answered before. */
+/** Asks the user, where they haven't answered before. */
 export async function requestPermission(name: PhonePermission): Promise<PermissionState> {
   const state = await getPermission(name)
   if (state !== 'prompt') return state

@@ -3,7 +3,7 @@ import { CodeOutdated, CodeUnreachable } from '../app-code'
 import { syncHistory, syncHistorySoon } from './back-key'
 import type { PageDef } from './page'
 
-/** From then on the user sees that he is waiting, in ms. */
+/** From then on the user sees that they are waiting, in ms. */
 const SLOW_AFTER = 300
 
 /** Only "unreachable" can be mended without starting the app anew. */
@@ -26,7 +26,7 @@ const isFailure = (state: Opening['state']) => state !== 'fetching' && state !==
 export const isOpeningSlowly = computed(() => states().includes('slow'))
 export const openingFailure = computed(() => states().find(isFailure))
 
-/** Fetches a page's code. A failure doesn't end it: the user is asked, and it goes on until he gives it up. */
+/** Fetches a page's code. A failure doesn't end it: the user is asked, and it goes on until they give it up. */
 export function fetchPage(def: PageDef) {
   return new Promise<Component>((resolve, reject) => {
     let clock: ReturnType<typeof setTimeout>

@@ -15,7 +15,7 @@ const HOMES = {
   simple: lazyPart(() => import('@/features/home/simple/SimpleShipmentHome.vue'), WaitingHome),
 }
 
-/** The home that the tab shows. What the user may do and which form his company has are asked anew at each show. */
+/** The home that the tab shows. What the user may do and which form their company has are asked anew at each show. */
 export function useHome() {
   const page = usePage()
   const choice = useHomeChoice()

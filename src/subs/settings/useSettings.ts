@@ -23,7 +23,7 @@ export interface Setting {
 /** Hides the middle of the first eleven digits; a shorter number stays as it is. */
 const maskPhone = (phone = '') => phone.replace(/(\d{3})\d{4}(\d{4})/, '$1****$2')
 
-/** What the user can change of his account, and what he can read about the app. */
+/** What the user can change of their account, and what they can read about the app. */
 export function useSettings() {
   const user = useUserStore()
   const { isLoggedIn, navigateToLogin } = useLoginPrompt()

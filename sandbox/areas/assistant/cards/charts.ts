@@ -1,4 +1,4 @@
-// What the shipper's waybills cost him, as the gateway charts it.
+// What the shipper's waybills cost them, as the gateway charts it.
 import { Big } from 'big.js'
 import dayjs from 'dayjs'
 import type { ChartMark, ChartRow, Viz } from '../../../../src/api/assistant/chart-types'

@@ -9,7 +9,7 @@ export interface TmsBase {
   customerName?: string
   carrierBelongOrgId?: string
   handlerId?: string
-  /** His name. */
+  /** Their name. */
   handler?: string
   openingTime?: string
   lineMileage?: Figure
@@ -84,7 +84,7 @@ export interface TmsCapacity {
   driverIdCardNo?: string
   /** 1: the driver's costs are invoiced. */
   clctInvoiceFlag?: Figure
-  /** 10: the driver sees the waybill, 20: he doesn't. */
+  /** 10: the driver sees the waybill, 20: they don't. */
   visType?: Figure
   carCode?: string
   plateNo?: string

@@ -10,7 +10,7 @@ import { documentPage } from '../pages'
 export const leadTo = (opening: Promise<unknown> | undefined) =>
   void opening?.catch((error: unknown) => console.error('[guards]', error))
 
-/** Tells what is missing. If the user wants to, he is led to what mends it. */
+/** Tells what is missing. If the user wants to, they are led to what mends it. */
 async function explain(options: MessageOptions, mend?: () => Promise<unknown> | undefined) {
   hideLoading()
   if (await useGlobalMessageStore().isConfirmed(options)) leadTo(mend?.())

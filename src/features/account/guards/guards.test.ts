@@ -176,7 +176,7 @@ test('what the platform can’t be asked about is neither allowed nor explained'
 })
 
 test.each(['3', '0'])(
-  'who has left before the platform answers is left alone, be his letter in order (3) or not: %s',
+  'who has left before the platform answers is left alone, be their letter in order (3) or not: %s',
   async authorizeStatus => {
     await logIn(COMPANY)
     vi.mocked(queryLatestStatus).mockImplementation(async () => {

@@ -124,7 +124,7 @@ function pass(callback?: Callback): true {
 
 /**
  * When the platform can't be asked, its last answer counts. Undefined, too, when the user has left the page
- * meanwhile: what he wanted there must not open elsewhere.
+ * meanwhile: what they wanted there must not open elsewhere.
  */
 async function askStatus({ silent, force = false }: GuardOptions & { force?: boolean }) {
   const page = topPage.value

@@ -20,8 +20,8 @@ export async function checkLogisticsUserAuthorization(showDialog = false): Promi
 }
 
 /**
- * Changes to a company of the logistics platform. Unless it has approved the user, he completes its papers or is back
- * in the account that he came from, and this is false.
+ * Changes to a company of the logistics platform. Unless it has approved the user, they complete its papers or are back
+ * in the account that they came from, and this is false.
  */
 export async function enterLogisticsCompany(loginId: string): Promise<boolean> {
   if (await tryAccount(() => employeeLogin({ loginId }).then(enterApproved))) return true

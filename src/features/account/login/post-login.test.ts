@@ -45,7 +45,7 @@ test.each([
     () => expect(switchTab).toHaveBeenCalledWith('/pages/home/index'),
   ],
   ['nothing', '', () => expect(switchTab).toHaveBeenCalledWith('/pages/home/index')],
-])('after a login the user lands where he was going: %s', async (_, redirectUrl, check) => {
+])('after a login the user lands where they were going: %s', async (_, redirectUrl, check) => {
   await navigateAfterLogin({ redirectUrl })
   check()
   expect(openWebView).not.toHaveBeenCalled()

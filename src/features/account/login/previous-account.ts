@@ -10,8 +10,8 @@ let isTrying = false
 export const forgetPreviousAccount = () => storage.remove(PREVIOUS_LOGIN)
 
 /**
- * Enters an account that the user may have to leave again; `enter` tells whether he may stay. The way back is noted
- * first, for who closes the app half-way, and stays noted when he may not. After a failure he is back.
+ * Enters an account that the user may have to leave again; `enter` tells whether they may stay. The way back is noted
+ * first, for who closes the app half-way, and stays noted when they may not. After a failure they are back.
  */
 export async function tryAccount(enter: () => Promise<boolean>): Promise<boolean> {
   // A way back that is still open leads further: the current account is then none to stay in either.

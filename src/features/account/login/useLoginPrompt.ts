@@ -10,7 +10,7 @@ interface LoginPromptOptions {
   redirectUrl?: string
 }
 
-/** Offers a visitor to log in, and brings him back afterwards. */
+/** Offers a visitor to log in, and brings them back afterwards. */
 export function useLoginPrompt() {
   const token = useTokenStore()
 

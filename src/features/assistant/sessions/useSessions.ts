@@ -16,7 +16,7 @@ interface SessionsOptions {
   pageCode: () => string | undefined
   /** The user has opened a stored conversation. */
   onRestored: () => void
-  /** He has deleted the one that shows. */
+  /** They have deleted the one that shows. */
   onOpenOneRemoved: () => void
 }
 

@@ -23,7 +23,7 @@ interface Check {
   withExpiry?: boolean
   /** A check that fails to come stops this one action, and costs nothing that was typed. */
   keepsPage?: boolean
-  /** The command that asks. Who has left it is told nothing: his next tap checks again. */
+  /** The command that asks. Who has left it is told nothing: their next tap checks again. */
   step?: Pick<Step, 'isOnPage'>
 }
 

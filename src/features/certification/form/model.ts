@@ -11,7 +11,7 @@ export const SmeCompanyType = { ENTERPRISE: '71', PERSONAL: PERSONAL_SMALL_SHIPP
 /** How a letter is signed that names somebody else than the legal person. */
 export const SignType = codes({ ONLINE: ['20', '在线签约'], OFFLINE: ['10', '线下签约'] })
 
-/** How a legal person who is his own trustee proves it. */
+/** How a legal person who is their own trustee proves it. */
 export const VerifyMethod = codes({ PHONE: [2, '法人手机号验证'], FACE: [3, '法人人脸验证'] })
 
 export const PaySignType = codes({ ONLINE: ['20', '电子签'], UPLOADED: ['10', '上传协议'] })
@@ -24,7 +24,7 @@ const blankLicence = () => ({
   companyShortName: '',
   /** In units of 10,000 yuan. */
   registeredCapital: '',
-  /** As the licence names him. */
+  /** As the licence names them. */
   legalPerson: '',
   foundDate: '',
   licenseStartDate: '',

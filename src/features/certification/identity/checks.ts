@@ -1,4 +1,4 @@
-// Whether a person is who he says. Only a clear yes passes: a missing answer is none.
+// Whether a person is who they say. Only a clear yes passes: a missing answer is none.
 import { SmsCodeType } from '@/api/account/account'
 import { checkThreeFactors, checkTwoFactors } from '@/api/account/real-names'
 import { checkVerificationCode } from '@/api/account/verification-codes'
@@ -59,7 +59,7 @@ export async function passesThreeFactors(step: Step, { name, idCardNo }: Person,
   return isSameCode(model?.result, PASSED)
 }
 
-/** Makes the person a user of the platform, unless he is one. `authMode` tells how he has proven himself before. */
+/** Makes the person a user of the platform, unless they are one. `authMode` tells how they have proven themselves before. */
 export async function registerTrustee(step: Step, { name, idCardNo }: Person, telephone: string) {
   const { sysType, createSource } = APP_CONSTANTS
   const trustee = {

@@ -3,7 +3,7 @@ import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from '@/store/account-key'
 import { useUserStore } from '@/store/user'
 
-/** The user's own identity card, as the platform has it; nothing when he hasn't shown one. */
+/** The user's own identity card, as the platform has it; nothing when they haven't shown one. */
 export const loadOwnRealName = sharedLoad(
   'own-real-name',
   async () => {

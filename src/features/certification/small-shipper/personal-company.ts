@@ -75,7 +75,7 @@ function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: RealN
   }
 }
 
-/** A person who ships in his own name is a company too, whose papers hold the same card. */
+/** A person who ships in their own name is a company too, whose papers hold the same card. */
 export interface PersonalCompany {
   userBaseId: string
   /** Brings the papers in line with the card. */

@@ -14,7 +14,7 @@ const { AUDITING, AUTH_SUCCESS } = RealNameStatus
 const ACCEPTED: unknown[] = [AUDITING, AUTH_SUCCESS]
 
 interface Sending extends WaitOptions {
-  /** Of a person who ships in his own name. */
+  /** Of a person who ships in their own name. */
   company?: PersonalCompany
   /** Gives what the platform has of the person. */
   load: () => Promise<RealNameRecord | null | undefined>

@@ -34,7 +34,7 @@ const PHONE_RULES: FieldRules<{ mobile: string; code: string }> = {
   code: [[({ code }) => !code, '请输入短信验证码']],
 }
 
-/** A person who ships in his own name: he registers with his identity card, or shows a new one. */
+/** A person who ships in their own name: they register with their identity card, or show a new one. */
 export function usePersonalShipperForm(certification: Certification) {
   const user = useUserStore()
   const leave = useLeave()

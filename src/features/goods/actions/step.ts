@@ -22,7 +22,7 @@ export interface GoodsStep extends ShownStep {
   askPrice: (goods: PricedGoods) => Promise<FreightChange>
   /** Sends it, and tells the page and the user. */
   operate: (operation: Omit<GoodsOperation, 'goodsId'>, success?: string) => Promise<void>
-  /** Another page has changed the goods source: the user is told when he is back. */
+  /** Another page has changed the goods source: the user is told when they are back. */
   changedElsewhere: (news: string) => unknown
   share: () => unknown
   showCode: () => unknown

@@ -1,4 +1,4 @@
-// A driver as the search, a shipment form and a goods source each spell him.
+// A driver as the search, a shipment form and a goods source each spell them.
 import type { DriverAssignment } from '@/api/goods/goods-operations'
 import type { AssignedDriver } from '@/api/goods/goods-source-types'
 import { asText } from '@/utils/text'

@@ -26,7 +26,7 @@ test.each([
   ).toBe(keys)
 })
 
-test('a driver is sent with his new name and his chosen plate; one without an id is not sent', () => {
+test('a driver is sent with their new name and their chosen plate; one without an id is not sent', () => {
   expect(toGoodsAssignSupplierInfo(mergeDriverPickerList(sources).slice(0, 2))).toEqual([
     { designatedType: 10, driverId: 'b', driverName: '王师傅', vehiclePlateNo: '苏A11111' },
   ])

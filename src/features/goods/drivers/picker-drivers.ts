@@ -27,7 +27,7 @@ const mergeNonEmptyFields = (known: PickerDriver | undefined, fresh: PickerDrive
   ...filledFields(fresh),
 })
 
-/** The vehicle that was chosen for a driver survives a fresher record of him. */
+/** The vehicle that was chosen for a driver survives a fresher record of them. */
 const mergeKeepingPlate = (known: PickerDriver | undefined, fresh: PickerDriver): PickerDriver => ({
   ...mergeNonEmptyFields(known, fresh),
   ...filledFields({ plateNo: known?.plateNo, plateColor: known?.plateColor }),
@@ -42,7 +42,7 @@ function byKey(drivers: PickerDriver[]) {
   return found
 }
 
-/** Each once, in his first place, with what later entries know of him. */
+/** Each once, in their first place, with what later entries know of them. */
 export const dedupeDrivers = (drivers: PickerDriver[]) => [...byKey(drivers).values()]
 
 export function mergeDriverUpdates(drivers: PickerDriver[], updates: PickerDriver[]) {
@@ -78,7 +78,7 @@ export function mergeDriverPickerList(sources: PickerSources) {
   return [...rows.values()].sort((one, other) => leads(other) - leads(one))
 }
 
-/** The chosen drivers as they are now. Who isn't in the list is searched for; who isn't found stays as he was. */
+/** The chosen drivers as they are now. Who isn't in the list is searched for; who isn't found stays as they were. */
 export async function refreshSelectedDrivers(sources: {
   selectedDrivers: PickerDriver[]
   listDrivers: PickerDriver[]

@@ -26,7 +26,7 @@ async function save(path: string) {
   return false
 }
 
-/** Where the phone has no share sheet, the user sends the picture on from his album. */
+/** Where the phone has no share sheet, the user sends the picture on from their album. */
 async function handOver(path: string) {
   try {
     return await sharePicture(path)

@@ -16,7 +16,7 @@ import { fetchAttributionReportSwitch, getAdServicesToken } from './store-road'
 
 const ATTRIBUTION_KEY = 'appstore_attribution_reported'
 const ACTIVATION_KEY = 'ad_activation_shipper_reported'
-/** Time for the user to log in, so that the report names him. */
+/** Time for the user to log in, so that the report names them. */
 const ATTRIBUTION_DELAY = 30_000
 
 const isReported = (key: string) => ['true', '1'].includes(String(storage.get(key)))

@@ -55,7 +55,7 @@ export function useNoviceGuide(name: GuideName, onSettled: () => void) {
 
   const check = latest(
     () => isDue().catch(log),
-    // Who has gone on meanwhile is asked about again when he returns.
+    // Who has gone on meanwhile is asked about again when they return.
     due => page.shown && (due ? (isVisible.value = true) : settle()),
   )
   onShow(() => token.isLogin && !isVisible.value && check.run())

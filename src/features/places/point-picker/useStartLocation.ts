@@ -8,7 +8,7 @@ import { locatePhone, requestLocationPermission } from '../lookup/locate'
 
 const RETRY_PAUSE = 1000
 
-/** Finds the phone in two tries, else takes the default centre. The user may go his own way meanwhile. */
+/** Finds the phone in two tries, else takes the default centre. The user may go their own way meanwhile. */
 export function useStartLocation(moveTo: (point: Coordinate) => void) {
   const message = useGlobalMessageStore()
   const progress = ref('')

@@ -23,7 +23,7 @@ export function tourLabels(stops: { side: Side }[]) {
   })
 }
 
-/** "装货联系人：沈琳 137…". With nobody to name, and nothing to stand for him, there is no line. */
+/** "装货联系人：沈琳 137…". With nobody to name, and nothing to stand for them, there is no line. */
 export function contactLine(
   side: Side,
   { contact, phone }: { contact?: string; phone?: string },

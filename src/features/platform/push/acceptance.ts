@@ -22,7 +22,7 @@ export function objectionTo(message: PushMessage, { userBaseId, loginId, boundUs
 const REPEATED_WITHIN = 60_000
 const seen = new Map<string, number>()
 
-/** Whether the same user has got it within the last minute; if not, he has from now on. */
+/** Whether the same user has got it within the last minute; if not, they have from now on. */
 export function isRepeat(message: PushMessage, { userBaseId }: Recipient) {
   const now = Date.now()
   for (const [key, at] of seen) if (now - at >= REPEATED_WITHIN) seen.delete(key)

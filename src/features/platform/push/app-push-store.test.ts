@@ -17,7 +17,7 @@ beforeEach(() => {
   logIn('u1')
 })
 
-test('who logs in while another is being bound is bound after him, since the last binding counts', async () => {
+test('who logs in while another is being bound is bound after them, since the last binding counts', async () => {
   const push = useAppPushStore()
   let answer = () => {}
   save.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))

@@ -23,7 +23,7 @@ const UP = '0'
 export const displayPrice = (exclusive: number, includedRate: number) =>
   Math.ceil(Number(convertTaxPrice(Math.ceil(exclusive), includedRate, false, UP)))
 
-/** Suggestions are worded as the shipper words his own price: with the difference, or without. */
+/** Suggestions are worded as the shipper words their own price: with the difference, or without. */
 export function buildSuggestedPriceView(
   quote: ReferencePriceQuote | undefined,
   { invoiceType, priceDifferenceType, networkMainBodyId, taxRate }: PriceContext,

@@ -8,7 +8,7 @@ import type { SuggestedPriceView } from './suggested-price'
 
 const PAGE_NAME = '舟衡货主_发货页'
 
-/** What the shipper had before his eyes. */
+/** What the shipper had before their eyes. */
 export interface Recommendation {
   quote?: ReferencePriceQuote
   view: SuggestedPriceView

@@ -11,7 +11,7 @@ import { StepStatus, stepStatusOf } from '@/features/certification/steps'
 import { stopAtDialog, stopWith, type Step } from '@/hooks/command/step'
 import { isSameCode } from '@/utils/text'
 
-/** The legal person is the trustee himself, and signs nothing. */
+/** The legal person is the trustee themselves, and signs nothing. */
 const SELF_AUTHORISED = '30'
 
 const { AUDITING, REJECTED, CERTIFIED } = StepStatus

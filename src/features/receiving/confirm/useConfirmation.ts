@@ -34,7 +34,7 @@ export interface Scene<Form> extends Omit<Calculation<Form>, 'calculate'> {
   noIdText: string
   /** The statuses of which a confirmation moves one on. */
   statuses: (keyof InboundExtra)[]
-  /** What the user confirms, or what is sent for him: a calculation without one of these has failed. */
+  /** What the user confirms, or what is sent for them: a calculation without one of these has failed. */
   figuresOf: (result: CalcResult, detail: InboundDetail) => (number | undefined)[]
   /** The first calculation is asked with `formOf(detail)`; `startFrom` adds what only that one gives to the form. */
   formOf: (detail: InboundDetail) => Form

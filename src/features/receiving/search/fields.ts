@@ -98,7 +98,7 @@ export const findSearchForm = (key: string) =>
     .flatMap(kind => RECEIVE_TABS[kind].map(tab => searchFormOf(kind, tab.value)))
     .find(({ formKey }) => formKey === key)
 
-/** As the user has arranged them. A field that he didn't know then is shown, after all others. */
+/** As the user has arranged them. A field that they didn't know then is shown, after all others. */
 export function mergeSearchFieldSettings(fields: SearchField[], settings: SearchFormFieldSetting[]) {
   const settingOf = ({ key }: SearchField) => settings.find(setting => setting.key === key)
   const rank = (field: SearchField) => settingOf(field)?.order ?? Number.MAX_SAFE_INTEGER

@@ -6,7 +6,7 @@ import { agreementLoaderFor, currentSigner } from './asked-agreements'
 
 const notYet = () => new Promise<never>(() => {})
 
-/** What the user must agree to before he publishes, and whether he has. */
+/** What the user must agree to before they publish, and whether they have. */
 export function useAgreement(form: PublishFormData, isReady: Readonly<Ref<boolean>>) {
   // The start decides on the invoice, which the agreements depend on.
   const loader = computed(() => (isReady.value ? agreementLoaderFor(form) : notYet))

@@ -1,4 +1,4 @@
-// The parts of the settlement that a user can keep as his defaults. The platform stores each value as a text.
+// The parts of the settlement that a user can keep as their defaults. The platform stores each value as a text.
 import type {
   FixedDeduction,
   LossDeductible,

@@ -78,7 +78,7 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
     return [setting(group.switch, isKept ? ON : OFF), ...items]
   }
 
-  /** Keeps what is ticked, and lets go of what no longer is; also for who has left the form since he published it. */
+  /** Keeps what is ticked, and lets go of what no longer is; also for who has left the form since they published it. */
   async function saveAfterPublish() {
     const account = accountKey()
     const settings = TICKED.flatMap(name => {

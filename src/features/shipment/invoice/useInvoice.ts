@@ -41,7 +41,7 @@ const WITHOUT_INVOICE: FormPatch = {
 
 /** What the user decides about the invoice: whether there is one, and who writes it. The route's loader does the rest. */
 export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
-  /** For who treats the user's switch otherwise than the app's; he takes it back. */
+  /** For who treats the user's switch otherwise than the app's; they take it back. */
   const switchedByUser = ref(false)
   const customer = latest(() => defaultCustomerOf(form), reset)
 

@@ -33,7 +33,7 @@ async function loadColleagues(): Promise<Handler[]> {
   }))
 }
 
-/** The colleagues whom the user may name. He himself and the form's handler are among them, whatever fails. */
+/** The colleagues whom the user may name. They themselves and the form's handler are among them, whatever fails. */
 export async function loadPublishHandlerOptions({ handlerId, handlerName }: Handler) {
   const colleagues = await loadColleagues().catch((error: unknown) =>
     console.error('[loadPublishHandlerOptions] 查询经办人失败:', error),

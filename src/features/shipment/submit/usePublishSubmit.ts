@@ -28,7 +28,7 @@ export interface SubmitHost {
   track?: (action: SubmitAction, goodsId: string) => unknown
   /** So many ms the good news stands over the form. Without them it is told on the page that follows. */
   lingers?: number
-  /** Where the user goes on, if he is still here. */
+  /** Where the user goes on, if they are still here. */
   leave: (action: SubmitAction, step: Step) => unknown
 }
 

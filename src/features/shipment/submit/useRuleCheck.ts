@@ -10,7 +10,7 @@ export function useRuleCheck(context: PublishPageContext, rules: RuleList) {
   const page = usePage()
 
   function openRemedy({ field, open }: PublishValidationIssue) {
-    // The user may have been quicker, and gone there himself.
+    // The user may have been quicker, and gone there themselves.
     if (!open || !page.onTop) return
     if (open === 'editor') context.openField(field)
     else void context.openPage(context.pages.address, open)

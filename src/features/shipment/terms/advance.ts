@@ -31,13 +31,13 @@ export const checkAdvance = (form: PublishFormData) =>
     isClassic(form) ? '预付金额' : undefined,
   )
 
-/** A guarantee that the driver buys is paid out of his advance. */
+/** A guarantee that the driver buys is paid out of their advance. */
 function driversCharge({ insuranceEntity: guarantee }: PublishFormData) {
   const isDrivers = guarantee?.buyGuarantee === Switch.ON && guarantee.buyerType === GuaranteeBuyerType.DRIVER
   return isDrivers ? numberOf(guarantee.driverAnticipateServiceCharge) : undefined
 }
 
-/** What the user is told when he leaves the amount. */
+/** What the user is told when they leave the amount. */
 export async function adviseOnAdvance(form: PublishFormData) {
   const { complaint, max } = await checkAdvance(form)
   const charge = driversCharge(form)

@@ -10,7 +10,7 @@ const lastsTheDay = (times: ShippingTimes) => toDaySlot(windowOf(times, 'load'))
 
 /**
  * The publish page doesn't show its default times, and they pass while it lies open: then they are made anew. Times
- * that the user has chosen, or saved with the goods, stay for the rules to ask about, unless he can't get at them.
+ * that the user has chosen, or saved with the goods, stay for the rules to ask about, unless they can't get at them.
  */
 export function renewPassedTimes({ form, visible, origin, suggest, reset }: PublishPageContext) {
   if (!isFindDriver(form) || !readDate(form.shippingInfo.loadEtime).isBefore()) return

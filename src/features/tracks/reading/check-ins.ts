@@ -4,13 +4,13 @@ import { toValidCoordinate } from '@/utils/coordinates'
 import { formatFigure } from '@/utils/figures'
 import { asText, joined } from '@/utils/text'
 
-/** Where the driver said that he had loaded ("start") or unloaded ("end"). */
+/** Where the driver said that they had loaded ("start") or unloaded ("end"). */
 export interface DriverCheckpoint {
   end: 'start' | 'end'
   place: Coordinate
   time: string
   address: string
-  /** From where he was meant to; '' when nobody has measured it. */
+  /** From where they were meant to; '' when nobody has measured it. */
   distance: string
 }
 

@@ -1,4 +1,4 @@
-// The contract that a shipper signs with a driver of his own.
+// The contract that a shipper signs with a driver of their own.
 import { queryPlatformParameterPage } from '@/api/platform/platform-parameters'
 import { queryCarryContracts, queryContractTemplateFile } from '@/api/waybills/waybill-contracts'
 import { toast } from '@/kit/toast'

@@ -16,7 +16,7 @@ interface Node {
 
 const isClosed = (waybill: WaybillDetail) => hasStatus(waybill, SIGNED, CANCELLING, CANCELLED)
 
-/** A consignor corrects only where the whole process is in his hands. */
+/** A consignor corrects only where the whole process is in their hands. */
 export const isCorrectable = (waybill: WaybillDetail) =>
   !isConsigned(waybill) || isFullProcessWaybill(waybill)
 

@@ -12,7 +12,7 @@ const TABS = [
   { value: 'tracking', label: '查看跟踪', needs: WaybillRights.trackingTab },
 ]
 
-/** The tabs that the user may see. What is known of his rights serves while they are asked for anew. */
+/** The tabs that the user may see. What is known of their rights serves while they are asked for anew. */
 export function useDetailTabs(side: WaybillSide, waybill: Ref<WaybillRecord | undefined>) {
   const store = usePermissionStore()
   const rights = useLoaded(() => loadRights({ force: true }))

@@ -51,7 +51,7 @@ export const isTmsNetworkFreightWaybill: WaybillTest = waybill =>
 export const isTmsBizWaybill: WaybillTest = waybill =>
   isTmsWaybill(waybill) && getBizType(waybill) === BizType.TMS
 
-/** The shipper pays the driver himself. */
+/** The shipper pays the driver themselves. */
 export const isMatchOrTmsBizWaybill: WaybillTest = waybill =>
   getBizType(waybill) === BizType.MATCH || isTmsBizWaybill(waybill)
 

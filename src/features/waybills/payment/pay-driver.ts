@@ -1,4 +1,4 @@
-// The two ways in which a shipper pays his driver himself.
+// The two ways in which a shipper pays their driver themselves.
 import { checkDriverRelationStatus, pushDriverOpenWallet, queryPayChannel } from '@/api/payments/payments'
 import {
   batchSaveAttachments,

@@ -41,7 +41,7 @@ interface Questions {
   networkPayment: { ask: (amounts: PayFreightOnlineData) => Promise<true | undefined> }
 }
 
-/** Such a small shipper has no wallet. When the platform can't be asked, he is taken for one who has. */
+/** Such a small shipper has no wallet. When the platform can't be asked, they are taken for one who has. */
 async function isOfflineOnlyAccount() {
   const { userModel, companyModel } = useUserStore()
   const [userBaseId, companyId] = [asText(userModel?.userBaseId), asText(companyModel?.companyId)]

@@ -11,7 +11,7 @@ import { asText } from '@/utils/text'
 import { globalTracker } from '@/utils/track'
 import type { EventProperties } from '@/utils/track/properties'
 
-/** Who may sign up. The code leads to his customer service. */
+/** Who may sign up. The code leads to their customer service. */
 export const IDENTITIES = {
   owner: {
     label: '货主',

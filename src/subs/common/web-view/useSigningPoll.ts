@@ -17,7 +17,7 @@ import { decodeQuery } from '@/utils/routes/decode-query'
 /** The next poll comes soon enough. */
 const QUIETLY = { hideBusinessErrorToast: true }
 
-/** While the user signs on the H5 page, asks whether he is done; then the form that sent him there goes on. */
+/** While the user signs on the H5 page, asks whether they are done; then the form that sent them there goes on. */
 export function useSigningPoll(query: Query) {
   const signing = query.isOnlineSign ? signingOf(decodeQuery(query)) : undefined
   if (!signing) return

@@ -24,6 +24,6 @@ export function readWanted(query: Query) {
 
 export type Wanted = ReturnType<typeof readWanted>
 
-/** A carrier finds his order by its goods source, a shipper by its number. */
+/** A carrier finds their order by its goods source, a shipper by its number. */
 export const namesAnOrder = ({ side, goodsId, orderId, isInTms }: Wanted) =>
   isInTms || (side === 'carrier' ? goodsId : orderId) !== ''

@@ -43,7 +43,7 @@ function lossComplaint(loss: LossDeductible) {
   return firstComplaint(rules, loss)
 }
 
-/** A driver pays for his own guarantee out of his freight. */
+/** A driver pays for their own guarantee out of their freight. */
 function guaranteeEatsFreight(form: PublishFormData) {
   const { insuranceEntity: guarantee, settlementInfo, goodsItemInfo } = form
   const isDrivers =

@@ -18,7 +18,7 @@ interface RealNameForm {
   inviteCode: string
 }
 
-/** Logs the person in and ties the operator account to him. False when the dialog has to stay. */
+/** Logs the person in and ties the operator account to them. False when the dialog has to stay. */
 export async function bindRealNameAndLogin(form: RealNameForm): Promise<boolean> {
   const { operator, telephone, smsVerificationCode, isAgreed, inviteCode } = form
   if (!validatePhoneWithToast(telephone) || !validateSmsCodeWithToast(smsVerificationCode)) return false

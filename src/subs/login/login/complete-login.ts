@@ -33,7 +33,7 @@ export function showLoginSuccessToast() {
 }
 
 /**
- * Leads a user who has just logged in to where he wanted to go. False when the account belongs to no person yet:
+ * Leads a user who has just logged in to where they wanted to go. False when the account belongs to no person yet:
  * then the create-account dialog has to follow.
  */
 export async function completeLogin({ redirectUrl, inviteCode }: LoginTarget): Promise<boolean> {
@@ -65,7 +65,7 @@ export async function completeLogin({ redirectUrl, inviteCode }: LoginTarget): P
   return true
 }
 
-/** A person works in the company that is his default, if there is one. */
+/** A person works in the company that is their default, if there is one. */
 export async function personalAccountLogin(redirectUrl: string) {
   try {
     const fallback = await enterDefaultCompany()
@@ -95,7 +95,7 @@ async function enterDefaultCompany(): Promise<AfterLogin['fallback']> {
   return 'home'
 }
 
-/** Whether the user who has logged in came from a link that asks him to certify his real name. It counts once. */
+/** Whether the user who has logged in came from a link that asks them to certify their real name. It counts once. */
 function takeRealNameWish() {
   const key = 'postViewData'
   const wisher = storage.get<{ id?: string }>(key)?.id

@@ -8,7 +8,7 @@ import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
 
-/** A personal shipper's number must be registered in his own name. */
+/** A personal shipper's number must be registered in their own name. */
 async function findIdentityProblem(mobile: string) {
   const { companyModel, memberModel } = useUserStore()
   if (!isSameCode(companyModel?.companyType, PERSONAL_SMALL_SHIPPER)) return undefined

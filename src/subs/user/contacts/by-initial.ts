@@ -12,7 +12,7 @@ export interface LetterGroup {
 
 const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ#']
 
-/** Everybody with his first number, under the first letter of his name as it is spoken. */
+/** Everybody with their first number, under the first letter of their name as it is spoken. */
 export async function groupByInitial(contacts: PhoneContact[]): Promise<LetterGroup[]> {
   if (!contacts.length) return []
   const { pinyin } = await import('pinyin-pro')

@@ -8,7 +8,7 @@ import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { reasonOf } from '@/utils/failure'
 
-/** Whether the user ships in his own name already. Not knowing counts as no. */
+/** Whether the user ships in their own name already. Not knowing counts as no. */
 export async function hasPersonalCargoOwner() {
   try {
     const idCardNo = (await loadOwnRealName())?.idNumber?.trim()
@@ -19,7 +19,7 @@ export async function hasPersonalCargoOwner() {
   }
 }
 
-/** A small shipper of the old edition has handed in his licence before. */
+/** A small shipper of the old edition has handed in their licence before. */
 export async function prefillExistingSmeBusinessLicense(form: EnterpriseCertificationForm) {
   const { companyId, companyType } = useUserStore().companyModel ?? {}
   if (!companyId || companyType !== CompanyType.SMALL_SHIPPER) return

@@ -1,4 +1,4 @@
-// A legal person who is his own trustee proves that the phone number is his: by its operator's register, or by his face.
+// A legal person who is their own trustee proves that the phone number is theirs: by its operator's register, or by their face.
 import { updateIdentityCard } from '@/api/account/real-names'
 import { changeLegalTelephone, getAuthorizationPhones } from '@/api/certification/authorisation'
 import { VerifyMethod, type EnterpriseCertificationForm as Form } from '@/features/certification/form/model'
@@ -11,13 +11,13 @@ import { CertBizType, toPersonQualificationEntry } from '@/features/certificatio
 import { stopWith, type Step } from '@/hooks/command/step'
 import { Stopped } from '@/utils/stopped'
 
-/** The person has numbers of his own at the platform. */
+/** The person has numbers of their own at the platform. */
 export const HAS_NUMBERS = '20'
 const NOT_UPDATED = '更新三要素接口调用失败'
 
 interface Proof {
   userId: string
-  /** He is known under another number, which this one replaces once it is proven. */
+  /** They are known under another number, which this one replaces once it is proven. */
   isRebinding: boolean
 }
 
@@ -59,7 +59,7 @@ async function keepProof(step: Step, { legalPerson, letter }: Form, { userId, is
   if (!model) stopWith(message || NOT_UPDATED)
 }
 
-/** Resolves when the submission may go on. A check of the face ends it: the user submits again when he is back. */
+/** Resolves when the submission may go on. A check of the face ends it: the user submits again when they are back. */
 export async function verifyLegalPerson(step: Step, form: Form) {
   const { name, idCardNo } = form.legalPerson
   const { authorizedMobile: phone, smsVerificationCode, legalPersonVerifyMethod: method } = form.letter

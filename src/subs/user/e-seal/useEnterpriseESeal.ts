@@ -129,7 +129,7 @@ export function useEnterpriseESeal() {
     () => verification.checkedFields.clear(),
   )
 
-  /** A trustee who has proven himself hands the letter in by choosing it. */
+  /** A trustee who has proven themselves hands the letter in by choosing it. */
   function onAuthorizationChange({ ossKey, fileName, fileUrl }: FileChangePayload) {
     authorizationFile.value = ossKey ? { fileType: '10', ossKey, fileName, fileUrl } : undefined
     if (ossKey && verification.attempt.isProven && flow?.identityVerified)

@@ -23,7 +23,7 @@ import {
 
 const IS_LEGAL_PERSON = '您当前选择的非法人验证，若提交法人资质验证，请切换到法人模式验证'
 
-/** The enterprise, who proves himself for it, and a trustee's letter: filled in as far as the platform knows them. */
+/** The enterprise, who proves themselves for it, and a trustee's letter: filled in as far as the platform knows them. */
 export function useEnterpriseForm() {
   const query = enterpriseEsealPage.useQuery()
   const companyId = query.companyId || useUserStore().companyModel?.companyId || ''

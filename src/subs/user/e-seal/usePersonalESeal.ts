@@ -27,7 +27,7 @@ export function usePersonalESeal() {
   const user = useUserStore()
   const loginPhone = asText(user.userModel?.phoneNum)
   const form = reactive({ ...blankSignerForm(), phone: loginPhone })
-  /** Name and number are those of his real-name record. */
+  /** Name and number are those of their real-name record. */
   const identityLocked = ref(false)
   let knownPhone = loginPhone
 

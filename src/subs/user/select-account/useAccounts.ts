@@ -22,7 +22,7 @@ export interface Account extends CompanyAccount {
 
 const SUCCESS_SHOWS_FOR = 1200
 
-/** The companies that the user works for and the business of his own: he looks for one and goes on as that. */
+/** The companies that the user works for and the business of their own: they look for one and go on as that. */
 export function useAccounts() {
   const user = useUserStore()
   const question = useGlobalMessageStore()
@@ -101,7 +101,7 @@ export function useAccounts() {
     return isEntering.value
   })
 
-  /** False when the user is back in the account that he came from, or completes the company's papers. */
+  /** False when the user is back in the account that they came from, or completes the company's papers. */
   async function enter({ loginId, userBaseId, platformCode }: Account) {
     isEntering.value = true
     try {

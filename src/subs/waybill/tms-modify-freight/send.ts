@@ -40,7 +40,7 @@ function toFeeItemBO(
   }
 }
 
-/** Only a shipper rewards his carrier, or deducts from him. */
+/** Only a shipper rewards their carrier, or deducts from them. */
 export const buildModifyFreightFeeItems = (change: FreightChange) =>
   buildTmsFeeItemList(change.fees)
     .filter(({ costCode }) => change.isShipper || !CARRIER_ADJUST_FEE_ITEMS.includes(costCode))

@@ -2,7 +2,7 @@ import type { FieldRules } from '@/utils/rules'
 import { isSameCode } from '@/utils/text'
 import { VALIDATION_PATTERNS } from '@/utils/validation'
 
-/** Who proves himself for an e-seal, and how. */
+/** Who proves themselves for an e-seal, and how. */
 export const blankSignerForm = () => ({
   name: '',
   idNumber: '',
@@ -20,7 +20,7 @@ export const PHONE_RULES: FieldRules<SignerForm> = {
   ],
 }
 
-/** `role` is what the form calls him. */
+/** `role` is what the form calls them. */
 export const identityRules = (role: string): FieldRules<SignerForm> => ({
   name: [[form => !form.name, `请输入${role}姓名`]],
   idNumber: [

@@ -52,10 +52,10 @@ const RIGHTS = {
 const BY_CODE = { verifyType: 20, faceAuthMode: '', redirectUrl: '' } as const
 const BY_FACE = { verifyType: 10, faceAuthMode: 100 } as const
 
-/** `isProven`: the user has done his part, and only the service's word is missing. */
+/** `isProven`: the user has done their part, and only the service's word is missing. */
 const newAttempt = () => ({ verifyFlowId: '', isProven: false, faceStatusRetry: false })
 
-/** Proves who a signer is: by a code from a text message, or by his face. */
+/** Proves who a signer is: by a code from a text message, or by their face. */
 export function useEsealIdentityVerification(setting: EsealSetting) {
   const { form, scene } = setting
   const page = usePage()

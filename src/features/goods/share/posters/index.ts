@@ -50,7 +50,7 @@ export async function drawGoodsPoster(source: PosterSource) {
     loadValues(source, 'code'),
     packTypeNameOf(goodsInfo?.packType),
   ])
-  // A person's business bears his name, which strangers needn't know in full.
+  // A person's business bears their name, which strangers needn't know in full.
   const isPerson =
     isSameCode(goodsSource?.tmplType || goodsSourceExt?.tmplType, SIMPLE_TEMPLATE) &&
     resolveCompanyKind(useUserStore().companyModel ?? {}) === 'personal'

@@ -1,4 +1,4 @@
-// A small shipper has some free publishes. After them each freezes a share of its freight in his deposit.
+// A small shipper has some free publishes. After them each freezes a share of its freight in their deposit.
 import { reactive } from 'vue'
 import { calcFreezeAmount, getDepositOverview, queryRemainingPublishCount } from '@/api/payments/deposit'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
@@ -41,7 +41,7 @@ export function useQuota() {
   const figures = reactive<{ depositSwitch?: number; remaining?: number; balance?: number; ratio?: number }>(
     {},
   )
-  /** A publish that waits for the user's word. It goes on waiting while he is at the cashier. */
+  /** A publish that waits for the user's word. It goes on waiting while they are at the cashier. */
   const freezing = question<Freeze, true>()
   /** The freight whose share the user last agreed to freeze; '' when the publish was free. */
   let agreedTerms = ''

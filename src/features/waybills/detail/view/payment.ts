@@ -49,7 +49,7 @@ export const noInvoiceRows = ({ waybill, unit, isFieldVisible }: Shown, payableT
     {
       label: `单价/${unit}`,
       value: viewed(waybill, 'unitPrice', yuan(waybill.unitPrice, AS_SENT)),
-      // The carrier changes it together with the names of his waybill.
+      // The carrier changes it together with the names of their waybill.
       onOpen: isConsigned(waybill) ? priceWayOf(waybill, ways) : undefined,
     },
     isDiscounted(waybill) && {

@@ -3,7 +3,7 @@ import { newTmsForm } from '../form/form'
 import { loadHandlers, userAsHandler } from '../parties/people'
 import { usablePricingUnit } from './pricing-unit'
 
-/** Its handler is the user, or where he is no employee, the first who is. */
+/** Its handler is the user, or where they are no employee, the first who is. */
 export async function blankForm() {
   const [employees = [], pricingMethod] = await Promise.all([
     orNothing(loadHandlers(), '获取经办人失败:'),

@@ -25,7 +25,7 @@ export interface Named {
 }
 
 export interface TmsDriver {
-  /** Of his tie to the company. */
+  /** Of their tie to the company. */
   relationId: string
   code: string
   userId: string

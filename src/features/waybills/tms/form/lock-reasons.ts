@@ -1,4 +1,4 @@
-// Why the user can't change a part of the form: what a tap on it tells him.
+// Why the user can't change a part of the form: what a tap on it tells them.
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { orderOf, type TmsWaybillForm } from './form'
 import { locksOf } from './locks'

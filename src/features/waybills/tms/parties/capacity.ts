@@ -23,7 +23,7 @@ export const driverOf = (row: CompanyDriver): TmsDriver => ({
   idCardNo: asText(row.driverIdCardNo),
 })
 
-/** Tells him from the others, by the best that is known of him. */
+/** Tells them from the others, by the best that is known of them. */
 export const driverKeyOf = ({ relationId, code, userId, phone, name }: TmsDriver) =>
   (relationId && `rel:${relationId}`) ||
   (code && `code:${code}`) ||

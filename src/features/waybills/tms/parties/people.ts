@@ -34,7 +34,7 @@ export async function searchCustomers(
   return { list: (model ?? []).flatMap(row => named(row.customerId, row.customerName) ?? []), total }
 }
 
-/** Whom an earlier waybill names, if the company still has him. */
+/** Whom an earlier waybill names, if the company still has them. */
 export async function findValidCustomer(kind: Kind, wanted?: Named) {
   if (!wanted) return undefined
   const name = cutText(wanted.name, MAX_SEARCH_LENGTH)

@@ -15,7 +15,7 @@ export interface DetailButton {
 
 const FOR_DRIVERS_ONLY: GoodsActionType[] = ['appointDriver', 'changePrice', 'cancelAppointDriver']
 
-/** A carrier can only quote. The shipper has the buttons of his card, but shares from the bar at the top. */
+/** A carrier can only quote. The shipper has the buttons of their card, but shares from the bar at the top. */
 export function computeDetailActions(shown: Shown, viewer: Viewer): DetailButton[] {
   const { goods, detail } = shown
   if (isCarrierView(shown) && findsCarrier(goods)) {

@@ -83,7 +83,7 @@ test('what is not confirmed shows no figure and has no sum', () => {
   ])
 })
 
-test("the agent's customer sees his difference under its own name, and the guarantee only in the sum", () => {
+test("the agent's customer sees their difference under its own name, and the guarantee only in the sum", () => {
   const arrival = item(ARRIVAL, { diffPrice: 5, premiumAmount: 24 })
   expect(linesOf(entry('B1', 200, arrival, item(RECEIPT)), true).slice(0, 2)).toEqual([
     ['总金额 200.00元', '全流程差价总额 9.00元', '货物保障服务费 24.00元'],

@@ -7,7 +7,7 @@ const Eligibility = { PERSON: 20, ENTERPRISE: 30 }
 
 export type Certification = 'enterprise' | 'realname'
 
-/** What he can do now, or why he can do nothing. */
+/** What they can do now, or why they can do nothing. */
 type Obstacle = { lacks: Certification | 'face' } | { refusal: string }
 
 /** What keeps the user from inviting others, if anything does. */

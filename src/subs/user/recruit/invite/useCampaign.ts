@@ -49,7 +49,7 @@ async function loadInvitation(activityId: string) {
   return model
 }
 
-/** The campaign, how far the user has come in it, and whom he has invited. */
+/** The campaign, how far the user has come in it, and whom they have invited. */
 export function useCampaign(entry: CampaignEntry) {
   const page = usePage()
   const user = useUserStore()

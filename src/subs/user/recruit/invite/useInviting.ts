@@ -19,7 +19,7 @@ import { useQualification } from './useQualification'
 
 const NOT_LOADED = '活动信息未加载，请稍后再试'
 
-/** The ways to hand the user's invitation on, and to what it has earned him. */
+/** The ways to hand the user's invitation on, and to what it has earned them. */
 export function useInviting(campaign: Campaign, { isSharingBarred }: CampaignEntry) {
   const { activity, summary, invitation, material, activityId } = campaign
   const code = computed(() => invitation.data.value?.identifyCode)

@@ -18,7 +18,7 @@ import { findObstacle, type Certification } from './qualification'
 
 const BY_FACE = 30
 
-/** Gives a check that is true for who may invite others. Anybody else is told why not, or led to what he lacks. */
+/** Gives a check that is true for who may invite others. Anybody else is told why not, or led to what they lack. */
 export function useQualification() {
   const user = useUserStore()
   const userId = () => user.userModel?.userBaseId ?? ''

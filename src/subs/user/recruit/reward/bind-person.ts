@@ -8,7 +8,7 @@ import { useUserStore } from '@/store/user'
 
 const busy = '处理中...'
 
-/** Makes the owner of a phone number a user of the platform, if he is none yet, and the person behind this operator. */
+/** Makes the owner of a phone number a user of the platform, if they are none yet, and the person behind this operator. */
 export async function bindPerson(step: Step, mobile: string) {
   const { tokenInfoModel, companyModel, userModel } = useUserStore()
   const operatorId = tokenInfoModel?.operatorId

@@ -61,7 +61,7 @@ function take(key: string) {
   return status
 }
 
-/** How the check went that the user has just come back from, if he has. It is told once. */
+/** How the check went that the user has just come back from, if they have. It is told once. */
 export function takeFaceResult(isWanted: () => boolean): Promise<FaceResult> | FaceResult | undefined {
   const [found, reported] = [take(HAND_BACK), take(REPORTED)]
   if (found) return { hasPassed: found === 'success' }

@@ -70,7 +70,7 @@ async function hasOpenWallet(step: Step) {
   return false
 }
 
-/** Rewards go to a person's own wallet. Without one the command ends, and the user is led to what he lacks. */
+/** Rewards go to a person's own wallet. Without one the command ends, and the user is led to what they lack. */
 export async function demandPersonalWallet(step: Step) {
   await step.ask(hasVerifiedPerson(step))
   await actAsPerson(step)

@@ -20,7 +20,7 @@ const PASSED = '人脸识别成功，申领审核成功后立即到账'
 const NOT_PASSED = '人脸识别失败，该笔金额已退回到可领取账户，可再次申领'
 const READING_TIME = 2000
 
-/** What the user has earned in all campaigns, and the way of that money to his wallet. */
+/** What the user has earned in all campaigns, and the way of that money to their wallet. */
 export function useRewards() {
   const overview = useLoaded(async () => (await getRewardOverview(rewardOwner())).model ?? {})
   const tab = ref(0)

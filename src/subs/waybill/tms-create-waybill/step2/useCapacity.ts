@@ -29,7 +29,7 @@ async function usualTrailerOf({ carCapacityRelationId }: CompanyCar): Promise<Ve
   return { trailer: vehicleOf((await queryDefaultTrailer({ carCapacityRelationId })).model) }
 }
 
-/** Who drives, and what. A driver brings his usual vehicle along, and a vehicle its trailer. */
+/** Who drives, and what. A driver brings their usual vehicle along, and a vehicle its trailer. */
 export function useCapacity(capacity: Capacity) {
   // What the user has chosen meanwhile stays.
   const usual = latest(
