@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { ORDERS, SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
-import { typePrice } from '../shipment/fill-in'
+import { turnDateOn, typePrice } from '../shipment/fill-in'
 import { typeInto } from '../typing'
 import {
   chooseGoodsOnHome,
@@ -116,21 +116,14 @@ test('without an invoice the loading time is asked for, in a window whose ends k
   await tap('下一步')
   await see('请选择装货时间')
 
-  const turnMonth = async () => {
-    const years = page.getByRole('group', { name: '日期' }).locator('.van-picker-column').first()
-    const months = page.getByRole('group', { name: '日期' }).locator('.van-picker-column').nth(1)
-    const next = '.van-picker-column__item--selected + li'
-    await months.waitFor()
-    await ((await months.locator(next).count()) ? months : years).locator(next).tap()
-  }
   const earliest = page.getByRole('tab', { name: '最早装货' })
   const before = await earliest.innerText()
-  await turnMonth()
+  await turnDateOn(app, 'month')
   await see('最早时间不能晚于最晚时间')
   expect(await earliest.innerText()).toBe(before)
 
   await page.getByRole('tab', { name: '最晚装货' }).tap()
-  await turnMonth()
+  await turnDateOn(app, 'month')
   await tap('确定')
   // The port closes at 18:00.
   await tap('继续操作')

@@ -75,10 +75,7 @@ test('part of an order goes to carriers, also after a change of template', async
 
   await app.tap('议价', 'radio')
   await form.chooseValidity(app)
-  await row(app, '首轮报价截止时间')
-  await app.page.getByRole('group', { name: '时间' }).getByRole('button').last().tap()
-  await app.tap('确定')
-  await app.page.getByRole('dialog').waitFor({ state: 'detached' })
+  await form.chooseQuoteDeadline(app)
   await form.agree(app)
   await app.tap('立即发货')
   await app.see('货源提交成功，企业可报价/接单')

@@ -30,7 +30,7 @@ async function openForCarriers() {
   for (const name of ['13', '高栏']) await app.tap(name, 'checkbox')
   await app.tap('确定')
   await expect.poll(app.route).toBe(PUBLISH)
-  return { ...app, row, choose, sheetGone }
+  return { ...app, row, choose }
 }
 
 test('goods are published for chosen carriers, who quote, and the confirmed one has an order', async () => {
@@ -46,13 +46,7 @@ test('goods are published for chosen carriers, who quote, and the confirmed one 
   await see('不含税价：¥91.74')
   await tap('议价', 'radio')
   await form.chooseValidity(app)
-  await row('首轮报价截止时间')
-  // The nearest half hour may be over before the carriers have quoted.
-  const clocks = page.getByRole('group', { name: '时间' }).getByRole('button')
-  await clocks.first().waitFor()
-  if ((await clocks.count()) > 1) await clocks.nth(1).tap()
-  await tap('确定')
-  await app.sheetGone()
+  await form.chooseQuoteDeadline(app)
   await choose('结算方式', '月结')
   await choose('范围', '指定')
   await form.agree(app)

@@ -78,6 +78,25 @@ export async function chooseValidity(app: App) {
   await sheetGone(app)
 }
 
+/** Turns the wheels of a date on. After the last day of a month, or the last month of a year, the next one begins. */
+export async function turnDateOn({ page }: App, by: 'day' | 'month') {
+  const wheels = page.getByRole('group', { name: '日期' }).locator('.van-picker-column')
+  await wheels.last().waitFor()
+  const [year, month, day] = await wheels.all()
+  for (const wheel of by === 'day' ? [day, month, year] : [month, year]) {
+    const next = wheel.locator('.van-picker-column__item--selected + li')
+    if (await next.count()) return next.tap()
+  }
+}
+
+/** After the validity. The nearest half hour may be over before the carriers have quoted. */
+export async function chooseQuoteDeadline(app: App) {
+  await tapText(app, '首轮报价截止时间')
+  await turnDateOn(app, 'day')
+  await app.tap('确定')
+  await sheetGone(app)
+}
+
 export const agree = (app: App) => app.tap('同意协议', 'checkbox')
 
 /** From the "发货" tab to a form that can be sent. */
