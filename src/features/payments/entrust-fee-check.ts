@@ -5,13 +5,15 @@ import { entrustPaymentPage } from './pages'
 
 /** Tells the payment where to go on afterwards. */
 const PATH_TYPES = { home: 20, shipment: 50 }
+/** Who changes their mind meanwhile would tap a choice that still shows as chosen, and not be heard. */
+const LOADING = { busy: '加载中...' }
 
 /** Whether more goods may be entrusted: an earlier fee must be paid first. Who is refused has been told why. */
 export async function checkEntrustFeeBeforePublish(step: Step, scene: keyof typeof PATH_TYPES) {
-  const config = await step.wait(fetchEntrustFeeConfig())
+  const config = await step.wait(fetchEntrustFeeConfig(), LOADING)
   if (config && !Number(config.unitPrice)) return true
 
-  const { model: due } = await step.wait(queryNeedPayEntrustFeeAPI({ goodsId: '' }))
+  const { model: due } = await step.wait(queryNeedPayEntrustFeeAPI({ goodsId: '' }), LOADING)
   const { goodsId = '', entrustFee = 0 } = due ?? {}
   if (!(entrustFee > 0)) return true
 
