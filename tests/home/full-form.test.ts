@@ -128,6 +128,12 @@ test('designated goods can still be entrusted, and are for nobody in particular 
   await choose('委托平台调度找车', '是')
   await expect.poll(() => isChosen('委托平台调度找车', '是')).toBe(true)
   await choose('委托平台调度找车', '否')
+
+  // A change of mind is heard, however slow the check of the fee.
+  await control('fail?path=query-need-pay&delay=1000')
+  await choose('委托平台调度找车', '是')
+  await choose('委托平台调度找车', '否')
+  await app.settled()
   await goToFullForm(app)
   await see('普通发货 一口价 100元')
   expect(await isChosen('找车范围', '全平台')).toBe(true)
