@@ -6,6 +6,11 @@ import { targetOf } from './targets'
 import { useBindDriver } from './useBindDriver'
 
 vi.mock('@/kit/network')
+vi.mock('@/store/rights', async actual => ({
+  ...(await actual<object>()),
+  loadRights: vi.fn(),
+  demand: vi.fn(),
+}))
 
 const { answer, sent } = fakePlatform()
 beforeEach(() => void setActivePinia(createPinia()))

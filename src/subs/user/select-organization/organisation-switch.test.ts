@@ -12,6 +12,7 @@ import { useOrganisationSwitch } from './useOrganisationSwitch'
 vi.mock('@/api/account/account', () => ({ getUserInfo: vi.fn(), findPlfUser: async () => ({}) }))
 vi.mock('@/api/platform/messages', () => ({ countUnreadMessages: async () => 0 }))
 vi.mock('@/api/account/organisations', () => ({ switchOrg: vi.fn() }))
+vi.mock('@/store/rights', async actual => ({ ...(await actual<object>()), isGranted: async () => true }))
 vi.mock('@/kit/pages', async actual => ({
   ...(await actual<object>()),
   usePage: () => ({ onTop: true }),
