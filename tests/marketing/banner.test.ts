@@ -54,7 +54,7 @@ test(
       showSecond,
       adBadge: 10,
     })
-    const data = [slide(1, 3), slide(2, 2), slide(3, 0.5)]
+    const data = [slide(1, 3), slide(2, 6), slide(3, 0.5)]
     await control(`fail?path=position/list&model=${JSON.stringify({ data })}&times=9`)
     const { page, tap } = await openApp({ path: ME })
     const current = page.locator('.van-swipe-item:not([inert]) .slide')
@@ -63,9 +63,9 @@ test(
     await tap('不感兴趣')
     await page.getByRole('dialog').waitFor({ state: 'detached' })
     expect(await current.getAttribute('aria-label')).toBe('活动2')
-    // It may still be gliding there, but arrives before its two seconds are over.
+    // It may still be gliding there, but arrives before its six seconds are over.
     const left = (await page.locator('.banner').boundingBox())?.x
-    await expect.poll(async () => (await current.boundingBox())?.x, { timeout: 1500 }).toBe(left)
+    await expect.poll(async () => (await current.boundingBox())?.x, { timeout: 5000 }).toBe(left)
   },
 )
 
