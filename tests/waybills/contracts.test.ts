@@ -16,7 +16,9 @@ describe.each(PLACES)('from the %s', place => {
   test("the contract with one's own driver can be signed after five seconds", async () => {
     const { page, command, tap, see } = await openWaybill(place, WAYBILLS.tmsCreated)
     await command('签署合同')
-    expect(await page.getByRole('button', { name: /同意并签署合同（\ds）/ }).isDisabled()).toBe(true)
+    const signed = page.waitForRequest(/carry-cntr-pending/, { timeout: 1000 }).catch(() => 'nothing')
+    await page.getByRole('button', { name: /同意并签署合同（\ds）/ }).tap()
+    expect(await signed).toBe('nothing')
     await tap('同意并签署合同')
     await see('签署成功')
   })
