@@ -43,7 +43,8 @@ export const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === 
 export function changesBetween<Whole extends object>(before: Whole, after: Whole): Patch<Whole> {
   const changes: Fields = {}
   for (const key of Object.keys({ ...before, ...after })) {
-    const [was, is] = [(before as Fields)[key], (after as Fields)[key]]
+    const was = (before as Fields)[key]
+    const is = (after as Fields)[key]
     if (isRecord(was) && isRecord(is)) {
       const inner = changesBetween(was, is)
       if (Object.keys(inner).length) changes[key] = inner

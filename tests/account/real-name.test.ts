@@ -5,7 +5,8 @@ import { typeInto } from '../typing'
 
 const IDENTITY = '/subs/login/identity/index'
 const NEWCOMER = '13800000005'
-const [FRONT, BACK] = ['上传身份证人像面', '上传身份证国徽面']
+const FRONT = '上传身份证人像面'
+const BACK = '上传身份证国徽面'
 
 async function openIdentity(as = NEWCOMER, query = '') {
   const app = await openApp({ as, path: IDENTITY + query })
@@ -125,7 +126,8 @@ test('for the campaign an employee acts as the person they are, and ends on its 
   await control('real-name?account=13800000001&status=40&remark=照片模糊')
   const { page, see, tap, back, route } = await openIdentity('owner', '?fromRewardRecruit=1')
   await see('照片模糊')
-  const [sent, own] = [page.waitForRequest(/submit-verify/), page.waitForRequest(/get-user-info/)]
+  const sent = page.waitForRequest(/submit-verify/)
+  const own = page.waitForRequest(/get-user-info/)
   await tap('提交')
   expect((await sent).headers().authorization).not.toBe((await own).headers().authorization)
   await expect.poll(route).toBe('/subs/login/identity/success')

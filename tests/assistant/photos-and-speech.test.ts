@@ -48,10 +48,8 @@ const PITCH = 400
 function humIntoMicrophone(frequency: number) {
   navigator.mediaDevices.getUserMedia = async () => {
     const context = new AudioContext()
-    const [hum, microphone] = [
-      new OscillatorNode(context, { frequency }),
-      context.createMediaStreamDestination(),
-    ]
+    const hum = new OscillatorNode(context, { frequency })
+    const microphone = context.createMediaStreamDestination()
     hum.connect(microphone)
     hum.start()
     return microphone.stream

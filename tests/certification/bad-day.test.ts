@@ -12,7 +12,8 @@ import {
 } from './steps'
 import { typeInto } from '../typing'
 
-const [PERSONAL_SHIPPER, NEWCOMER] = ['13800000004', '13800000005']
+const PERSONAL_SHIPPER = '13800000004'
+const NEWCOMER = '13800000005'
 
 /** A second try replaces the first, so a lost answer asks for one. */
 const change = (

@@ -8,7 +8,8 @@ import { acceptAgreement, typeCode } from './e-seal-steps'
 import { arriveAt, field, fillInLicence, photograph, provePhone, sentTo, tapOutside } from './steps'
 
 const LONG = { timeout: 90_000 }
-const [LEGAL_ID, TRUSTEE_ID] = ['32058319880612001X', '320501199003074515']
+const LEGAL_ID = '32058319880612001X'
+const TRUSTEE_ID = '320501199003074515'
 
 async function checkFace(app: App, outcome?: string) {
   await app.tap('确认')

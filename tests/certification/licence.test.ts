@@ -16,7 +16,9 @@ import {
   sentTo,
 } from './steps'
 
-const [PERSONAL_SHIPPER, NEWCOMER, REFUSED] = ['13800000004', '13800000005', '13800000007']
+const PERSONAL_SHIPPER = '13800000004'
+const NEWCOMER = '13800000005'
+const REFUSED = '13800000007'
 
 test('a certification that was given up or reloaded is offered again, and is checked before the company is created', async () => {
   const app = await openApp({ as: NEWCOMER, path: `${LICENCE}?type=add&value=1` })

@@ -110,7 +110,8 @@ test('a goods source is cancelled with a reason, then deleted; a failure leaves 
   await tap('确认')
   await see('请填写取消原因')
   await fill('请填写取消原因', '下雨🌧️停工')
-  const [asked, refreshed] = [sent(page, /opt-goods-source/), nextFilter(page)]
+  const asked = sent(page, /opt-goods-source/)
+  const refreshed = nextFilter(page)
   await tap('确认')
   expect(await asked).toMatchObject({ goodsId: SOURCES.noQuotes, optType: '70', reason: '下雨停工' })
   await see('操作成功')

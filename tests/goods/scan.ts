@@ -7,7 +7,8 @@ export async function scanPoster(page: Page, name: string) {
     .getByAltText(name)
     .evaluate(async (poster: HTMLImageElement) => {
       await poster.decode()
-      const [width, height] = [540, Math.round((540 * poster.naturalHeight) / poster.naturalWidth)]
+      const width = 540
+      const height = Math.round((540 * poster.naturalHeight) / poster.naturalWidth)
       const pen = new OffscreenCanvas(width, height).getContext('2d')!
       pen.drawImage(poster, 0, 0, width, height)
       // As one text, which leaves the browser much faster than a million numbers.

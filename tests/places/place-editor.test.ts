@@ -233,7 +233,8 @@ test('the older page goes on without clipboard and contacts, and keeps the point
 
 test('on the phone’s keyboard stands a bar that takes it away, below the field that is typed into', async () => {
   const { page, tap, field } = await openEditor(EDITOR)
-  const [detail, done] = [field('详细地址'), page.getByRole('button', { name: '完成' })]
+  const detail = field('详细地址')
+  const done = page.getByRole('button', { name: '完成' })
   const bottomOf = (part: typeof detail) => part.evaluate(element => element.getBoundingClientRect().bottom)
   await detail.tap()
 

@@ -87,7 +87,8 @@ test('one tap shows the avatar; five open the switch of environments, which logs
 })
 
 test('two hints take turns; closed, only the one about the company comes back', async () => {
-  const [company, review] = ['企业认证后即可发货，去认证', '资料审核预计在 5-10分钟内完成，请耐心等待。']
+  const company = '企业认证后即可发货，去认证'
+  const review = '资料审核预计在 5-10分钟内完成，请耐心等待。'
   const untouched = 'businessLicenseStatus=0&roadTransportStatus=0&authorizeStatus=0&acctOpenApply=0'
   const inAudit = JSON.stringify({ aptitudeStatusList: [{ orderBy: 1, aptitudeStatus: '1' }] })
   await control(`company?companyId=61001&${untouched}`)

@@ -137,7 +137,9 @@ test('the search form is arranged as the user likes, on their other phone too', 
 })
 
 test('an employee sees the lists and the figures that they were granted', async () => {
-  const [FULL_TRUCK, SPLIT_UNIT_PRICE, RECEIPTS] = ['814398456654742', '112693095984947', '840148438188136']
+  const FULL_TRUCK = '814398456654742'
+  const SPLIT_UNIT_PRICE = '112693095984947'
+  const RECEIPTS = '840148438188136'
   for (const id of [FULL_TRUCK, SPLIT_UNIT_PRICE, RECEIPTS]) await control(`withhold?funcId=${id}`)
   const { page, see, card, open } = await openList(TAB, '13800000003')
   await see('分次收货')

@@ -5,7 +5,9 @@ import * as form from './fill-in'
 import { GOODS_LIST, PUBLISH } from './fill-in'
 
 const SEARCH = '请输入承运商名称/统一信用代码'
-const [NANJING, CHANGZHOU, HEFEI] = ['南京骏驰运输有限公司', '常州通泽物流有限公司', '合肥远岫货运有限公司']
+const NANJING = '南京骏驰运输有限公司'
+const CHANGZHOU = '常州通泽物流有限公司'
+const HEFEI = '合肥远岫货运有限公司'
 
 async function openForCarriers() {
   const app = await openApp({ as: 'owner' })

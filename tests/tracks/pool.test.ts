@@ -4,7 +4,11 @@ import { unfold } from '../outside'
 import { cashierButton, cashierOf } from './cashier'
 import { POOL, tick } from './pool'
 
-const [FIRST, SECOND, FLATBED, OFFLINE, VAN] = ['苏E8K216', '苏E3M907', '苏E6P158', '苏E9T342', '苏E2C775']
+const FIRST = '苏E8K216'
+const SECOND = '苏E3M907'
+const FLATBED = '苏E6P158'
+const OFFLINE = '苏E9T342'
+const VAN = '苏E2C775'
 
 test('two vehicles are located for two counts, again for nothing, and their markers tell of them', async () => {
   const app = await openApp({ as: 'owner', path: POOL })

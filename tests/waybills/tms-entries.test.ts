@@ -31,7 +31,8 @@ test.each([WAYBILLS.tmsUnloaded, WAYBILLS.tmsStopsUnloaded])(
     await goOn(next)
     await open('司机信息')
     await see('当前运单状态不可修改运力信息')
-    const [unloaded, stored] = [await input('卸货重量').inputValue(), await photos()]
+    const unloaded = await input('卸货重量').inputValue()
+    const stored = await photos()
     expect(stored).toBeGreaterThan(0)
     await typeInto(input('装货重量'), '31.25')
     await tap('上一步')

@@ -3,7 +3,8 @@ import { DAY, platformToday } from '@/utils/dates'
 
 /** What is entered now bears the platform's date, which may be ahead of the phone's. */
 export function currentDay() {
-  const [phone, platform] = [dayjs().startOf('day'), dayjs(platformToday())]
+  const phone = dayjs().startOf('day')
+  const platform = dayjs(platformToday())
   return platform.isAfter(phone) ? platform : phone
 }
 

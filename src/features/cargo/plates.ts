@@ -1,6 +1,7 @@
 import { asText } from '@/utils/text'
 
-const [BLACK, WHITE] = ['#000000', '#ffffff']
+const BLACK = '#000000'
+const WHITE = '#ffffff'
 const YELLOW_GREEN = 'linear-gradient(to right, #FFB821 40%, #53E30D 40%)'
 
 const plate = (bg: string, textColor: string) => ({

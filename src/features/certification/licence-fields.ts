@@ -2,7 +2,8 @@ import dayjs from 'dayjs'
 import { DAY, formatDate, normalizeDateText, toTimestamp } from '@/utils/dates'
 import type { Rule } from '@/utils/rules'
 
-const [LONG_TERM, FIXED_TERM] = ['11', '21']
+const LONG_TERM = '11'
+const FIXED_TERM = '21'
 
 /** The platform and the recognition say it in several ways. */
 export const isLongTermValue = (value: unknown) => ['true', LONG_TERM, '长期'].includes(String(value))

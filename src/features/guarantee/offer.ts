@@ -43,7 +43,9 @@ export interface Offer {
   isSupplement?: boolean
 }
 
-const [REFUSED, NOT_REGISTERED, COMPULSORY] = ['0', '2', '3']
+const REFUSED = '0'
+const NOT_REGISTERED = '2'
+const COMPULSORY = '3'
 
 export function isSpecialOffer({ availableProducts, insurerChannel, insuranceChannel }: GuaranteeOffer) {
   const first = availableProducts?.at(0)

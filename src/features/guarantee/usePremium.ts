@@ -16,7 +16,8 @@ export function buildGuaranteePremiumRequest(
   shipment: InsuredShipment,
 ): RateQuery | undefined {
   if (!Number(shipment.transportMileage)) return undefined
-  const [from, to] = [shipment.sendAddrProvinceName, shipment.receiveAddrProvinceName]
+  const from = shipment.sendAddrProvinceName
+  const to = shipment.receiveAddrProvinceName
   const common = {
     productId,
     guaranteeType,

@@ -30,7 +30,8 @@ const toCents = (yuan: number) => Big(Math.max(yuan, 0)).round(2).toNumber()
 
 export function depositCompany() {
   const company = useUserStore().companyModel
-  const [companyId, entpType] = [asText(company?.companyId), asText(company?.companyType)]
+  const companyId = asText(company?.companyId)
+  const entpType = asText(company?.companyType)
   if (!companyId || !entpType) throw noFigure(NO_COMPANY)
   return { companyId, entpType }
 }

@@ -17,7 +17,8 @@ export function convertTaxPrice(
   roundingMode = DEFAULT_ROUNDING_MODE,
   isTax = false,
 ) {
-  const [price, share] = [Big(amount || 0), Big(rate || 0).div(100)]
+  const price = Big(amount || 0)
+  const share = Big(rate || 0).div(100)
   const factor = isTax ? Big(1).plus(share) : Big(1).minus(share)
   // A difference of 100 % or more leaves no second price.
   if (factor.lte(0)) return price.toFixed(2)

@@ -3,7 +3,9 @@ import type { MapLine } from './types'
 
 const WHITE = 'var(--on-colour)'
 /** In px: from one arrow to the next, from an arrow's tip to its tails, and how far a drawn line may stray. */
-const [SPACING, SIZE, TOLERANCE] = [64, 2.5, 0.5]
+const SPACING = 64
+const SIZE = 2.5
+const TOLERANCE = 0.5
 
 /** A long line is thinned once for each zoom, to the points that make a difference there: for all of its strokes. */
 export function drawLine({ points, color, width, borderWidth = 0, hasArrows }: MapLine, map: L.Map) {

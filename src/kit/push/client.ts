@@ -1,7 +1,8 @@
 import { onAppShow } from '../app'
 
 /** Between two tries to connect, in ms: each waits twice as long as the one before. */
-const [SHORTEST_PAUSE, LONGEST_PAUSE] = [2000, 60_000]
+const SHORTEST_PAUSE = 2000
+const LONGEST_PAUSE = 60_000
 
 /** Names a phone to the push service. It is a secret: who knows it gets the phone's messages. */
 export const newPushClientId = () =>

@@ -9,7 +9,8 @@ export async function uploadAssistantFile(
   onUploaded: (fileId: string) => void,
 ): Promise<AssistantFile> {
   const { tenantId, companyId } = await chatIdentity()
-  const [fileName, mimeType] = [file.name || `image-${Date.now()}.jpg`, file.type || 'image/jpeg']
+  const fileName = file.name || `image-${Date.now()}.jpg`
+  const mimeType = file.type || 'image/jpeg'
   const ticket = await fileApi.requestUploadTicket({
     tenantId,
     companyId,

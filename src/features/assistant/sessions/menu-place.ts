@@ -11,7 +11,9 @@ const MENU = { width: 246, height: 272, margin: 8, overlap: 20 }
 
 /** Below its anchor, or above where there is no room, and never beyond the page. */
 export function placeMenu({ x, y }: Point, page: { width: number; height: number }) {
-  const [width, height, margin] = [rpx(MENU.width), rpx(MENU.height), rpx(MENU.margin)]
+  const width = rpx(MENU.width)
+  const height = rpx(MENU.height)
+  const margin = rpx(MENU.margin)
   const below = y - rpx(MENU.overlap)
   const top = below + height <= page.height - margin ? below : y - height - margin
   const left = Math.min(x - width / 2, page.width - width - margin)

@@ -28,7 +28,8 @@ const isPersonal = ({ company }: Gate) => PERSONAL_COMPANY_TYPES.includes(asText
 /** A personal company is certified by its creator, whom the notice names. */
 export function describeGate(gate: Gate) {
   const { creatorName, creatorMobile } = isPersonal(gate) ? gate.company : {}
-  const [name, mobile] = [asText(creatorName), asText(creatorMobile)]
+  const name = asText(creatorName)
+  const mobile = asText(creatorMobile)
   const both = name && mobile && `${name}（${mobile}）`
 
   if (gate.decision === 'remind') {

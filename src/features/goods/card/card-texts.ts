@@ -66,7 +66,8 @@ export function cargoLine(goods: Cargo, scene?: GoodsScene) {
 
 export function quantityLine(goods: Goods) {
   const unit = pricingUnitName(goods.pricingUnit)
-  const [total, dealt] = [asText(goods.pricingTotalQuantity), dealtQuantity(goods)]
+  const total = asText(goods.pricingTotalQuantity)
+  const dealt = dealtQuantity(goods)
   return present([total && `共${total}${unit}`, dealt && `成交${dealt}${unit}`, goods.createTime]).join(' | ')
 }
 

@@ -3,7 +3,8 @@ import { ANY_TIME } from '@/components/filter/periods'
 import { firstComplaint } from '@/utils/rules'
 import { GOODS_FILTER_RULES, isFiltered, newGoodsFilter, type GoodsListFilter } from './filter'
 
-const [TOO_LONG, INCOMPLETE] = ['发布时间范围不能超过90天', '请选择完整的发布时间范围']
+const TOO_LONG = '发布时间范围不能超过90天'
+const INCOMPLETE = '请选择完整的发布时间范围'
 
 test.each<[Partial<GoodsListFilter>, string | undefined]>([
   [{ created: '90days' }, undefined],

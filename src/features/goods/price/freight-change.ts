@@ -90,7 +90,8 @@ export async function deductionComplaint(
   { price, reservedTime, deduction }: TypedChange,
   goods: PricedGoods,
 ) {
-  const [old, typed] = [exclusivePrice(goods.freightAmount, goods.terms), exclusivePrice(price, goods.terms)]
+  const old = exclusivePrice(goods.freightAmount, goods.terms)
+  const typed = exclusivePrice(price, goods.terms)
   // Until the reserved time the old price holds.
   const exctaxUnitPrice = (reservedTime && old) || typed
   if (!goods.deduction || !deduction.fixDetType || (goods.isBargaining && !exctaxUnitPrice)) return undefined

@@ -43,7 +43,8 @@ export function useFreightChange(
 
   const confirm = once(async () => {
     // What is checked is what is sent, whatever is typed while the platform is asked.
-    const [change, opening] = [readFigures(typed), openings]
+    const change = readFigures(typed)
+    const opening = openings
     const msg = amountComplaint(change, goods())
     if (msg) return useGlobalMessageStore().notify({ title: '提醒', msg, confirmButtonText: '我知道了' })
     if (complaint.value) return

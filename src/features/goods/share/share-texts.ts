@@ -12,7 +12,8 @@ function dayLabel(time: Dayjs) {
 
 /** "今天 08:00-10:00", or "今天 22:00 - 明天 06:00"; empty unless both are dates. */
 export function formatTimeRangeLabel(start: ConfigType, end: ConfigType) {
-  const [from, to] = [dayjs(start || null), dayjs(end || null)]
+  const from = dayjs(start || null)
+  const to = dayjs(end || null)
   if (!from.isValid() || !to.isValid()) return ''
   const between = from.isSame(to, 'day') ? '-' : ` - ${dayLabel(to)} `
   return `${dayLabel(from)} ${from.format('HH:mm')}${between}${to.format('HH:mm')}`

@@ -14,7 +14,8 @@ const MESSAGE_ROUTE_CODES: Record<string, ((query: JumpQuery) => unknown) | unde
   'OWNER-ESIGN-EXPIRY': () => navigateTo(PROFILE_PAGE),
   OW001: () => switchTab('/pages/profile/index'),
   OW004(query) {
-    const [waybillId, invoiceType] = [asText(query.waybillId), asText(query.invoiceType)]
+    const waybillId = asText(query.waybillId)
+    const invoiceType = asText(query.invoiceType)
     return waybillId && invoiceType && waybillDetailPage.open({ ...query, waybillId, invoiceType })
   },
   OW009: () => openWebView({ url: getActivityH5Url('COUPON_LIST'), isToken: true }),

@@ -7,7 +7,8 @@ import { useUserStore } from '@/store/user'
 
 const READ_ALOUD = '1'
 /** In ms: how long a silent message shows, and a spoken one after its last word. */
-const [TIME_TO_READ, AFTER_SPEAKING] = [10_000, 3000]
+const TIME_TO_READ = 10_000
+const AFTER_SPEAKING = 3000
 const QUIET = { hideBusinessErrorToast: true }
 
 /** A message that can't be spoken is still shown. */

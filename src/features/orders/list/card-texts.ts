@@ -46,7 +46,8 @@ export const formatOrderTime = (value?: number | string) => formatDate(value) ||
 export function quantityLine(order: CarrierOrder) {
   const unit = pricingUnitName(order.settUnit)
   const total = asText(order.pricingTotalQuantity ?? order.totalQuantity)
-  const [whole, left] = [decimalOf(total), decimalOf(order.remainQuantity)]
+  const whole = decimalOf(total)
+  const left = decimalOf(order.remainQuantity)
   const taken = whole && left && Math.max(whole.minus(left).toNumber(), 0)
   const dealt = asText(order.clinchQuantity) || asText(taken)
   const time = formatOrderTime(order.createTime || order.quoteDealTime)

@@ -15,7 +15,8 @@ export function toMapDatum({ latitude, longitude }: Coordinate): Coordinate {
   const isAbroad = longitude < 72 || longitude > 138 || latitude < 1 || latitude > 56
   if (isAbroad) return { latitude, longitude }
 
-  const [x, y] = [longitude - 105, latitude - 35]
+  const x = longitude - 105
+  const y = latitude - 35
   const both = 0.1 * x * y + wave(x, [20, 1 / 6], [20, 1 / 2])
   const north = both - 100 + 2 * x + 3 * y + 0.2 * y * y + 0.2 * sqrt(abs(x))
   const east = both + 300 + x + 2 * y + 0.1 * x * x + 0.1 * sqrt(abs(x))

@@ -28,7 +28,8 @@ const TELLING = ['plfUserId', 'userBaseId', 'loginId', 'messageId', 'content', '
 const tells = (fields: Fields) => TELLING.some(name => fields[name])
 
 function dataOf({ payload, content }: PushMessage) {
-  const [data, more] = [recordIn(payload), recordIn(content)]
+  const data = recordIn(payload)
+  const more = recordIn(content)
   return !tells(data) && tells(more) ? { ...data, ...more } : data
 }
 

@@ -22,7 +22,8 @@ test.each([
 
 const full = { appVersion: '1.0.98', appResourceUrl: 'https://files/app.apk', upgradeType: 10 }
 const build = { appVersion: '1.0.98', appWgtResourceUrl: 'https://app/', upgradeType: '20' }
-const [forced, optional] = [1, 2]
+const forced = 1
+const optional = 2
 
 test.each([
   ['a full package is offered', { checkResult: optional, newest: full }, 'dialog'],

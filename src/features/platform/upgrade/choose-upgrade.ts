@@ -3,7 +3,8 @@ import { isNewerVersion } from '@/kit/newer-version'
 import type { Platform } from '@/kit/system'
 import { asText, isSameCode } from '@/utils/text'
 
-const [FORCED, OPTIONAL] = [1, 2]
+const FORCED = 1
+const OPTIONAL = 2
 const AS_RESOURCES = 20
 /** Stands for no version. */
 const NONE = '1.0.0'

@@ -63,7 +63,8 @@ export function useReferencePrice(
 
   const deals = latest(
     async () => {
-      const [asked, quote] = [request.value, answer.value?.quote]
+      const asked = request.value
+      const quote = answer.value?.quote
       const range = quote?.reasonable ?? (asked?.isClassic ? quote?.display : undefined)
       if (!asked || !range) return []
       const found = await queryDealCases(asked, range).catch(error =>

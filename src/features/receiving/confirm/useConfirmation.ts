@@ -118,7 +118,8 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
   }
 
   async function hasMovedOn() {
-    const [before, now] = [inbound.value.detailExtra, (await fetchDetail()).detailExtra]
+    const before = inbound.value.detailExtra
+    const now = (await fetchDetail()).detailExtra
     return scene.statuses.some(status => now?.[status] && asText(now[status]) !== asText(before?.[status]))
   }
 

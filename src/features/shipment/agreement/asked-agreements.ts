@@ -21,7 +21,8 @@ const EXEMPT_COOPERATORS = ['30', '90']
 /** Who signs; undefined for somebody without a company. */
 export function currentSigner() {
   const { userModel, companyModel } = useUserStore()
-  const [userBaseId, companyId] = [asText(userModel?.userBaseId), asText(companyModel?.companyId)]
+  const userBaseId = asText(userModel?.userBaseId)
+  const companyId = asText(companyModel?.companyId)
   return userBaseId && companyId ? { userBaseId, companyId } : undefined
 }
 

@@ -24,7 +24,8 @@ export function useAgreement(form: PublishFormData, isReady: Readonly<Ref<boolea
 
   /** For the moment after publishing. It never rejects: what isn't recorded is asked for again next time. */
   async function recordSigned() {
-    const [signer, ids] = [currentSigner(), asked.data.value?.unsignedIds]
+    const signer = currentSigner()
+    const ids = asked.data.value?.unsignedIds
     if (!signer || !ids?.length) return
     await insertShipperContractSignRecord(
       { ...signer, companyId: Number(signer.companyId), contractId: ids.join(',') },

@@ -3,7 +3,8 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 
 /** Price times quantity in yuan, such as "37.50"; undefined while either is missing. */
 export function estimateFreight({ settlementInfo, goodsItemInfo }: PublishFormData) {
-  const [price, quantity] = [Number(settlementInfo.unitPrice), goodsItemInfo.pricingTotalQuantity]
+  const price = Number(settlementInfo.unitPrice)
+  const quantity = goodsItemInfo.pricingTotalQuantity
   const isKnown = [price, quantity].every(factor => Number.isFinite(factor) && factor > 0)
   return isKnown ? Big(price).times(quantity).toFixed(2) : undefined
 }

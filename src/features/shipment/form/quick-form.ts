@@ -14,7 +14,8 @@ import { QUICK } from '../templates/templates'
 import { defaultPublishShippingTimes } from '../times/default-times'
 import type { FormPatch } from './new-form'
 
-const [ONLINE, OFFLINE] = ['10', '20']
+const ONLINE = '10'
+const OFFLINE = '20'
 
 /** One price for a vehicle, without invoice, for any driver. */
 const FIXED: FormPatch = {

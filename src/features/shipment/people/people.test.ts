@@ -20,10 +20,8 @@ vi.mock('@/store/rights', async original => ({
 vi.mock('@/features/account/organisations/permitted', () => ({ getAuthorizedOrgIds: async () => [] }))
 
 const { answer } = fakePlatform()
-const [OWN, OTHER] = [
-  { customerId: 'A', customerName: '云栈' },
-  { customerId: 'B', customerName: '远帆' },
-]
+const OWN = { customerId: 'A', customerName: '云栈' }
+const OTHER = { customerId: 'B', customerName: '远帆' }
 
 beforeEach(() => {
   forgetLoads()

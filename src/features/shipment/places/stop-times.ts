@@ -10,7 +10,8 @@ const isNotBefore = (one: number, other: number) => one > 0 && other > 0 && one 
 
 /** What is wrong with the times of a route's stops, if anything. Those between its ends are compared with no other. */
 export function validateNodeTimeOrder(stops: StopTimes[]) {
-  const [first, last] = [stops[0], stops[stops.length - 1]]
+  const first = stops[0]
+  const last = stops[stops.length - 1]
   const hasEnds = stops.length > 1
   return firstComplaint<StopTimes[]>(
     [

@@ -14,7 +14,9 @@ vi.mock('@/store/user', () => ({ useUserStore: () => ({ companyModel: { companyI
 
 const { answer, request } = fakePlatform()
 const settled = () => new Promise(resolve => setTimeout(resolve, 20))
-const [MILEAGE, BODIES, RATE] = ['/get-dis-and-time', '/get-mainBody', '/getFreightDifferRate']
+const MILEAGE = '/get-dis-and-time'
+const BODIES = '/get-mainBody'
+const RATE = '/getFreightDifferRate'
 const BROKEN = { succeed: false }
 const bodies = (...ids: string[]) => ({
   model: ids.map(id => ({

@@ -26,7 +26,8 @@ const NO_MAIN_BODY = { networkMainBodyId: '', networkMainBodyName: '', taxRate: 
 
 function placesToSend(form: PublishFormData): ShippingInfo {
   const info = form.shippingInfo
-  const [sendAddrId, receiveAddrId] = [info.sendAddrId.trim(), info.receiveAddrId.trim()]
+  const sendAddrId = info.sendAddrId.trim()
+  const receiveAddrId = info.receiveAddrId.trim()
   // A line whose end was changed is that line no more.
   const lineId = sendAddrId && receiveAddrId ? info.lineId.trim() : ''
   return { ...info, ...(!isClassic(form) && NO_BUSINESS_HOURS), sendAddrId, receiveAddrId, lineId }

@@ -23,10 +23,12 @@ const hoursBetween = (from?: string, to?: string) => readDate(to).diff(readDate(
 const clockOf = (time = '') => /^\d\d:\d\d/.exec(time.trim())?.[0] ?? formatDate(time, CLOCK)
 
 function hoursConflict(info: Info, side: Side) {
-  const [opens, closes] = [clockOf(info[`${side}StartTime`]), clockOf(info[`${side}EndTime`])]
+  const opens = clockOf(info[`${side}StartTime`])
+  const closes = clockOf(info[`${side}EndTime`])
   const chosen = Object.values(windowOf(info, side)).map(clockOf).filter(Boolean)
   const isClosedAt = (clock: string) => {
-    const [isEarly, isLate] = [clock < opens, closes !== '' && clock > closes]
+    const isEarly = clock < opens
+    const isLate = closes !== '' && clock > closes
     const isOpenOvernight = closes !== '' && closes < opens
     return isOpenOvernight ? isEarly && isLate : isEarly || isLate
   }

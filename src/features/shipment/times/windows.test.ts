@@ -6,7 +6,8 @@ import { validateShippingTimeSelection } from './window-order'
 function times(load: string, unload: string) {
   const read = (hours: string) =>
     hours ? hours.split('-').map(hour => `2026-12-20 ${hour}:00:00`) : ['', '']
-  const [[loadStime, loadEtime], [unloadStime, unloadEtime]] = [read(load), read(unload)]
+  const [loadStime, loadEtime] = read(load)
+  const [unloadStime, unloadEtime] = read(unload)
   return { loadStime, loadEtime, unloadStime, unloadEtime }
 }
 

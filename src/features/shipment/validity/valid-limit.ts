@@ -46,7 +46,8 @@ export const goodsValidLimitEnd = (days: number, today = dayjs()) => today.add(d
 
 /** What the classic forms propose. */
 export function defaultValidEnd(maxDays: number, now = dayjs()) {
-  const [usual, last] = [now.add(USUAL_VALID_DAYS, 'day'), goodsValidLimitEnd(maxDays, now)]
+  const usual = now.add(USUAL_VALID_DAYS, 'day')
+  const last = goodsValidLimitEnd(maxDays, now)
   return (usual.isAfter(last) ? last : usual).format(DATE_TIME)
 }
 

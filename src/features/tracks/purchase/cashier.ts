@@ -9,7 +9,8 @@ import { saveTrackPaymentContext } from '../trajectory-payment'
 
 /** Resolves when the user is back: with whether the cashier has reported a payment, which may still be processed. */
 export async function payInCashier({ url, preId }: CashierPage) {
-  const [page, store] = [topPage.value, useWebviewTemporaryStore()]
+  const page = topPage.value
+  const store = useWebviewTemporaryStore()
   store.$patch({ shouldBack: true, isPaymentCompleted: false, isPaymentSuccess: false })
   await webViewPage.open({ url, bid: preId })
   await until(() => page?.onTop || page?.stage === 'closed')

@@ -48,7 +48,8 @@ export function resolveRenderData(model: TrackLookup, isRealtime: boolean) {
 /** Towards the next point, in degrees from north. Where the vehicle stands or the track ends, as it was reported. */
 export function headingAt(points: TrackPoint[], index: number) {
   const [point, next = point] = [points[index], points[index + 1]]
-  const [east, north] = [next.longitude - point.longitude, next.latitude - point.latitude]
+  const east = next.longitude - point.longitude
+  const north = next.latitude - point.latitude
   return east || north ? (Math.atan2(east, north) * 180) / Math.PI : point.angle
 }
 

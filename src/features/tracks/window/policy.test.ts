@@ -7,11 +7,9 @@ import {
   type TrackContext,
 } from './policy'
 
-const [loadTime, unloadTime, cancelTime] = [
-  '2025-03-01 08:00:00',
-  '2025-03-01T18:30:00',
-  '2025-03-01 09:00:00',
-]
+const loadTime = '2025-03-01 08:00:00'
+const unloadTime = '2025-03-01T18:30:00'
+const cancelTime = '2025-03-01 09:00:00'
 const now = new Date(2025, 2, 2, 7, 5, 3, 400)
 
 test.each<[TrackContext, string]>([

@@ -15,7 +15,8 @@ export interface TrackContext {
 }
 
 const { ACCEPTED, LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
-const [SET_OUT, AT_LOADING] = ['300', '310']
+const SET_OUT = '300'
+const AT_LOADING = '310'
 
 /** The refusals have words of their own for these. */
 const WAYBILL_STATUS_LABELS: Partial<Record<string, string>> = {

@@ -21,7 +21,8 @@ export interface Viewer {
 }
 
 export function useViewer() {
-  const [permissions, user] = [usePermissionStore(), useUserStore()]
+  const permissions = usePermissionStore()
+  const user = useUserStore()
   return computed<Viewer>(() => ({
     permissions: permissions.permissionList,
     companyId: user.companyModel?.companyId,

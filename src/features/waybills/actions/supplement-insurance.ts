@@ -17,7 +17,8 @@ export type CheckedRow = ActedWaybill
 /** What the check leaves for the page that buys. It holds for that one waybill only. */
 export const checkedWaybill = {
   read(waybillId?: string) {
-    const [row, check] = [storage.get<CheckedRow>(WAYBILL_KEY), storage.get<GuaranteeOffer>(CHECK_KEY)]
+    const row = storage.get<CheckedRow>(WAYBILL_KEY)
+    const check = storage.get<GuaranteeOffer>(CHECK_KEY)
     return row && check && (!waybillId || waybillId === row.waybillId) ? { row, check } : undefined
   },
   clear: () => [CHECK_KEY, WAYBILL_KEY].forEach(key => storage.remove(key)),

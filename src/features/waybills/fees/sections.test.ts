@@ -15,7 +15,8 @@ const fee = (feeType: number) => (feeItemCode: string, finalEffAmt: number, more
   finalEffAmt,
   ...more,
 })
-const [receivable, payable] = [fee(100), fee(200)]
+const receivable = fee(100)
+const payable = fee(200)
 const detailOf = (...items: WaybillFeeItem[]) => ({ feeDetl: [], tmsWaybillFeeItemBOList: items })
 const configOf = (...codes: string[]) => ({ codes: new Set(codes), directions: new Map([['BACK', '20']]) })
 const linesOf = ({ rows }: FeeSummarySection) => rows.map(row => `${row.label} ${row.amountText}`)
@@ -56,11 +57,10 @@ test('a freight under another code is listed once, in its place', () => {
 })
 
 test('the driver’s freight is the carrier’s to pay, not the shipper’s', () => {
-  const [detail, config] = [detailOf(payable('payableDriverFreight', 900)), configOf('payableDriverFreight')]
-  const [own, others] = [
-    buildWaybillPayableSection(detail, config),
-    buildShipperPayableSection(detail, config),
-  ]
+  const detail = detailOf(payable('payableDriverFreight', 900))
+  const config = configOf('payableDriverFreight')
+  const own = buildWaybillPayableSection(detail, config)
+  const others = buildShipperPayableSection(detail, config)
   expect([...linesOf(own), own.totalText]).toEqual(['应付司机运费 900元', '应付司机结算方式 -', '900元'])
   expect(others.totalText).toBe('0元')
 })

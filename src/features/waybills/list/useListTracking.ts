@@ -26,7 +26,8 @@ export function useListTracking(tabName: () => string) {
       },
     }
   }
-  const [onPage, onTab] = [stay(() => PAGE_NAME), stay(tabName)]
+  const onPage = stay(() => PAGE_NAME)
+  const onTab = stay(tabName)
 
   let shownTab = ''
   function showTab() {

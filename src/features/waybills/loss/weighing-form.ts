@@ -67,7 +67,9 @@ interface Field {
 
 export function fieldsOf(situation: Situation): Field[] {
   const { isLoadLocked, isUnloadLocked, isUnloaded, rule } = situation
-  const [unit, isFixed, isEntered] = [rule.unit || '—', rule.source === 'fixed', rule.source === 'entered']
+  const unit = rule.unit || '—'
+  const isFixed = rule.source === 'fixed'
+  const isEntered = rule.source === 'entered'
   // prettier-ignore
   const weights: Field[] = [
     { name: 'loadWeight', label: '装货净重(吨)', isRequired: true, isLocked: isLoadLocked, rules: [[text => !text, '请输入装货净重'], POSITIVE] },

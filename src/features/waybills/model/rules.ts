@@ -99,7 +99,8 @@ export const canSupplementInsurance: WaybillTest = waybill =>
 export const allowsWaybillContracts: WaybillTest = waybill =>
   !kinds.isTmsWaybill(waybill) || kinds.isNetworkFreightWaybill(waybill)
 
-const [CONTRACT_UNSIGNED, CONTRACT_SIGNED] = ['0', '3']
+const CONTRACT_UNSIGNED = '0'
+const CONTRACT_SIGNED = '3'
 export const isCarryContractUnsigned: WaybillTest = waybill =>
   getCarryContractStatus(waybill) === CONTRACT_UNSIGNED
 export const canSignClctInvoiceContract: WaybillTest = waybill =>

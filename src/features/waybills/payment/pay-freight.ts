@@ -44,7 +44,8 @@ interface Questions {
 /** Such a small shipper has no wallet. When the platform can't be asked, they are taken for one who has. */
 async function isOfflineOnlyAccount() {
   const { userModel, companyModel } = useUserStore()
-  const [userBaseId, companyId] = [asText(userModel?.userBaseId), asText(companyModel?.companyId)]
+  const userBaseId = asText(userModel?.userBaseId)
+  const companyId = asText(companyModel?.companyId)
   if (!userBaseId || !companyId) return false
   const status = (await queryLatestStatus({ userBaseId, companyId }).catch(() => undefined))?.model
   return (

@@ -30,7 +30,9 @@ test.each([
     classify
       .mockResolvedValueOnce({ model: { paramValue: level } })
       .mockResolvedValueOnce({ model: { paramValue: '10' } })
-    const [dialogs, first, second] = [useGlobalMessageStore(), vi.fn(), vi.fn()]
+    const dialogs = useGlobalMessageStore()
+    const first = vi.fn()
+    const second = vi.fn()
     const checks = [verify(first), verify(second)]
     await vi.waitUntil(() => dialogs.message)
     dialogs.handleResult({ action })

@@ -11,7 +11,8 @@ import { trackEvent } from '@/utils/track'
 import { deedAt, NodeAttachmentCategory, VEHICLE_PHOTO_TITLE } from './kinds'
 
 const { WEIGHING, VEHICLE } = NodeAttachmentCategory
-const [ASK, BLOCK] = ['10', '20']
+const ASK = '10'
+const BLOCK = '20'
 
 /** By the node's status and the photo's kind. Other photos aren't checked. */
 const ATTACH_TYPES: Partial<Record<string, Partial<Record<NodeAttachmentCategory, number>>>> = {

@@ -10,7 +10,8 @@ import { getWaybillDictItems, type WaybillDictCode } from '../model/dictionaries
 import { getRecsStatusLabel } from '../model/node-titles'
 import { withViewablePhotos } from './nodes'
 
-const [LOADED, UNLOADED] = ['120', '130']
+const LOADED = '120'
+const UNLOADED = '130'
 const LOADING_ACTS = [LOADED, '121', '500', '501']
 const UNLOADING_ACTS = [UNLOADED, '131', '510', '511']
 const SKIP_ACTS = ['121', '131']
@@ -47,7 +48,8 @@ function getMultiLoadNodeStatus(act: string, after: string) {
 }
 
 function getMultiLoadStatusText(node: OperateFlowNode) {
-  const [act, after] = [asText(node.oprtAct), asText(node.afterWaybillChgStatus)]
+  const act = asText(node.oprtAct)
+  const after = asText(node.afterWaybillChgStatus)
   const status = getMultiLoadNodeStatus(act, after)
   const isSkipped = SKIP_ACTS.includes(act)
   if (AT_A_STOP.includes(status)) return isSkipped ? '' : statusText(status) || nameIn('oprt_act', act)

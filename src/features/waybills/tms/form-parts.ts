@@ -31,7 +31,8 @@ const capacityOf = ({ capacity }: TmsWaybillForm) => capacity
 const transportOf = ({ transport }: TmsWaybillForm) => transport
 
 function handlingParts(side: Side) {
-  const [word, at] = [SIDE_WORDS[side], (form: TmsWaybillForm) => form.transport[side]]
+  const word = SIDE_WORDS[side]
+  const at = (form: TmsWaybillForm) => form.transport[side]
   return [
     part(`${word}时间`, at, ({ time }) => time, 'time'),
     part(`${word}重量`, at, ({ weight }) => weight && `${weight}吨`, 'weight'),

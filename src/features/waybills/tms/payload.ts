@@ -51,7 +51,8 @@ function goodsBlocksOf(form: TmsWaybillForm) {
     goodsNameAuditStatus: row.auditStatus,
     pricingMethod: row.pricingMethod || form.pricingMethod,
   })
-  const [[first], totals] = [form.goods, goodsTotals(form)]
+  const [first] = form.goods
+  const totals = goodsTotals(form)
   return {
     tmsWaybillGoods: {
       ...goodsOf(first, totals),
@@ -68,7 +69,8 @@ function goodsBlocksOf(form: TmsWaybillForm) {
 
 function capacityOf(form: TmsWaybillForm): TmsCapacity {
   const { driver, vehicle, trailer, carrier, isVisibleToDriver, invoicesDriverCosts } = form.capacity
-  const [isEdit, startsInvoice] = [form.origin.scene === 'edit', startsDriverCostInvoice(form)]
+  const isEdit = form.origin.scene === 'edit'
+  const startsInvoice = startsDriverCostInvoice(form)
   return {
     driverMobile: driver?.phone,
     driverCapacityRelationId: driver?.relationId || undefined,
@@ -114,7 +116,9 @@ function transportOf(form: TmsWaybillForm): TmsTransport {
 
 export function buildTmsWaybillPayload(form: TmsWaybillForm): TmsWaybillSubmitPayload {
   const { stops, line, alias, customer, handler } = form
-  const [order, ends, user] = [orderOf(form), endsOfRoute(stops), useUserStore().userModel]
+  const order = orderOf(form)
+  const ends = endsOfRoute(stops)
+  const user = useUserStore().userModel
   const carrierBelongOrgId = form.orgId || undefined
   const lineMileage = kmToMetres(form.lineMileage) ?? ''
   return {

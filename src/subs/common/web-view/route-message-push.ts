@@ -25,7 +25,8 @@ const NAVIGATIONS: Record<string, (address: PageAddress) => unknown> = {
 
 /** Opens what a message of the H5 message centre leads to. */
 export async function routeMessagePush(data: H5Data) {
-  const [jumpType, path] = [textOf(data.jumpType), textOf(data.path)]
+  const jumpType = textOf(data.jumpType)
+  const path = textOf(data.path)
   const query = typeof data.query === 'object' ? { ...data.query } : {}
 
   if (jumpType === 'QZT_H5') {

@@ -27,7 +27,8 @@ const CURRENT_POSITIONS = { queryMtd: 40, queryType: 20, queryMode: 20, roleType
 const SHIPPER = 10
 const SETTLED = [20, 30]
 /** In ms. */
-const [BETWEEN_POLLS, PATIENCE] = [1000, 60_000]
+const BETWEEN_POLLS = 1000
+const PATIENCE = 60_000
 
 const targetOf = ({ key, record }: Vehicle) => ({
   queryBizNo: key,

@@ -106,7 +106,8 @@ export function useLocationQuery(vehicles: Vehicles, onFound: () => unknown) {
 
       const queryFormNo = await payAndSettle(step, query)
       const found = await step.wait(findPositions(query, queryFormNo), BUSY)
-      const [platform, device] = [found.platform.length, found.device.length]
+      const platform = found.platform.length
+      const device = found.device.length
       const { asksPlatform, vehicles: asked } = query
       const report = reportOf({ total: asked.length, platform, device, asksPlatform, wasPaid: !!queryFormNo })
       toast[report.kind](report.text, { duration: 3500 })

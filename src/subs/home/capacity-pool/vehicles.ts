@@ -49,7 +49,8 @@ export function readVehicle(record: CapacityVehicle): Vehicle {
 export function withFound(vehicle: Vehicle, found: Positions | undefined): Vehicle {
   if (!found) return vehicle
   function newer(source: Source) {
-    const [listed, queried] = [vehicle[source], found?.[source]]
+    const listed = vehicle[source]
+    const queried = found?.[source]
     return !queried || (listed?.time ?? 0) > (queried.time ?? Infinity) ? listed : queried
   }
   return { ...vehicle, platform: newer('platform'), device: newer('device') }

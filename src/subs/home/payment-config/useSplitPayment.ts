@@ -14,7 +14,8 @@ const DEPOSIT = '回单付金额'
 
 async function findComplaint(form: PublishFormData) {
   const { advancePaymentFlag, advancePayment, receiptPaymentSwitch, receiptAmount } = form.settlementInfo
-  const [hasAdvance, holdsBack] = [advancePaymentFlag === Advance.DUE, receiptPaymentSwitch === Switch.ON]
+  const hasAdvance = advancePaymentFlag === Advance.DUE
+  const holdsBack = receiptPaymentSwitch === Switch.ON
   if (!hasAdvance && !holdsBack) return '请输入预付金额'
   return (
     (hasAdvance && malformedPayment(advancePayment, '预付金额')) ||

@@ -43,7 +43,8 @@ export const isSamePlace = (one: Address, other: Address) =>
   PLACE_FIELDS.every(field => one[field] === other[field])
 
 async function measure(from: Address, to: Address) {
-  const [start, end] = [pointOf(from), pointOf(to)]
+  const start = pointOf(from)
+  const end = pointOf(to)
   if (!start || !end) return undefined
   const { model } = await getDisAndTime({
     startLng: start.longitude,
@@ -66,7 +67,8 @@ export async function destinationOf({
 }: Modification): Promise<DestinationCommand | undefined> {
   const isMoved = (side: Side) => !isSamePlace(form[side].address, readAddress(END_SPELLINGS[side], ends))
   if (!(ends ? SIDES.some(isMoved) : SIDES.every(isMoved))) return undefined
-  const [from, to] = [form.load.address, form.unload.address]
+  const from = form.load.address
+  const to = form.unload.address
   return {
     ...spellAddress(END_SPELLINGS.load, from),
     departureAddrId: from.id || undefined,

@@ -67,7 +67,8 @@ export function locksOf(status: unknown, nodeStatuses: unknown[], isRiskWatched:
   const hasReached = (step: string) =>
     (Number(status) >= Number(step) && Number(status) < Number(WaybillStatus.CANCELLED)) ||
     nodeStatuses.some(passed => isSameCode(passed, step))
-  const [isLoaded, isUnloaded] = [hasReached(WaybillStatus.LOADED), hasReached(WaybillStatus.UNLOADED)]
+  const isLoaded = hasReached(WaybillStatus.LOADED)
+  const isUnloaded = hasReached(WaybillStatus.UNLOADED)
   return {
     load: { address: false, time: isRiskWatched && isLoaded, rest: false },
     unload: { address: !isLoaded && !isUnloaded, time: !isUnloaded, rest: !isUnloaded },

@@ -20,7 +20,8 @@ export function useFpFreight(
   const mode = computed(() => {
     // Whoever the companies are.
     if (paysItself.value) return 'origin'
-    const [{ waybill, inbound }, companies] = [detail(), parties()]
+    const { waybill, inbound } = detail()
+    const companies = parties()
     if (!isSpecialInvoiceWaybill(waybill) || !inbound || !companies) return undefined
     const { invoiceType } = waybill
     const loginCompanyId = user.companyModel?.companyId

@@ -26,7 +26,8 @@ export const COMPANY_FIELDS = [
   ['legalIdNumber', '身份证号'],
 ] as const
 
-const [TRUSTEE, SPENT_LETTER] = [2, 20]
+const TRUSTEE = 2
+const SPENT_LETTER = 20
 
 export const isComplete = (company?: CompanyInfo): company is CompanyInfo =>
   COMPANY_FIELDS.every(([field]) => company?.[field])

@@ -94,7 +94,9 @@ export function linesOf({ isShipper, detail, fees, driverMethod }: FreightChange
   })
 
   return [...fixed, ...extras].map(key => {
-    const [fee, side, isDrivers] = [feeOf(fees, key), sideOf(fees, key), key === 'payableDriverFreight']
+    const fee = feeOf(fees, key)
+    const side = sideOf(fees, key)
+    const isDrivers = key === 'payableDriverFreight'
     const isByFormula = asText(fee.stored?.calcFormula) && !fee.isManual && !isInherited(fee)
     return {
       key,
@@ -127,7 +129,8 @@ export function totalOf(fees: TmsFees, lines: FeeLine[], side: CostType, config:
 const TO_THE_CENT = /^(0|[1-9]\d*)(\.\d{1,2})?$/
 
 export function complaintOf(change: FreightChange) {
-  const [{ fees, isShipper }, lines] = [change, linesOf(change)]
+  const { fees, isShipper } = change
+  const lines = linesOf(change)
   const tooFine = lines.find(
     ({ key, isLocked }) =>
       !isLocked && isEntered(fees, key) && !TO_THE_CENT.test(feeOf(fees, key).amount.trim()),

@@ -59,7 +59,8 @@ export function useModifyFreight(asked: Asked) {
   )
 
   const cards = computed(() => {
-    const [change, config] = [loaded.data.value, costs.data.value?.[1]]
+    const change = loaded.data.value
+    const config = costs.data.value?.[1]
     if (!change) return []
     const lines = linesOf(change)
     return SIDES.map(({ side, word }) => ({

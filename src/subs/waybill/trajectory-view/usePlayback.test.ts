@@ -23,7 +23,8 @@ test('it keeps the chosen pace, stops at the end, and then begins anew', async (
 })
 
 test('another track stops it, and one of a single point doesn’t play', async () => {
-  const [points, onPlay] = [shallowRef(track(50)), vi.fn()]
+  const points = shallowRef(track(50))
+  const onPlay = vi.fn()
   const { index, isPlaying, toggle } = usePlayback(points, onPlay)
   toggle()
   await vi.advanceTimersByTimeAsync(500)

@@ -3,7 +3,8 @@ import { onHide } from '@/kit/pages'
 
 export const SPEEDS = [1, 5, 10, 20, 50]
 /** In ms: from one point to the next at "x1", and from one frame to the next. */
-const [STEP, FRAME] = [500, 16]
+const STEP = 500
+const FRAME = 16
 
 /** Runs along the points of a track. Another track, or another page, stops it. */
 export function usePlayback(points: Readonly<Ref<readonly unknown[]>>, onPlay: () => void) {

@@ -9,11 +9,10 @@ import { FreightPaymentStatus } from '@/features/waybills/model/codes'
 import type { EvaluationQuery } from '@/features/waybills/pages'
 import { isSameCode } from '@/utils/text'
 
-const [DRIVER, DISPATCHER] = [
-  { role: 20, name: '司机' },
-  { role: 30, name: '调度' },
-]
-const [FIRST, FOLLOW_UP] = [10, 20]
+const DRIVER = { role: 20, name: '司机' }
+const DISPATCHER = { role: 30, name: '调度' }
+const FIRST = 10
+const FOLLOW_UP = 20
 const BY_DISPATCH = '30'
 
 export type Mode = 'first' | 'followUp' | 'detail'

@@ -65,7 +65,8 @@ export function mergeCardPage(
   kind: Kind,
   append: boolean,
 ): AssistantCard {
-  const [before, after] = [resultOf<ListResult>(old), resultOf<ListResult>(returned)]
+  const before = resultOf<ListResult>(old)
+  const after = resultOf<ListResult>(returned)
   const [kept, added] = [before, after].map(({ items }) => recordsIn<ListRecord>(items))
   const items = append ? withoutRepeats([...kept, ...added], kind) : added
   return {

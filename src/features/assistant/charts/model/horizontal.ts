@@ -34,7 +34,9 @@ export function layoutHorizontalChart(viz: Viz, size: Size): CartesianLayout {
   values.forEach((value, index) => {
     if (value === undefined) return
     const role = pointRole(viz, viz.dataset[index])
-    const [left, right, y] = [xOf(Math.min(0, value)), xOf(Math.max(0, value)), labels[index].pos]
+    const left = xOf(Math.min(0, value))
+    const right = xOf(Math.max(0, value))
+    const y = labels[index].pos
     bars.push({
       x: left,
       y: y - h / 2,

@@ -50,7 +50,8 @@ export function buildSparkModel(spark: Spark = {}) {
   const max = Math.max(0, ...points.map(({ v }) => v))
   const peak = max > 0 ? points.findIndex(({ v }) => v === max) : -1
   const middle = ((peak + 0.5) / points.length) * 100
-  const [first, last] = [points[0], points.at(-1)!]
+  const first = points[0]
+  const last = points.at(-1)!
   return {
     bars: points.map(({ v, partial = false }, index) => ({
       empty: v <= 0,

@@ -74,7 +74,8 @@ function barsOf({ viz, plot, slot, labels, yOf }: Frame, series: ChartSeries[], 
       const value = valueOf(row, one)
       if (value === undefined) return []
       const role = place === 0 || row.partial ? pointRole(viz, row) : ''
-      const [x, y] = [labels[index].pos + w * (place - series.length / 2), yOf(value, axis)]
+      const x = labels[index].pos + w * (place - series.length / 2)
+      const y = yOf(value, axis)
       const color = roleColor(role, seriesColor(place))
       return [{ x, y, w, h: plot.b - y, color, direction: 'up', isFaint: role === 'partial' }]
     }),
@@ -102,7 +103,8 @@ function lineOf({ viz, labels, yOf }: Frame, series: ChartSeries, axis: Axis): L
 /** Peaks, valleys and anomalies of the first series. */
 const notableRows = (viz: Viz) =>
   viz.dataset.flatMap((row, index) => {
-    const [role, value] = [pointRole(viz, row), valueOf(row, viz.series[0])]
+    const role = pointRole(viz, row)
+    const value = valueOf(row, viz.series[0])
     return ROLE_LABELS[role] && value !== undefined ? [{ index, role, value }] : []
   })
 

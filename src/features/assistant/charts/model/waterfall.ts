@@ -37,10 +37,8 @@ export function layoutWaterfall(viz: Viz, size: Size): CartesianLayout {
     b: size.height - 4,
   }
   const { slot, labels } = slotsBetween(plot.t, plot.b, names)
-  const [min, max] = [
-    Math.min(0, ...steps.map(({ from }) => from)),
-    Math.max(0, ...steps.map(({ to }) => to)),
-  ]
+  const min = Math.min(0, ...steps.map(({ from }) => from))
+  const max = Math.max(0, ...steps.map(({ to }) => to))
   const xOf = (value: number) => plot.l + ((value - min) / (max - min || 1)) * (plot.r - plot.l)
   const h = Math.min(slot * 0.6, 14)
   return {

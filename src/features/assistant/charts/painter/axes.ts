@@ -9,7 +9,8 @@ const LINE_HEIGHT = 12
 
 /** The two ends of a line across the plot, at a place on the axis of values. */
 function across({ horizontal, plot: { l, t, r, b } }: CartesianLayout, { pos }: Tick): [Point, Point] {
-  const [x, y] = [l + pos * (r - l), b - pos * (b - t)]
+  const x = l + pos * (r - l)
+  const y = b - pos * (b - t)
   return horizontal
     ? [
         { x, y: t },

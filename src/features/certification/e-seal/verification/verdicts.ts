@@ -14,7 +14,8 @@ export interface Verdict {
 
 const isYes = (flag: unknown) => isSameCode(flag, 1)
 const isNo = (flag: unknown) => isSameCode(flag, 0)
-const [LETTER_IN_REVIEW, LETTER_REFUSED] = [2, 4]
+const LETTER_IN_REVIEW = 2
+const LETTER_REFUSED = 4
 
 export const PASSED: Verdict = { is: 'passed' }
 export const FOREIGN: Verdict = { is: 'foreign', text: '核身结果与当前流程不一致，请重新认证' }

@@ -13,7 +13,9 @@ function readPlace(line: Line, side: 'send' | 'receive') {
   const field = (
     name: `Addr${'ProvinceName' | 'CityName' | 'AreaName' | 'Detail' | 'ShortName'}` | 'ShortName',
   ) => asText(line[`${side}${name}`])
-  const [province, city, area] = [field('AddrProvinceName'), field('AddrCityName'), field('AddrAreaName')]
+  const province = field('AddrProvinceName')
+  const city = field('AddrCityName')
+  const area = field('AddrAreaName')
   // A municipality is its own province.
   const region = province + (city === province ? '' : city) + area
   const detail = field('AddrDetail')

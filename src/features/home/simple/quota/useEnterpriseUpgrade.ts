@@ -29,7 +29,8 @@ export function useEnterpriseUpgrade(closeGuide: () => void, refreshQuota: () =>
       refreshQuota()
     },
     async run(step) {
-      const [companyId, userBaseId] = [user.companyModel?.companyId, user.userModel?.userBaseId]
+      const companyId = user.companyModel?.companyId
+      const userBaseId = user.userModel?.userBaseId
       if (!companyId || !userBaseId) stopWith(NO_COMPANY)
       const status = await step.wait(
         queryLatestStatus({ companyId, userBaseId }, { refusalText: '获取企业认证状态失败' }),

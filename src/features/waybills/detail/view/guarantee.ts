@@ -14,7 +14,8 @@ const TERMINATING_TRIGGERS = ['1', '2', '3']
 /** Undefined for a guarantee that is the driver's own, or never came into force. */
 export function guaranteeView(order?: GuaranteeOrder) {
   if (!order || asText(order.registrationScene) === BY_DRIVER) return undefined
-  const [trigger, isLate] = [asText(order.orderTriggerType), asText(order.isMoreThanHour)]
+  const trigger = asText(order.orderTriggerType)
+  const isLate = asText(order.isMoreThanHour)
   if (trigger === '0' ? VOID_STATUSES.includes(asText(order.guaranteeStatus)) : isLate === '0')
     return undefined
 

@@ -24,7 +24,8 @@ const filledOf = (address: Address) =>
 
 /** The goods source knows the place better; the order the door and who is there. */
 function stopOf(side: Side, order: CarrierOrderDetail, { lineAddress }: GoodsSourceDetail) {
-  const [ordered, offered] = [readAddress(side, order), readAddress(side, lineAddress)]
+  const ordered = readAddress(side, order)
+  const offered = readAddress(side, lineAddress)
   const place: Address = { ...ordered, ...filledOf(offered) }
   const siteName = side === 'load' ? order.startSiteShortName : order.endSiteShortName
   return newStop(side, {

@@ -14,7 +14,8 @@ import { readWaybillNumberField } from '../../model/readers'
 import { inSequence } from '../../route/route-nodes'
 import type { Handling, Transport, TransportPhoto } from '../form/form'
 
-const [TICKET, PHOTO] = ['1', '2']
+const TICKET = '1'
+const PHOTO = '2'
 const SCENES = { load: '501', unload: '504' }
 
 /** The stops know the weights better than the detail. Undefined for a waybill without them. */

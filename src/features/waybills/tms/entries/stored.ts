@@ -61,7 +61,8 @@ async function listOr<Row>(request: Promise<Row[]>, own: Row[]) {
 }
 
 async function loadStops(waybillId: string, detail: TmsWaybillDetail) {
-  const [loads, unloads] = [inSequence(detail.tmsWaybillDepList), inSequence(detail.tmsWaybillDestList)]
+  const loads = inSequence(detail.tmsWaybillDepList)
+  const unloads = inSequence(detail.tmsWaybillDestList)
   let stops = loads.length && unloads.length ? [...loads.map(departureOf), ...unloads.map(destinationOf)] : []
   if (readWaybillNumberField(detail, 'loadMode') === SEVERAL_STOPS) {
     const nodes = queryWaybillLoadNodeList({ waybillId }).then(({ model }) => stopsOfNodes(rowsOf(model)))

@@ -25,7 +25,8 @@ export function feesOfEdit(detail: TmsWaybillDetail) {
 
 /** The freights and what was typed are carried over; the trial prices the rest anew. */
 export function feesOfResend(detail: TmsWaybillDetail) {
-  const [old, fees] = [readStoredFees(detail), newFees()]
+  const old = readStoredFees(detail)
+  const fees = newFees()
   for (const key of Object.keys(old.byKey)) {
     const { amount, isManual, method, stored } = feeOf(old, key)
     if (isFreightKey(key))
@@ -43,7 +44,8 @@ const DRIVER_FREIGHT_RULES: Rule<string>[] = [
 
 /** A new waybill is asked for its driver's freight only on the second step, where the invoice is switched on. */
 export function feeComplaint(form: TmsWaybillForm) {
-  const [{ fees }, lines] = [form, formLinesOf(form)]
+  const { fees } = form
+  const lines = formLinesOf(form)
   const driverFreight = driverFreightOf(fees).trim()
   return [
     numberComplaint(fees, lines),

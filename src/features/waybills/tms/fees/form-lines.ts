@@ -15,7 +15,8 @@ const STATIC_FREIGHT_LABELS = {
   payableDriverFreight: '应付司机',
   payableCarrierFreight: '应付承运商',
 }
-const [BY_FORMULA, WORKED_OUT] = [2, 1]
+const BY_FORMULA = 2
+const WORKED_OUT = 1
 
 const TO_THE_CENT = { minimumFractionDigits: 2, maximumFractionDigits: 2 }
 const feeCalcResultText = (amount: string) =>
@@ -41,13 +42,18 @@ function explain(fees: TmsFees, key: string) {
 }
 
 export function formLinesOf(form: TmsWaybillForm): FeeLine[] {
-  const [{ fees }, locks, isEdit] = [form, locksOf(form), Boolean(editedIdOf(form))]
+  const { fees } = form
+  const locks = locksOf(form)
+  const isEdit = Boolean(editedIdOf(form))
   const extras = extraFeeKeys(fees, { isExisting: isEdit })
   const extrasOf = (side: CostType) => extras.filter(key => sideOf(fees, key) === side)
 
   function lineOf(key: string): FeeLine {
-    const [fee, side, costItem] = [feeOf(fees, key), sideOf(fees, key), costItemOf(fees, key)]
-    const [isReceivable, isDrivers] = [side === CostType.RECEIVABLE, key === 'payableDriverFreight']
+    const fee = feeOf(fees, key)
+    const side = sideOf(fees, key)
+    const costItem = costItemOf(fees, key)
+    const isReceivable = side === CostType.RECEIVABLE
+    const isDrivers = key === 'payableDriverFreight'
     const isSideLocked = locks.settlementInfo || (isReceivable && locks.receivable)
     const isLocked = isSideLocked || (isReceivable && isInherited(fee)) || (isDrivers && locks.driverFreight)
     return {

@@ -15,9 +15,11 @@ const ifTold = (value: unknown) => asText(value) || undefined
 
 export function buildFeeTrialRequest(form: TmsWaybillForm): FeeTrialRequest {
   const { stops, goods, capacity, transport } = form
-  const [totals, ends] = [goodsTotals(form), endsOfRoute(stops)]
+  const totals = goodsTotals(form)
+  const ends = endsOfRoute(stops)
   const goodsNames = goods.map(({ name }) => name.trim()).filter(Boolean)
-  const [loaded, unloaded] = [decimalOf(transport.load.weight), decimalOf(transport.unload.weight)]
+  const loaded = decimalOf(transport.load.weight)
+  const unloaded = decimalOf(transport.unload.weight)
   return {
     waybillId: editedIdOf(form),
     carrierBelongOrgId: ifTold(form.orgId),
@@ -73,7 +75,8 @@ export function mergeFeeTrialResults(
       .map(item => [feeKeyOf(item), item]),
   )
   for (const { key, isLocked } of formLinesOf(form)) {
-    const [fee, tried] = [feeOf(fees, key), items.get(key)]
+    const fee = feeOf(fees, key)
+    const tried = items.get(key)
     const isManual = fee.isManual || isSameCode(tried?.manualFlag, 1)
     const stays = isManual || isLocked || isInherited(fee) || (!tried && editedIdOf(form) && !hasOtherGoods)
     const amount = stays ? fee.amount : feeAmountInputText(tried?.calcAmt)

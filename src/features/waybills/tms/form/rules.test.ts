@@ -74,7 +74,8 @@ test.each<[Partial<TmsStop>, string]>([
   expect(planComplaint(form, { isMultiLayout: true })).toBe(complaint)
 })
 
-const [EIGHT, NINE] = ['2026-03-05 08:00:00', '2026-03-05 09:00:00']
+const EIGHT = '2026-03-05 08:00:00'
+const NINE = '2026-03-05 09:00:00'
 
 test.each<[object, object, string, Origin | undefined, string | undefined]>([
   [{ weight: '0' }, {}, '', undefined, '装货重量须大于0'],

@@ -32,7 +32,8 @@ export const driverKeyOf = ({ relationId, code, userId, phone, name }: TmsDriver
 
 /** Undefined for a record that names none. */
 export function vehicleOf(row?: CompanyCar | null): TmsVehicle | undefined {
-  const [plateNo, code] = [asText(row?.plateNo), asText(row?.carCode)]
+  const plateNo = asText(row?.plateNo)
+  const code = asText(row?.carCode)
   if (!plateNo && !code) return undefined
   return {
     plateNo,

@@ -34,7 +34,8 @@ const stopOf = (side: Side, title: string, address: Address): ShownStop => ({
 
 /** What the order doesn't tell of a place, its goods source does. */
 function endOf({ order, parent }: Shown, side: Side) {
-  const [own, told] = [readAddress(side, order), readAddress(side, parent.lineAddress)]
+  const own = readAddress(side, order)
+  const told = readAddress(side, parent.lineAddress)
   const shortName = side === 'load' ? order.startSiteShortName : order.endSiteShortName
   const region = regionText(own, ' ') || regionText(told, ' ') || shortName || ''
   const stop = stopOf(side, region, {
@@ -57,7 +58,8 @@ function stopsBetween({ order }: Shown) {
 /** For `RouteCard`. */
 export function routeOf(shown: Shown) {
   const { startSiteShortName: from, endSiteShortName: to, transportMileage } = shown.order
-  const [start, end] = [endOf(shown, 'load'), endOf(shown, 'unload')]
+  const start = endOf(shown, 'load')
+  const end = endOf(shown, 'unload')
   const numbered = [{ ...start.stop, tag: '始' }, ...stopsBetween(shown)]
   const labels = tourLabels(numbered)
   const length = distanceText(transportMileage || shown.parent.lineAddress?.transportMileage)

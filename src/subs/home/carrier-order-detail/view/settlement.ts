@@ -11,7 +11,8 @@ import { asText, isSameCode } from '@/utils/text'
 import type { Statement } from '../loads'
 import type { Shown } from './shown'
 
-const [CONTRACT, SHEET] = [10, 20]
+const CONTRACT = 10
+const SHEET = 20
 
 function formatUnitPriceText({ unitPrice, pricingUnit }: Shown['order']) {
   const suffix = getPriceUnitSuffix(pricingUnit)

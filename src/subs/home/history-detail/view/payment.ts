@@ -14,7 +14,8 @@ const NO_ENTRUST_PAYMENT = [0, 10]
 const ENTRUST_PAID = 30
 
 function freightRows(shown: Shown) {
-  const [{ goods }, showsInclusive] = [shown, seesMargin(shown)]
+  const { goods } = shown
+  const showsInclusive = seesMargin(shown)
   const freight = priceRow(isInvoiced(goods) ? '运费(含差价)' : '运费(不含差价)', goods.inctaxUnitPrice)
   return withFirstStrong(
     shownRows([showsInclusive && freight, ...priceRows(shown, '差价', { showsInclusive })]),

@@ -10,7 +10,8 @@ import { seesMargin, type Shown } from './shown'
 /** From one midnight to the next is a whole day. '' when an end is missing. */
 export function formatTimeRange(start?: string, end?: string) {
   if (!start || !end) return ''
-  const [from, to] = [readDate(start), readDate(end)]
+  const from = readDate(start)
+  const to = readDate(end)
   return to.diff(from, 'hour') === 24 && from.format('HH:mm') === '00:00'
     ? `${from.format('YYYY.MM.DD')}/全天`
     : [from, to].map(time => time.format('YYYY.MM.DD HH:mm')).join('-')

@@ -41,7 +41,8 @@ const subjectOf = (goodsId: string, bizOrderNo: string) =>
 
 /** A sub-order's share code with its finished poster. */
 export async function prepareShareCode(row: Sharable): Promise<Shared> {
-  const [goodsId, orderId] = [asText(row.goodsId), asText(row.orderId)]
+  const goodsId = asText(row.goodsId)
+  const orderId = asText(row.orderId)
   const companyId = asText(useUserStore().companyModel?.companyId)
   needed(goodsId || orderId, '货源号或子订单号缺失，无法生成分享码')
 

@@ -12,7 +12,8 @@ type Button = BarAction & { key: DetailAction }
 /** The page has cards of its own for these. */
 const ROW_ONLY: ReceiveAction[] = ['appeal', 'appeal-record', 'view-location']
 const LONG_ACTION_LABEL_LENGTH = 5
-const [MAX_VISIBLE, MAX_VISIBLE_WITH_LONG_LABEL] = [6, 2]
+const MAX_VISIBLE = 6
+const MAX_VISIBLE_WITH_LONG_LABEL = 2
 
 const isLong = ({ text, pinToMore }: Button) => !pinToMore && text.length > LONG_ACTION_LABEL_LENGTH
 

@@ -41,7 +41,8 @@ function guaranteeLine(item?: FeeItem) {
 
 /** Deductions and subsidy all fall on what is paid at the end of the way. Deductions come with either sign. */
 function breakDown(item: FeeItem, beforeLabel: string) {
-  const [before, subsidy] = [readAmount(item.freight), readAmount(item.subsFrtfee)]
+  const before = readAmount(item.freight)
+  const subsidy = readAmount(item.subsFrtfee)
   const deductions = DEDUCTIONS.map(([label, field]) => ({ label, amount: readAmount(item[field])?.abs() }))
   const deducted =
     readAmount(item.deductAmount)?.abs() ??

@@ -41,7 +41,8 @@ export const readTotal = (value: unknown) => (value === null ? undefined : readA
 
 /** With an agent for the whole process there are two sides to show, else one. */
 function chooseEntries(entries: FeeEntry[], isFullProcess: boolean) {
-  const [b2, b1] = [entries.filter(isFeeOf('B2')), entries.filter(isFeeOf('B1'))]
+  const b2 = entries.filter(isFeeOf('B2'))
+  const b1 = entries.filter(isFeeOf('B1'))
   return (isFullProcess ? [[...b2, ...b1]] : [b2, b1]).find(chosen => chosen.length) ?? entries
 }
 

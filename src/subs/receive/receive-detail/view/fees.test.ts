@@ -4,7 +4,9 @@ import type { FeeDetailNode } from '@/features/receiving/fees/fee-trees'
 import { buildFeeDetail } from './fee-detail'
 import { buildFeeDiffSummary, buildFeeGroups, paidFreightView } from './fee-groups'
 
-const [LOAD, RECEIPT, ARRIVAL] = ['10', '20', '30']
+const LOAD = '10'
+const RECEIPT = '20'
+const ARRIVAL = '30'
 const item = (feeType: string, more?: FeeItem): FeeItem => ({
   feeType,
   feeStatus: '20',
@@ -42,7 +44,8 @@ test.each([
 )
 
 test('both sides show only with an agent for the whole process, and their difference once they are settled', () => {
-  const [b1, b2] = [entry('B1', 100.3, item(ARRIVAL)), entry('B2', 100.1, item(ARRIVAL))]
+  const b1 = entry('B1', 100.3, item(ARRIVAL))
+  const b2 = entry('B2', 100.1, item(ARRIVAL))
   const summary = (entries: FeeEntry[], isFullProcess = true) =>
     buildFeeDiffSummary(buildFeeGroups(entries, isFullProcess))
       ?.map(({ text }) => text)

@@ -86,7 +86,8 @@ export const invoicingTag = (status: unknown): Tag => ({
 })
 
 export function invoiceView(invoice: InvoiceRecord, openInvoice: (address: string) => unknown) {
-  const [status, address] = [asText(invoice.receiptStatus), asText(invoice.invoiceUrl)]
+  const status = asText(invoice.receiptStatus)
+  const address = asText(invoice.invoiceUrl)
   const head = {
     name: invoice.invoiceTypeName || '数电增值税专用发票',
     sum: yuan(readAmount(invoice.invoiceAmount), { ...OR_MISSING, unit: ' 元' }),

@@ -56,7 +56,9 @@ const ENDS = {
 } as const
 
 export function stopView(waybill: WaybillDetail, handling: Handling, side: Side, isExpanded: boolean) {
-  const [end, word, isSpecial] = [ENDS[side], SIDE_WORDS[side], isSpecialInvoiceWaybill(waybill)]
+  const end = ENDS[side]
+  const word = SIDE_WORDS[side]
+  const isSpecial = isSpecialInvoiceWaybill(waybill)
   const place = waybill[end.place] ?? {}
   const region = [place.provinceName, place.cityName, place.areaName]
   const photos = handling.reached?.[side]

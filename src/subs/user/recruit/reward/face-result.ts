@@ -63,7 +63,8 @@ function take(key: string) {
 
 /** How the check went that the user has just come back from, if they have. It is told once. */
 export function takeFaceResult(isWanted: () => boolean): Promise<FaceResult> | FaceResult | undefined {
-  const [found, reported] = [take(HAND_BACK), take(REPORTED)]
+  const found = take(HAND_BACK)
+  const reported = take(REPORTED)
   if (found) return { hasPassed: found === 'success' }
   // The check has seen the face, so only a clear no of the platform's counts against it.
   if (reported === 'success') return askPlatform([0], isWanted).then(answer => answer ?? { hasPassed: true })

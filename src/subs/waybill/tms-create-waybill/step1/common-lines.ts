@@ -32,7 +32,8 @@ export function withEndsOf(line: AddressBookEntry, stops: TmsStop[]) {
 
 /** The stops of a line with many, and the line with the mileage that they come with. */
 export async function loadTour(line: AddressBookEntry) {
-  const [coId, name] = [ownCompanyId(), asText(line.lineShortName)]
+  const coId = ownCompanyId()
+  const name = asText(line.lineShortName)
   if (!coId || !name) stopWith('线路信息不完整，请重新选择')
   const { model = [] } = await getMultiLineInfos({ coId, lineShortNames: [name] }).catch(() =>
     stopWith('线路节点获取失败，请重试'),

@@ -39,7 +39,8 @@ export function useMileage(form: TmsWaybillForm) {
   const knownLegs = new Map<string, number | undefined>()
 
   async function measure(from: TmsStop, to?: TmsStop) {
-    const [start, end] = [pointOf(from), to && pointOf(to)]
+    const start = pointOf(from)
+    const end = to && pointOf(to)
     if (!start || !end) return undefined
     const leg = JSON.stringify([start, end])
     if (knownLegs.get(leg) === undefined)

@@ -16,7 +16,8 @@ async function newestIdsOf(driverMobile?: string) {
  * since, should no answer tell.
  */
 export async function prepareSearch({ capacity, openingTime, goods }: TmsWaybillForm) {
-  const [phone, goodsName] = [capacity.driver?.phone, goods[0].name]
+  const phone = capacity.driver?.phone
+  const goodsName = goods[0].name
   const earlier = await newestIdsOf(phone)
   return async () => {
     const later = (await newestIdsOf(phone)).filter(id => !earlier.includes(id))

@@ -30,7 +30,8 @@ async function findTrack(subject: Subject): Promise<Finding> {
   const checking = findCheckIns(subject)
   try {
     const { model } = await queryDriverHistoryTrack({ driverId, waybillId, ...windowOf(subject) })
-    const [reported, checkIns] = [extractDriverTrackList(model), await checking]
+    const reported = extractDriverTrackList(model)
+    const checkIns = await checking
     const notice = reported.length || checkIns.length ? undefined : NOTHING
     return { points: pointsToShow(subject, reported), checkIns, notice }
   } catch (failure) {

@@ -10,7 +10,8 @@ import { isUnanswered } from '@/service'
 import { isSameCode } from '@/utils/text'
 import { failedFinding, pointsToShow, windowOf, type Finding, type Subject } from './finding'
 
-const [STILL_LOOKING, FAILED] = [10, 30]
+const STILL_LOOKING = 10
+const FAILED = 30
 const REFUSED = '轨迹查询失败'
 
 export const queryTypeOf = ({ isRealtime }: Subject) =>

@@ -75,7 +75,8 @@ function routeEnd(scene: Scene, end: End): RouteEnd {
 
 /** It hangs below its place, where the flag of the track leaves room. */
 function plannedSpot(scene: Scene, end: End) {
-  const [named, planned] = [ENDS[end].planned, routeEnd(scene, end)]
+  const named = ENDS[end].planned
+  const planned = routeEnd(scene, end)
   const icon = { url: named.url, width: 47, height: 28, anchor: [0.5, 0] as [number, number] }
   return planned.place || planned.address ? [spot(named, planned.place, { icon }, placeRows(planned))] : []
 }
