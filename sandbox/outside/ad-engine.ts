@@ -1,4 +1,4 @@
-import type { AdData, AdQueryBody } from '../../src/api/marketing/ad-engine'
+import type { AdData, AdQueryBody } from '../../src/api/marketing/ad-engine/index'
 import { HOME_SLOT, SPLASH_SLOT } from '../resources'
 import type { OutsideRoutes } from '../world'
 

@@ -18,5 +18,7 @@ export const fetchedImports = (): Plugin => ({
     },
   }),
   load: id =>
-    id === VITE_HELPER ? `export { importWhenFetched as __vitePreload } from '@/kit/app-code'` : undefined,
+    id === VITE_HELPER
+      ? `export { importWhenFetched as __vitePreload } from '@/kit/release/app-code'`
+      : undefined,
 })

@@ -1,4 +1,4 @@
-import { runningBuild } from '@/kit/app-build'
+import { runningBuild } from '@/kit/release/app-build'
 
 export const APP_VERSION = runningBuild()
 

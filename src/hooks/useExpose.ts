@@ -1,6 +1,6 @@
 import { ref, watch, type Ref } from 'vue'
 import { usePage } from '@/kit/pages'
-import { watchVisibility } from '@/kit/visibility'
+import { watchVisibility } from '@/kit/screen/visibility'
 
 interface ExposeOptions<Item> {
   /** What the element shows now. */

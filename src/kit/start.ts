@@ -1,13 +1,13 @@
 import { launchApp, takeLaunchAddress } from './app'
-import { afterFirstPaint, expectFirstPaint } from './first-paint'
+import { afterFirstPaint, expectFirstPaint } from './screen/first-paint'
 import { whenIdle } from './idle'
-import { connectKeyboard } from './keyboard'
-import { hideMissingPictures } from './missing-pictures'
+import { connectKeyboard } from './screen/keyboard'
+import { hideMissingPictures } from './screen/missing-pictures'
 import type { PageAddress } from './pages/address'
 import { OpeningGivenUp } from './pages/opening'
 import type { PageDef } from './pages/page'
 import { connectBrowser, findDef, followApp, isPageAddress, registerPages, reLaunch } from './pages/stack'
-import { startServiceWorker } from './service-worker'
+import { startServiceWorker } from './release/service-worker'
 
 export interface KitOptions {
   pages: PageDef[]
@@ -48,7 +48,7 @@ export async function startApp({ pages, home }: KitOptions) {
   expectFirstPaint()
   if (!('ontouchstart' in window))
     whenIdle(() =>
-      import('./mouse').then(
+      import('./screen/mouse').then(
         ({ connectMouse }) => connectMouse(),
         () => {},
       ),

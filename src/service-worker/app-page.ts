@@ -1,4 +1,4 @@
-import { forgetKeptPage, isFreshStart, keepPage, readKeptPage, versionIn } from '../kit/kept-page'
+import { forgetKeptPage, isFreshStart, keepPage, readKeptPage, versionIn } from '../kit/release/kept-page'
 import { worker } from './worker'
 
 /** The page is looked up anew when the start no longer needs the network, in ms. */

@@ -2,7 +2,7 @@ import { ResourceOrigin } from '@/api/marketing/resources'
 import { importUntilItComes } from '@/async/lazy-part'
 import { until } from '@/async/until'
 import { webViewPage } from '@/features/h5/pages'
-import { hasAppPainted } from '@/kit/first-paint'
+import { hasAppPainted } from '@/kit/screen/first-paint'
 import { isWebAddress } from '@/utils/routes/web-address'
 import type { AdResource } from './ad-resources'
 

@@ -1,5 +1,5 @@
 import { shallowReactive, type Component } from 'vue'
-import type { ChannelEnd } from '../channel'
+import type { ChannelEnd } from './channel'
 
 export type Query = Record<string, string>
 

@@ -1,7 +1,7 @@
 import { computed, nextTick, shallowReactive, shallowRef, type Component } from 'vue'
 import { isForeground } from '../app'
 import { createBus } from '../bus'
-import { createChannel, type ChannelEnd } from '../channel'
+import { createChannel, type ChannelEnd } from './channel'
 import { whileAwaited } from '../idle'
 import { absoluteAddress, splitAddress, type PageAddress } from './address'
 import { connectBackKey } from './back-key'

@@ -1,5 +1,5 @@
 import { nextTick, watch, type Ref } from 'vue'
-import { watchSize } from '@/kit/size'
+import { watchSize } from '@/kit/screen/size'
 
 type ElementRef = Readonly<Ref<HTMLElement | null>>
 

@@ -1,12 +1,12 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AdData } from '@/api/marketing/ad-engine'
+import type { AdData } from '@/api/marketing/ad-engine/index'
 import { globalTracker } from '@/utils/track'
 import { fillSlot } from '.'
 import { createAdTracking } from './tracking'
 
 const engine = vi.hoisted(() => ({ queryAd: vi.fn(), validateAd: vi.fn(), reportSdkError: vi.fn() }))
-vi.mock('@/api/marketing/ad-engine', () => engine)
+vi.mock('@/api/marketing/ad-engine/index', () => engine)
 
 beforeEach(() => {
   setActivePinia(createPinia())

@@ -1,4 +1,4 @@
-import type { AdData, AdMaterial } from '@/api/marketing/ad-engine'
+import type { AdData, AdMaterial } from '@/api/marketing/ad-engine/index'
 import { isWebAddress } from '@/utils/routes/web-address'
 import { asText } from '@/utils/text'
 import type { AdFeedback } from '../ad-resources'

@@ -1,6 +1,6 @@
-import { validateAd, type AdData } from '@/api/marketing/ad-engine'
+import { validateAd, type AdData } from '@/api/marketing/ad-engine/index'
 import { readRecord, storage } from '@/kit/storage'
-import { logAd } from '@/service/ad-engine/log'
+import { logAd } from '@/api/marketing/ad-engine/log'
 
 const KEY = 'TARKO_CACHE_AD_SPLASHCACHE_KEY'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isNewerVersion } from '@/kit/newer-version'
+import { isNewerVersion } from '@/kit/release/newer-version'
 import { chooseUpgrade } from './choose-upgrade'
 
 test.each([

@@ -1,5 +1,5 @@
 import type { AppVersion } from '@/api/platform/app-versions'
-import { isNewerVersion } from '@/kit/newer-version'
+import { isNewerVersion } from '@/kit/release/newer-version'
 import type { Platform } from '@/kit/system'
 import { asText, isSameCode } from '@/utils/text'
 

@@ -1,5 +1,5 @@
 import { pause } from '@/async/pause'
-import { fetchBuild, restartApp } from '@/kit/app-build'
+import { fetchBuild, restartApp } from '@/kit/release/app-build'
 import { hideLoading, phoneLoading, showLoading } from '@/kit/feedback'
 import { isAnswerAwaited } from '@/kit/idle'
 import { topPage } from '@/kit/pages'

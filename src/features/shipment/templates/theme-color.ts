@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, watchEffect } from 'vue'
 import { isThemedTemplate, PUBLISH_THEME_TOKENS, type ThemedTemplate } from '@/configs/publish-themes'
-import { setRootVariables } from '@/kit/root-style'
+import { setRootVariables } from '@/kit/screen/root-style'
 import { storage } from '@/kit/storage'
 
 /** Storage key: the template whose colours pages take outside a publish form. */

@@ -1,4 +1,4 @@
-import type { Pen } from '@/kit/canvas'
+import type { Pen } from '@/kit/screen/canvas'
 import { chartPalette } from '../model/palette'
 import type { CartesianLayout, Point, Tick } from '../model/shapes'
 import { truncateToWidth, widestOf, wrapToWidth } from '../model/text-width'

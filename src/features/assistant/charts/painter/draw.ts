@@ -1,5 +1,5 @@
 // Draws what the model has laid out.
-import type { Pen } from '@/kit/canvas'
+import type { Pen } from '@/kit/screen/canvas'
 import type { DonutLayout } from '../model/donut'
 import { chartPalette, roleColor } from '../model/palette'
 import type { Bar, CartesianLayout, Line, LinePoint } from '../model/shapes'

@@ -1,4 +1,4 @@
-import type { Pen } from '@/kit/canvas'
+import type { Pen } from '@/kit/screen/canvas'
 import { chartPalette } from '../model/palette'
 import type { Point } from '../model/shapes'
 import { TEXT_SIZE } from '../model/text-width'

@@ -1,4 +1,4 @@
-import { hideKeyboard } from '@/kit/keyboard'
+import { hideKeyboard } from '@/kit/screen/keyboard'
 
 /** In px. */
 const SLACK = 10

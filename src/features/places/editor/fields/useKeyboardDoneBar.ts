@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
-import { watchKeyboard, type PhoneKeyboard } from '@/kit/keyboard'
-import { watchSize } from '@/kit/size'
+import { watchKeyboard, type PhoneKeyboard } from '@/kit/screen/keyboard'
+import { watchSize } from '@/kit/screen/size'
 import { getSystemInfo } from '@/kit/system'
 
 /** The bar's place on top of the phone's keyboard, above which the field stays in view. */

@@ -1,4 +1,4 @@
-import { enginePost } from '@/service/ad-engine/client'
+import { enginePost } from '@/api/marketing/ad-engine/client'
 
 /** How an ad asks why it is unwelcome. An ad's own holds over its material's. */
 interface NeFeedback {

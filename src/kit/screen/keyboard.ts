@@ -1,4 +1,4 @@
-import { dismissTopLayer, topPanel } from './pages/layers'
+import { dismissTopLayer, topPanel } from '../pages/layers'
 
 const roles = (...names: string[]) => names.map(name => `[role=${name}]`).join()
 

@@ -1,4 +1,4 @@
-import { createBus } from './bus'
+import { createBus } from '../bus'
 
 export interface ChannelEnd {
   on(name: string, listener: (...args: never[]) => void): void
