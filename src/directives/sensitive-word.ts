@@ -10,7 +10,7 @@ async function warnOf(text: string) {
   try {
     const { model } = await sensitiveWordMatch(
       { originStrList: [text], safeWordsCheckFlag: 100 },
-      { hideBusinessErrorToast: true },
+      { tells: 'alarms' },
     )
     const words = model?.[0]?.sensitiveWordsRes
     if (words) toast.show(`${words}为敏感词,请重新输入`)

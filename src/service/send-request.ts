@@ -56,14 +56,14 @@ interface SentAs {
   isSession: boolean
 }
 
-function explained(failure: ServiceFailure, { silent, hideBusinessErrorToast }: ServiceOptions) {
-  if (!silent && !hideBusinessErrorToast) failure.tell()
+function explained(failure: ServiceFailure, { tells }: ServiceOptions) {
+  if (!tells) failure.tell()
   return failure
 }
 
 function refusal(body: Partial<ApiResponse>, options: ServiceOptions, sentAs: SentAs) {
   const failure = new ServiceFailure('refused', refusalText(body, options), body)
-  if (options.silent || options.ownCodes?.includes(failure.code)) return failure
+  if (options.tells === 'nothing' || options.ownCodes?.includes(failure.code)) return failure
   if (APP_CONSTANTS.tokenExpiredCodes.includes(failure.code)) return expired(failure, options, sentAs)
 
   const isRisk =
@@ -82,7 +82,7 @@ function refusalText(body: Partial<ApiResponse>, { url, refusalText = '请求错
 
 /** Of all the calls that one ended session fails, the first tells, however quiet. Any other token fails like all else. */
 function expired(failure: ServiceFailure, options: ServiceOptions, { token, isSession }: SentAs) {
-  if (options.silent) return failure
+  if (options.tells === 'nothing') return failure
   const hasEnded = clientHost().sessionRefused(token)
   if (!hasEnded && !isSession) return explained(failure, options)
   failure.tell(text => hasEnded && toast.show(text, { duration: 2500, isUrgent: true }))

@@ -121,7 +121,7 @@ test.each([
   [{}, true],
   [{ ownCodes: ['BU-LCG-023'] }, true],
   [{ ownCodes: ['PRICE-CALC-001'] }, false],
-  [{ silent: true }, false],
+  [{ tells: 'nothing' as const }, false],
 ])('a refusal rejects, and with %j it is told: %s', async (options, isTold) => {
   answer({ succeed: false, code: 'PRICE-CALC-001', message: '算不出运费' })
   const asked = shipperRequest.post({ url: '/a', ...options })
@@ -136,7 +136,7 @@ test.each([
   'a quiet call that ends the session (%j, %i) says so, and is not talked over',
   async (body, status, text) => {
     answer(body, status)
-    await shipperRequest.post({ url: '/a', hideBusinessErrorToast: true }).catch(() => toast.show('加载失败'))
+    await shipperRequest.post({ url: '/a', tells: 'alarms' }).catch(() => toast.show('加载失败'))
     expect(shownToast.value?.text).toBe(text)
   },
 )

@@ -27,10 +27,11 @@ export interface ServiceOptions extends Pick<RequestOptions, 'file' | 'onProgres
   urlPrefix?: string
   /** In ms. */
   timeout?: number
-  /** A failure shows nothing, not even a dialog, and logs nobody out. */
-  silent?: boolean
-  /** A failure shows no toast. An ended session is told all the same. */
-  hideBusinessErrorToast?: boolean
+  /**
+   * What the user learns of a failure, unless it is all: "alarms" are an ended session and what the platform stops for
+   * a risk or a forbidden word; "nothing" shows no dialog either, and logs nobody out.
+   */
+  tells?: 'alarms' | 'nothing'
   /** Refusals that the caller decides about: they reject like all others, but untold. */
   ownCodes?: readonly string[]
   /** What the user reads when the service refuses without saying why. */

@@ -134,7 +134,7 @@ export const bindInvitation = post<
 >('shipper', '/invite/bind', {
   gateway: '',
   urlPrefix: '/pvx-marketing-shipper',
-  hideBusinessErrorToast: true,
+  tells: 'alarms',
 })
 
 /** The person behind an operator; null without an account of their own. */

@@ -2,7 +2,7 @@ import { post } from '@/service'
 
 /** True for an administrator of the transport management. */
 export const checkTmsAdminRole = post<undefined, boolean>('shipper', '/role/check-tms-admin-role', {
-  hideBusinessErrorToast: true,
+  tells: 'alarms',
 })
 
 export const checkIsAdminRole = post<{ filterModel: { sysType: string } }, { hasAdminRole?: boolean }>(

@@ -90,5 +90,5 @@ export const updateCentralCertification = post<CentralCommand, unknown>(
 export const needIdentityPopup = post<{ companyId: string }, { needPopup?: boolean } | null>(
   'shipper',
   '/company/need-identity-popup',
-  { hideBusinessErrorToast: true },
+  { tells: 'alarms' },
 )

@@ -1,7 +1,5 @@
 import { post } from '@/service'
 
-const QUIET = { hideBusinessErrorToast: true }
-
 /** The e-seals of shippers are applied for on one channel; a person's certificate is looked up on another. */
 export const ESEAL_CHANNEL = '151'
 export const PERSONAL_CERT_CHANNEL = '150'
@@ -151,7 +149,7 @@ export const queryPersonalEsignCert = post<
     finalResult?: { signStatus?: CertStatus; expireDate?: string }
     certResult?: CertResult
   } | null
->('shipper', '/esign-cert/psn/query-esign-cert-result-with-latest', QUIET)
+>('shipper', '/esign-cert/psn/query-esign-cert-result-with-latest', { tells: 'alarms' })
 
 export interface EsealApplication {
   certStatus?: CertStatus
@@ -179,7 +177,7 @@ export const queryCompanyEsignStatus = post<
     certInfo?: { certStatus?: CertStatus; certValidTime?: string }
     certResult?: CertResult
   } | null
->('shipper', '/esign-cert/co/status', QUIET)
+>('shipper', '/esign-cert/co/status', { tells: 'alarms' })
 
 /** The fields that begin with "result" are those of the certificate in force. */
 export const batchQueryCompanyEsignStatus = post<
@@ -191,4 +189,4 @@ export const batchQueryCompanyEsignStatus = post<
     resultCertStatus?: CertStatus
     resultCertValidTime?: string
   }[]
->('shipper', '/esign-cert/co/batch-company-status', QUIET)
+>('shipper', '/esign-cert/co/batch-company-status', { tells: 'alarms' })

@@ -1,13 +1,12 @@
 import { post } from '@/service'
 
 /** Who asks tells the user of a failure in a dialog of their own. */
-const QUIET = { hideBusinessErrorToast: true }
 
 /** Whether the user has the administrator's menu: nobody else can certify the company. */
 export const checkAdminFuncPermission = post<undefined, boolean>(
   'shipper',
   '/company-member/check-admin-func-permission',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 /** The switches of the whole configuration say "on" in one way, the flags of a channel in another. */
@@ -38,7 +37,7 @@ export interface EsignCertConfig {
 export const queryEsignCertConfig = post<undefined, EsignCertConfig | null>(
   'shipper',
   '/esign-cert-config/query',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 export interface CompanyCertStatus {
@@ -52,5 +51,5 @@ export interface CompanyCertStatus {
 export const queryCompanyCertStatus = post<{ certChannel: string }, CompanyCertStatus | null>(
   'shipper',
   '/esign-cert/co/company-cert-status',
-  QUIET,
+  { tells: 'alarms' },
 )

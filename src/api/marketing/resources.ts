@@ -43,7 +43,7 @@ export const listValidPositions = post<
 
 export const queryValidResourcePositions = (
   places: { locationId: number[] },
-  options?: Pick<ServiceOptions, 'hideBusinessErrorToast'>,
+  options?: Pick<ServiceOptions, 'tells'>,
 ) => listValidPositions({ ...places, distinctId: getTrackDistinctId() }, options)
 
 export interface ResourceShownQuery {

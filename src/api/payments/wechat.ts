@@ -15,7 +15,7 @@ const prepare = post<
 >('shipper', '/pay-service-cashier/cashier/payment/wechat', {
   gateway: '',
   urlPrefix: '',
-  hideBusinessErrorToast: true,
+  tells: 'alarms',
 })
 
 /** What WeChat needs to take the money. It is asked in the payer's name, whoever is logged in. */

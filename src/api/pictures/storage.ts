@@ -24,8 +24,8 @@ export interface PresignedUploadModel {
 export const UPLOAD_STEP = {
   baseUrl: getEnvBaseUrl('prod'),
   header: { platform: 'app', 'sys-type': APP_CONSTANTS.sysType },
-  hideBusinessErrorToast: true,
-}
+  tells: 'alarms',
+} as const
 
 export const presignUpload = post<PresignedParams, Partial<PresignedUploadModel> | null>(
   'shipper',
@@ -66,4 +66,4 @@ export const generateWatermarkUrl = watermarkService<
 export const postLogisticsImage = post<
   { file?: File; attachmentEnum?: string; [field: string]: unknown },
   string[]
->('logistics', '/upload/watermark/upload-image', { hideBusinessErrorToast: true })
+>('logistics', '/upload/watermark/upload-image', { tells: 'alarms' })

@@ -5,7 +5,7 @@ export const queryPlatformSwitch = answersInData(
   get<undefined, boolean>('shipper', '/sys-switch/platform/company/config/apiSwitch', {
     gateway: '',
     urlPrefix: '',
-    hideBusinessErrorToast: true,
+    tells: 'alarms',
   }),
 )
 

@@ -11,7 +11,7 @@ import type {
 import type { InboundDetail } from './inbound-types'
 
 /** Their callers tell a refusal themselves. */
-const quiet = (urlPrefix: string) => ({ urlPrefix, hideBusinessErrorToast: true })
+const quiet = (urlPrefix: string) => ({ urlPrefix, tells: 'alarms' }) as const
 
 /** `funcId` is that of the list which the page serves. */
 export const queryInboundDetail = post<{ waybillId: string; funcId: string }, InboundDetail[]>(

@@ -45,7 +45,7 @@ const update = post<WaybillModification & { sysType: string }>(
   '/waybill-opt/update-waybill-info',
   {
     urlPrefix: '/rdk-waybill',
-    hideBusinessErrorToast: true,
+    tells: 'alarms',
     refusalText: '修改失败，请重试',
   },
 )

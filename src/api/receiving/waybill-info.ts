@@ -75,8 +75,6 @@ export interface ReceiveInboundInfo {
   feeInfo?: FeeEntry[]
 }
 
-const QUIET = { hideBusinessErrorToast: true }
-
 /** `funcId` is that of the list which the page serves. An amount that is null is nothing to pay. */
 export const queryInboundWaybillInfo = post<
   { waybillId: string; funcId: number },
@@ -87,12 +85,12 @@ export const queryInboundWaybillInfo = post<
 export const queryFpPrice = post<
   { price: number; waybillId: string },
   { waybillId?: string; fpPrice?: Amount }[] | null
->('logistics', '/rdk-orch-bmsquery/inbound/query-fp-price', QUIET)
+>('logistics', '/rdk-orch-bmsquery/inbound/query-fp-price', { tells: 'alarms' })
 
 export const queryInboundDeductDetail = post<
   { waybillId: string },
   { waybillId?: string; rcStatus?: string | number }[] | null
->('logistics', '/rdk-orch-bmsquery/inbound/query-deduct-detail', QUIET)
+>('logistics', '/rdk-orch-bmsquery/inbound/query-deduct-detail', { tells: 'alarms' })
 
 export interface UserWaybillDetail {
   shipperCompanyId?: string

@@ -6,7 +6,7 @@ import { trackEvent } from '@/utils/track'
 export const insertTrackPoint = post<{ bizNo: string; bizType: 10; devId: string }, unknown>(
   'shipper',
   '/track-point/insert',
-  { urlPrefix: '/rdk-orch-trackpoint', hideBusinessErrorToast: true },
+  { urlPrefix: '/rdk-orch-trackpoint', tells: 'alarms' },
 )
 
 /** Tells risk control which device a new goods source comes from. Never rejects. */

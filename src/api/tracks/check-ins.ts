@@ -2,8 +2,6 @@
 import type { WaybillLoadNode } from '@/api/waybills/waybill-nodes'
 import { post } from '@/service'
 
-const QUIET = { hideBusinessErrorToast: true }
-
 type Side = 'load' | 'unload'
 
 /** A flag of 1 says that the fence is on. The radius is in km. */
@@ -17,7 +15,7 @@ export type WaybillFences = Partial<
 export const queryWaybillFence = post<{ waybillId: string }, WaybillFences | null>(
   'gps',
   '/waybill-fence-info/waybill-fence-shipper-query',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 /** How far from its address each check-in was made, in km. */
@@ -29,7 +27,7 @@ export type TraceDeviation = Partial<
 export const getWaybillTraceDeviation = post<{ waybillId: string }, TraceDeviation | null>(
   'logistics',
   '/rdk-wbquery/waybill-query/get-waybill-trace-deviation',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 /** Time and position come under one of two names. */
@@ -46,7 +44,7 @@ export type CheckIns = CheckInsByCode | CheckInsByCode[] | null
 export const queryWaybillLoadUnload = post<{ waybillId: string }, CheckIns>(
   'logistics',
   '/rdk-wbquery/shipper/waybill-query/waybill-load-unload',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 export type AddressNode = WaybillLoadNode & { subdName?: string }
@@ -55,4 +53,4 @@ export type AddressNode = WaybillLoadNode & { subdName?: string }
 export const queryLoadNodeAddrList = post<
   { waybillId: string; addrTypeList: number[] },
   AddressNode[] | null
->('logistics', '/rdk-wbquery/shipper/waybill-query/load-node/addr-list', QUIET)
+>('logistics', '/rdk-wbquery/shipper/waybill-query/load-node/addr-list', { tells: 'alarms' })

@@ -2,7 +2,6 @@
 import { post } from '@/service'
 
 /** Each source has its own words for a failure, and some failures are told to nobody. */
-const QUIET = { hideBusinessErrorToast: true }
 
 type Figure = number | string
 
@@ -39,24 +38,24 @@ interface LookupPeriod {
 export const queryLocationHistory = post<{ queryBizNo: string; queryType: 20 }, TrackLookup | null>(
   'gps',
   '/track-loc-order/query-location-his',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 export const queryTrackHistory = post<
   { queryBizNo: string; queryType: 10 } & LookupPeriod,
   TrackLookup | null
->('gps', '/track-loc-order/query-track-his', QUIET)
+>('gps', '/track-loc-order/query-track-his', { tells: 'alarms' })
 
 export const queryLocation = post<{ queryNo: string }, TrackLookup | null>(
   'gps',
   '/track-loc-order/query-location',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 export const queryTrack = post<{ queryNo: string } & LookupPeriod, TrackLookup | null>(
   'gps',
   '/track-loc-order/query-track',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 interface Vehicle {
@@ -80,25 +79,25 @@ export interface DeviceProvider {
 export const queryDeviceServiceProvider = post<{ waybillId: string }, DeviceProvider | null>(
   'gps',
   '/device-track/query-device-svcprovider',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 export const queryDeviceLocation = post<Vehicle, ReportedPoint | null>(
   'gps',
   '/device-track/query-device-location',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 export const queryDeviceTrack = post<Vehicle & Period, ReportedPoint[] | null>(
   'gps',
   '/device-track/query-device-track',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 export const queryDriverLocation = post<{ waybillId: string }, ReportedPoint | null>(
   'gps',
   '/driver-track/query-driver-location',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 export type DriverTrack =
@@ -107,5 +106,5 @@ export type DriverTrack =
 export const queryDriverHistoryTrack = post<{ driverId: string; waybillId: string } & Period, DriverTrack>(
   'gps',
   '/driver-track/his-track',
-  QUIET,
+  { tells: 'alarms' },
 )

@@ -17,7 +17,7 @@ export const queryRmsBizConfig = post<
 /** An address at which the check can read a stored file. */
 export const getFileUrlByUrl = post<{ url: string }, string | null>('riskImage', '/file/get-by-url', {
   urlPrefix: '/hqzn-orch-platform',
-  hideBusinessErrorToast: true,
+  tells: 'alarms',
 })
 
 export interface PhotoVerifyResult {
@@ -30,4 +30,4 @@ export interface PhotoVerifyResult {
 export const classifyImage = post<
   { attachType: number; waybillId: string; fullUrl: string },
   PhotoVerifyResult | null
->('shipper', '/img/verify/classify', { urlPrefix: '/rdk-rms', hideBusinessErrorToast: true })
+>('shipper', '/img/verify/classify', { urlPrefix: '/rdk-rms', tells: 'alarms' })

@@ -76,7 +76,7 @@ export interface WaybillGoodsLine {
 export const queryWaybillGoodsDetailList = post<{ waybillId: string }, WaybillGoodsLine[]>(
   'logistics',
   '/rdk-wbquery/waybill-attr-query/waybill-goods-detl-list',
-  { hideBusinessErrorToast: true },
+  { tells: 'alarms' },
 )
 
 export interface OilQuota {

@@ -11,10 +11,7 @@ const load = sharedLoad(
   async () => {
     const { companyId } = useUserStore().companyModel ?? {}
     // No user has asked for this: a failure is no news to them.
-    const { model } = await queryCompanyLabelByType(
-      { companyId, labelType: '30' },
-      { hideBusinessErrorToast: true },
-    )
+    const { model } = await queryCompanyLabelByType({ companyId, labelType: '30' }, { tells: 'alarms' })
     return model?.carryCooperatoryTypeList?.join(',') || UNKNOWN
   },
   { owner: accountKey, freshFor: Infinity },

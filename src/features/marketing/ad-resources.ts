@@ -44,7 +44,7 @@ export async function fetchAdResources(
 ) {
   const askedAt = Date.now()
   const { model } = await queryValidResourcePositions(places, {
-    hideBusinessErrorToast: isQuiet,
+    tells: isQuiet ? 'alarms' : undefined,
   })
   const resources = arrangeResources(model?.data ?? [], useTokenStore().isLogin)
   if (tracksVisible) for (const resource of resources) trackAdVisible(resource, askedAt)

@@ -21,7 +21,7 @@ async function refreshStrictness() {
   try {
     const { model } = await queryPlatformParameterList(
       { platformCode: PlatformCode.ORCH, paraCodeList: [STRICTNESS] },
-      { hideBusinessErrorToast: true },
+      { tells: 'alarms' },
     )
     const value = model?.[0]?.paraValue
     if (value) isStrict = value === STRICT

@@ -11,8 +11,7 @@ export const currentCompanyId = () => asText(useUserStore().companyModel?.compan
 
 const loadProfile = sharedLoad(
   'company-profile',
-  async () =>
-    (await getEnterpriseData({ companyId: currentCompanyId() }, { hideBusinessErrorToast: true })).model,
+  async () => (await getEnterpriseData({ companyId: currentCompanyId() }, { tells: 'alarms' })).model,
   { owner: accountKey, freshFor: 60_000 },
 )
 

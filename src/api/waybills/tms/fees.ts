@@ -1,8 +1,6 @@
 import { post } from '@/service'
 import type { Rows } from '@/service/paging'
 
-const QUIET = { hideBusinessErrorToast: true }
-
 export interface WaybillFeeItem {
   /** Under one of four names. */
   feeItemCode?: string
@@ -98,7 +96,7 @@ export interface CostItem extends WaybillFeeItem {
 export const fetchWaybillCostItems = post<{ companyId: string; waybillSwitch: 1 }, Rows<CostItem>>(
   'shipper',
   '/bms-cost-manage-query/list-by-company-id',
-  QUIET,
+  { tells: 'alarms' },
 )
 
 /** The company's fees are those of both. */
@@ -112,7 +110,7 @@ export interface CostConfigItem {
 export const fetchCostConfigDetail = post<
   { companyId: string; configType: (typeof COST_CONFIG_TYPES)[number] },
   CostConfigItem[] | { configInfo?: CostConfigItem[] } | null
->('shipper', '/rdk-trans-user/order-config/cost-config-detail', { ...QUIET, urlPrefix: '' })
+>('shipper', '/rdk-trans-user/order-config/cost-config-detail', { tells: 'alarms', urlPrefix: '' })
 
 /** In tonnes, cubic metres and kilometres. */
 export interface FeeTrialRequest {
@@ -149,5 +147,5 @@ export interface FeeTrialRequest {
 export const calcWaybillFeeTrial = post<FeeTrialRequest, { feeItemList?: WaybillFeeItem[] } | null>(
   'shipper',
   '/bill/waybill-fee-detl/trial-calc',
-  QUIET,
+  { tells: 'alarms' },
 )

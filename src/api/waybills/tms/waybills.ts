@@ -105,5 +105,5 @@ export const modifyMtmsShipperWaybill = post<
   ShipperFeeVerdict | null
 >('shipper', '/waybill-modify/modify-mtms-shipper-waybill', {
   ...WAYBILL_SERVICE,
-  hideBusinessErrorToast: true,
+  tells: 'alarms',
 })

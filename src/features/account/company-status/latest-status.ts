@@ -36,7 +36,7 @@ export const useLatestStatusStore = defineStore(
       const isQuiet = !listeners
       const { model } = await queryLatestStatus(
         { userBaseId: userModel?.userBaseId ?? '', companyId: companyModel?.companyId || undefined },
-        { hideBusinessErrorToast: isQuiet },
+        { tells: isQuiet ? 'alarms' : undefined },
       ).catch((cause: unknown) => {
         throw isQuiet ? new Untold('The request failed', { cause }) : cause
       })

@@ -16,8 +16,6 @@ export const END_OF_LONG_TERM = '2099-12-31'
 export const NOT_IN_REGISTER =
   '您上传的证件内识别的姓名和身份证信息未通过公安部备案校验，请核实准确性，如错误可手动修改后再次认证'
 
-const QUIET = { hideBusinessErrorToast: true }
-
 const dateOf = (value?: string | number) =>
   typeof value === 'number' ? formatDate(value, DAY) : normalizeDateText(value)
 
@@ -92,18 +90,19 @@ export async function findPersonalCompany(
 
   const noPapers = stopFor('企业认证详情查询失败')
   const papers = await step.wait(
-    queryEnterpriseQualification({ companyId, platformCode: 40 }, QUIET).catch(noPapers),
+    queryEnterpriseQualification({ companyId, platformCode: 40 }, { tells: 'alarms' }).catch(noPapers),
   )
   const update = toEnterpriseIdentityUpdate(papers.model ?? noPapers(), form)
 
   // First, so that nothing is rewritten for a card that is nobody's.
   const noOwner = stopFor('未获取到个人货主用户标识，请重试')
   const owner = await step.wait(
-    getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }, QUIET).catch(noOwner),
+    getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }, { tells: 'alarms' }).catch(noOwner),
   )
   return {
     userBaseId: owner.model?.userBaseId || noOwner(),
     // Without an answer it counts as failed: the card hasn't been submitted, and a second try does no harm.
-    update: () => updateBusinessCertification(update, QUIET).catch(stopFor('更新身份证认证信息失败')),
+    update: () =>
+      updateBusinessCertification(update, { tells: 'alarms' }).catch(stopFor('更新身份证认证信息失败')),
   }
 }

@@ -18,10 +18,7 @@ interface Company {
 async function resolveCompanyIdForIdentity({ companyId, socialCreditCode }: Company) {
   if (companyId || !socialCreditCode) return companyId
   const userBaseId = useUserStore().userModel?.userBaseId ?? ''
-  const { model } = await identifyEnterprise(
-    { socialCreditCode, userBaseId },
-    { hideBusinessErrorToast: true },
-  )
+  const { model } = await identifyEnterprise({ socialCreditCode, userBaseId }, { tells: 'alarms' })
   return asText(model?.companyId)
 }
 

@@ -16,7 +16,7 @@ const isReminderOn = () =>
       exParameterFlag: 1,
       filterModel: { transactionType: '', paraName: '营业执照及道许的经营范围提醒开关' },
     },
-    { hideBusinessErrorToast: true },
+    { tells: 'alarms' },
   ).then(
     ({ model }) => model?.[0]?.paraValue === '10',
     () => false,

@@ -67,7 +67,7 @@ export function takeCarrierOrderEntry(
     const { goodsId, orderId, orderSplit } = order
     const { model } = await queryGoodsInfo(
       { goodsId, orderId, ...(orderSplit && { orderSplit }) },
-      { hideBusinessErrorToast: true },
+      { tells: 'alarms' },
     )
     if (!model) throw new Error('获取货源详情失败')
 

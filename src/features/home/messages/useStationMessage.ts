@@ -9,7 +9,6 @@ const READ_ALOUD = '1'
 /** In ms: how long a silent message shows, and a spoken one after its last word. */
 const TIME_TO_READ = 10_000
 const AFTER_SPEAKING = 3000
-const QUIET = { hideBusinessErrorToast: true }
 
 /** A message that can't be spoken is still shown. */
 async function loadNewest() {
@@ -17,7 +16,7 @@ async function loadNewest() {
   if (message?.broadcastFlag !== READ_ALOUD) return { message }
   const speech = await getText2mp3(
     { inputText: message.content, businessType: 'msgTemplateTTS' },
-    QUIET,
+    { tells: 'alarms' },
   ).catch((error: unknown) => console.error('获取TTS音频失败:', error))
   return { message, soundUrl: speech?.model?.[0]?.fileUrl }
 }
@@ -46,7 +45,7 @@ export function useStationMessage() {
     shown.value = message
     if (soundUrl) stopSound = playSound(soundUrl, () => hideIn(AFTER_SPEAKING, message))
     else hideIn(message.broadcastFlag === READ_ALOUD ? AFTER_SPEAKING : TIME_TO_READ, message)
-    markAsReadAPI({ messageIds: [message.messageId] }, QUIET).then(
+    markAsReadAPI({ messageIds: [message.messageId] }, { tells: 'alarms' }).then(
       () => useUserStore().refreshUnreadMessageCount(),
       (error: unknown) => console.error('标记消息已读失败', error),
     )

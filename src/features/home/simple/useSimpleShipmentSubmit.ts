@@ -28,7 +28,7 @@ async function isGuideDue() {
   const coId = useUserStore().companyModel?.companyId
   if (!coId || storage.get(GUIDE_SHOWN)) return false
   try {
-    return !(await queryDefaultTelDict({ coId }, { hideBusinessErrorToast: true })).model?.tel
+    return !(await queryDefaultTelDict({ coId }, { tells: 'alarms' })).model?.tel
   } catch (error) {
     console.error('[simple-shipment-submit] 查询默认报号联系人失败:', error)
     return false

@@ -28,7 +28,7 @@ async function askUntilAnswered() {
   await waitFor(isOnline, PATIENCE)
   while (Date.now() < deadline) {
     try {
-      const { model } = await queryPlatformParameterList(SWITCH, { silent: true })
+      const { model } = await queryPlatformParameterList(SWITCH, { tells: 'nothing' })
       return isSameCode(model?.[0]?.paraValue, SWITCH_ON)
     } catch (error) {
       console.warn('[AppStoreAttribution] 获取上报开关失败，稍后重试', error)

@@ -11,7 +11,6 @@ import { globalTracker } from '@/utils/track'
 const NOVICE_GUIDE_RESOURCE_IDS = { ship: 505, my: 506 }
 export type GuideName = keyof typeof NOVICE_GUIDE_RESOURCE_IDS
 
-const QUIET = { hideBusinessErrorToast: true }
 const log = (error: unknown) => console.warn('[新手引导] 初始化失败:', error)
 
 /** The guides that each user has seen on this phone. */
@@ -33,7 +32,7 @@ export function useNoviceGuide(name: GuideName, onSettled: () => void) {
 
   const resourceId = NOVICE_GUIDE_RESOURCE_IDS[name]
   const shownRecord = { resourceId, resourceSource: 2, roleType: 10, clientType: 20 } as const
-  const tellPlatform = () => void recordResourcePositionShown(shownRecord, QUIET).catch(log)
+  const tellPlatform = () => void recordResourcePositionShown(shownRecord, { tells: 'alarms' }).catch(log)
   const userKey = () => user.userModel?.userBaseId ?? 'visitor'
   const watched = () => store.watchedArray[userKey()] ?? []
 
@@ -41,7 +40,9 @@ export function useNoviceGuide(name: GuideName, onSettled: () => void) {
     await user.loadUserInfo()
     if (user.accountType !== AccountType.COMPANY) return false
     if (!watched().includes(name))
-      return Number((await queryResourcePositionShown(shownRecord, QUIET)).model?.hasShown) !== 1
+      return (
+        Number((await queryResourcePositionShown(shownRecord, { tells: 'alarms' })).model?.hasShown) !== 1
+      )
     // It may have missed the word when the guide was shown.
     tellPlatform()
     return false

@@ -14,7 +14,7 @@ export async function loadQuotaOrgTree(): Promise<OrgTreeNode[]> {
 
   const { model } = await queryOrgCondition(
     { funcId: isAtCompany || belongsToCompany ? '' : PaymentRights.orgQuota.id },
-    { hideBusinessErrorToast: true },
+    { tells: 'alarms' },
   )
   const tree = buildOrgTree(rowsOf(model))
   if (!isAtCompany && !(await seesWholeCompany())) return tree

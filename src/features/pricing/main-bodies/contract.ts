@@ -33,7 +33,7 @@ export async function queryMainBodySignStatus(body: MainBody): Promise<SignStatu
   const query = { companyId: currentCompanyId(), subjPlfFlagCode: CONTRACT_FLAG, mainBodyId: body.mainId }
   if (!query.companyId || !query.mainBodyId) return unknown('签约状态查询参数缺失')
   try {
-    const { model } = await queryMainBodyCntrSignStatus(query, { silent: true })
+    const { model } = await queryMainBodyCntrSignStatus(query, { tells: 'nothing' })
     if (asText(model?.cntrSignStatus) === SIGNED) return { status: 'signed' }
     return { status: 'unsigned', contractUrl: asText(model?.contractUrl) }
   } catch (failure) {

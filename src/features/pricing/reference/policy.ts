@@ -6,14 +6,11 @@ import { currentCompanyId } from '../company'
 
 const Suggestions = { FOR_ALL: '10', FOR_GRAY_LIST: '20' }
 
-/** Limits and suggestions come unasked, so their failures are not told. */
-export const QUIETLY = { hideBusinessErrorToast: true }
-
 /** Whether the platform limits the company's prices, and whether it suggests any. */
 export const loadPricePolicy = sharedLoad(
   'price-policy',
   async () => {
-    const { model } = await queryPriceLimitSwitch({ companyId: currentCompanyId() }, QUIETLY)
+    const { model } = await queryPriceLimitSwitch({ companyId: currentCompanyId() }, { tells: 'alarms' })
     const { switchFlag, transFeeServiceSwitch, inGrayList } = model ?? {}
     const service = asText(transFeeServiceSwitch)
     return {

@@ -2,7 +2,7 @@ import { queryPriceLimitRange, type PricedShipment } from '@/api/pricing/pricing
 import { numberOf } from '@/utils/figures'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
-import { loadPricePolicy, QUIETLY } from './policy'
+import { loadPricePolicy } from './policy'
 
 /** In yuan, without tax or price difference. 0 is no limit on that side. */
 export interface PriceLimit {
@@ -30,7 +30,7 @@ export function isPriceLimitQueryComplete(query: PricedShipment) {
 export async function fetchPriceLimit(query: PricedShipment | undefined): Promise<PriceLimit> {
   const applies = query && isPriceLimitQueryComplete(query) && (await loadPricePolicy()).priceLimitEnabled
   if (!applies) return EMPTY_PRICE_LIMIT_RANGE
-  const { model } = await queryPriceLimitRange(query, QUIETLY)
+  const { model } = await queryPriceLimitRange(query, { tells: 'alarms' })
   return { minPrice: numberOf(model?.lowerLimit) ?? 0, maxPrice: numberOf(model?.upperLimit) ?? 0 }
 }
 

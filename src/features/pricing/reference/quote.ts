@@ -8,7 +8,7 @@ import {
 import { rowsOf } from '@/service/paging'
 import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
-import { loadPricePolicy, QUIETLY } from './policy'
+import { loadPricePolicy } from './policy'
 import { isPriceLimitQueryComplete } from './price-limit'
 import { distinctOf, type ReferencePriceRequest } from './request'
 
@@ -70,7 +70,7 @@ export async function queryReferencePrice(
 
   let answer: QuoteAnswer
   try {
-    const quote = parseQuote((await calcEstimateFreight(query, QUIETLY)).model ?? {})
+    const quote = parseQuote((await calcEstimateFreight(query, { tells: 'alarms' })).model ?? {})
     answer = { status: quote ? 'success' : 'empty', quote }
   } catch (error) {
     console.error('[参考价 3.0] 查询报价失败:', error)
@@ -100,6 +100,6 @@ export async function queryDealCases(request: ReferencePriceRequest, range: Pric
     }),
   }
   const query = { filterModel, countTotal: false, currentPage: 1, pageLength: count }
-  const deals = rowsOf((await pageQueryBigdataWaybill(query, QUIETLY)).model)
+  const deals = rowsOf((await pageQueryBigdataWaybill(query, { tells: 'alarms' })).model)
   return deals.filter(deal => numberOf(deal.transportationExpenses)).slice(0, count)
 }

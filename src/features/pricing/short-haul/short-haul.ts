@@ -4,7 +4,7 @@ import { currentCompanyId } from '../company'
 
 async function fetchThresholdKm() {
   const query = { companyId: currentCompanyId() }
-  return (await queryFreightDiffRateAlert(query, { hideBusinessErrorToast: true })).model?.shortPourMileage
+  return (await queryFreightDiffRateAlert(query, { tells: 'alarms' })).model?.shortPourMileage
 }
 
 /** Why such goods can't be published over this mileage in metres; '' when they can. */

@@ -29,7 +29,7 @@ export function useAgreement(form: PublishFormData, isReady: Readonly<Ref<boolea
     if (!signer || !ids?.length) return
     await insertShipperContractSignRecord(
       { ...signer, companyId: Number(signer.companyId), contractId: ids.join(',') },
-      { hideBusinessErrorToast: true },
+      { tells: 'alarms' },
     ).catch((error: unknown) => console.error('[agreement]', error))
   }
 

@@ -23,7 +23,7 @@ export async function refreshWhiteList() {
   if (!account || !companyId) return false
   const isListed = await getWlistStatus(
     { companyId, clientType: APP_CONSTANTS.sysType },
-    { hideBusinessErrorToast: true },
+    { tells: 'alarms' },
   ).then(
     ({ model }) => String(model?.inWlist) === 'true',
     (error: unknown) => {

@@ -40,7 +40,7 @@ export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) 
   async function followUp(action: SubmitAction, goodsId: string) {
     const publishes = action !== 'save'
     void Promise.allSettled([
-      checkFusionAdminExists(undefined, { hideBusinessErrorToast: true }),
+      checkFusionAdminExists(undefined, { tells: 'alarms' }),
       (async () => host.track?.(action, goodsId))(),
       publishes && agreement.recordSigned(),
     ])

@@ -25,7 +25,7 @@ function abnormalRecordOf(result: WaybillSettlementResult | undefined) {
 export async function loadAbnormalRecord(waybillId: string, { isQuiet = false } = {}) {
   const { model } = await queryWaybillSettlementResult(
     { busBillId: waybillId },
-    { hideBusinessErrorToast: isQuiet },
+    { tells: isQuiet ? 'alarms' : undefined },
   )
   return abnormalRecordOf(model?.[0])
 }

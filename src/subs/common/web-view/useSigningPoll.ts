@@ -15,7 +15,6 @@ import { useGlobalMessageStore } from '@/store/global-message'
 import { decodeQuery } from '@/utils/routes/decode-query'
 
 /** The next poll comes soon enough. */
-const QUIETLY = { hideBusinessErrorToast: true }
 
 /** While the user signs on the H5 page, asks whether they are done; then the form that sent them there goes on. */
 export function useSigningPoll(query: Query) {
@@ -51,7 +50,7 @@ function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Quer
   const isCompany = isCompanySign === 'true'
   if (!isCompany && isPaySign !== 'true') {
     const isDone = async () =>
-      Boolean((await getPsnIdentityInfo({ channel: '111' }, QUIETLY)).model?.thirdPartyId)
+      Boolean((await getPsnIdentityInfo({ channel: '111' }, { tells: 'alarms' })).model?.thirdPartyId)
     return { isDone, next }
   }
   if (!companyId) {
@@ -60,10 +59,12 @@ function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Quer
   }
   if (isCompany) {
     const isDone = async () =>
-      Boolean((await getOrgIdentityInfo({ channel: '111', companyId }, QUIETLY)).model?.thirdPartyId)
+      Boolean(
+        (await getOrgIdentityInfo({ channel: '111', companyId }, { tells: 'alarms' })).model?.thirdPartyId,
+      )
     return { isDone, next }
   }
   const isDone = async () =>
-    Boolean((await getOnlinePayResult({ templateId: '1017', companyId }, QUIETLY)).model?.url)
+    Boolean((await getOnlinePayResult({ templateId: '1017', companyId }, { tells: 'alarms' })).model?.url)
   return { isDone, next: accountOpeningPage.address(papers) }
 }

@@ -44,7 +44,7 @@ export function useCarrierChoice(stored: DesignatedCarrier[]) {
     const filterModel = { keyword, platformCode: '40', registeredCapital: 0, isInternetCompany: 20 } as const
     const { model, total } = await carrierCompanyList(
       { filterModel, countTotal: true, currentPage, pageLength },
-      { hideBusinessErrorToast: true },
+      { tells: 'alarms' },
     ).catch((error: unknown) => {
       if (filterModel.keyword === keyword) toast.show('获取承运商列表失败')
       throw error

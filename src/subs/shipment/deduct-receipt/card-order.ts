@@ -51,7 +51,7 @@ export function saveDeductCardOrder(cards: DeductCard[]) {
     funcCfgType: CODES[key],
     sortNo: index + 1,
   }))
-  saveFuncConfig({ funcModuleCode, funcList }, { hideBusinessErrorToast: true }).catch(error =>
+  saveFuncConfig({ funcModuleCode, funcList }, { tells: 'alarms' }).catch(error =>
     console.error('[deduct-receipt] saveFuncConfig failed', error),
   )
 }

@@ -34,8 +34,8 @@ export interface BusinessRecord extends CompanyApply {
   eseal?: EsealCertificate
 }
 
-const loadPapers = async (companyId: string, hideBusinessErrorToast = false) =>
-  (await queryEnterpriseQualification({ companyId }, { hideBusinessErrorToast })).model
+const loadPapers = async (companyId: string, options?: Parameters<typeof queryEnterpriseQualification>[1]) =>
+  (await queryEnterpriseQualification({ companyId }, options)).model
 
 const logged = (what: string) => (error: unknown) => void console.error(what, error)
 
@@ -54,7 +54,9 @@ async function loadRecords(currentPage: number, pageLength: number) {
   const [eseals, papers] = await Promise.all([
     loadEnterpriseCerts(signers.map(({ companyId }) => companyId)).catch(logged('[records]')),
     Promise.all(
-      records.map(({ companyId }) => loadPapers(companyId, true).catch(logged('获取企业详情失败'))),
+      records.map(({ companyId }) =>
+        loadPapers(companyId, { tells: 'alarms' }).catch(logged('获取企业详情失败')),
+      ),
     ),
   ])
   const list = records.map((record, index): BusinessRecord => ({

@@ -12,7 +12,6 @@ import { toast } from '@/kit/toast'
 import { numberOf } from '@/utils/figures'
 import { shipperKind } from '../shipper'
 
-const QUIET = { hideBusinessErrorToast: true }
 const NO_COUNT = '获取剩余发货次数失败'
 const WORDS = {
   amount: { refused: '计算冻结保证金失败', malformed: '冻结保证金数据异常' },
@@ -27,12 +26,12 @@ async function loadAllowance(options: Parameters<typeof queryRemainingPublishCou
 }
 
 async function loadBalance() {
-  const balance = numberOf((await getDepositOverview(undefined, QUIET)).model?.balance)
+  const balance = numberOf((await getDepositOverview(undefined, { tells: 'alarms' })).model?.balance)
   return balance === undefined ? balance : Math.max(balance, 0)
 }
 
 const loadRatio = () =>
-  calcFreezeAmount({ ...depositCompany(), pricingTotalQuantity: '0', unitPrice: '0' }, QUIET)
+  calcFreezeAmount({ ...depositCompany(), pricingTotalQuantity: '0', unitPrice: '0' }, { tells: 'alarms' })
 
 const log = (error: unknown) => console.error('[quota]', error)
 
@@ -47,7 +46,7 @@ export function useQuota() {
   let agreedTerms = ''
 
   const allowance = latest(
-    () => loadAllowance(QUIET),
+    () => loadAllowance({ tells: 'alarms' }),
     known => Object.assign(figures, known),
   )
   const balance = latest(loadBalance, known => (figures.balance = known))

@@ -34,8 +34,6 @@ export interface TrackedWaybill extends ReturnType<typeof identityOf> {
   fences: MapCircle[]
 }
 
-const QUIET = { hideBusinessErrorToast: true }
-
 /** What the opener has said holds; the detail fills in the rest. */
 function identityOf(query: Query, detail: Partial<WaybillDetail> = {}) {
   const transport = detail.transportInfoDTO ?? detail.vehicleInfoDTO
@@ -68,10 +66,10 @@ export const unloadedWaybill = (query: Query): TrackedWaybill => ({
 export async function fetchWaybillContext(query: Query): Promise<TrackedWaybill> {
   const { waybillId, isRealtime } = identityOf(query)
   const mayQuery = mayQueryDevices()
-  const ends = optional('获取运单地址失败:', getWaybillAddrByWaybillId({ waybillId }, QUIET))
+  const ends = optional('获取运单地址失败:', getWaybillAddrByWaybillId({ waybillId }, { tells: 'alarms' }))
   const fences = isRealtime ? undefined : optional('获取运单围栏信息失败', queryWaybillFence({ waybillId }))
 
-  const detail = (await queryShipperWaybillDetail({ waybillId }, QUIET)).model ?? {}
+  const detail = (await queryShipperWaybillDetail({ waybillId }, { tells: 'alarms' })).model ?? {}
   const nodes =
     !isRealtime && isMultiLoadWaybill(detail)
       ? optional(
