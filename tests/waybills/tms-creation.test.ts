@@ -139,13 +139,14 @@ test('a line goes with its address, and the invoice for the driver asks for thei
 
 test('the line that a waybill was written for stands in its detail, with its length', async () => {
   const app = await openApp({ as: 'owner', path: '/pages/waybill/index' })
-  const { page, tap, see } = app
+  const { page, tap, see, settled } = app
   const { pick, fillFirstStep, submit } = tmsFormOf(app)
   await tap('创建运单')
   await fillFirstStep()
   await pick('司机信息', /王建国/)
   const { bizParam } = await submit()
   await see('运单创建成功')
+  await settled()
   await page.getByRole('article').first().getByRole('heading').first().tap()
   await see('线路简称：太仓至杭州钢材线')
   await see(`${Number(bizParam.tmsWaybillBase.lineMileage) / 1000}KM`)
