@@ -1,13 +1,16 @@
 import type { Browser } from 'playwright-core'
-import { newPhone, startAddress } from '../phone'
-import { watchLoading } from '../watch-page'
+import { startAddress } from '../phone'
 import { SLOWDOWN, watchDrawing } from './measure'
+import { openUnwatchedPage } from './unwatched-page'
 
 declare global {
   interface Window {
     homeDrawn: Promise<number[]>
   }
 }
+
+/** In ms: by then the launch's work and what loads ahead are done. */
+const REST = 3000
 
 /** Each with an account that has it, what it draws first, and what shows once its form takes input. */
 export const HOMES = [
@@ -18,19 +21,23 @@ export const HOMES = [
 
 /** In ms since a start on a phone that has had this home before. */
 export async function measureHome(browser: Browser, url: string, { as, marks }: (typeof HOMES)[number]) {
-  const page = await newPhone(browser)
-  const settled = watchLoading(page)
-  await page.goto(await startAddress(url, { as }))
-  await page.locator(marks[1]).waitFor()
-  await settled()
+  const page = await openUnwatchedPage(browser)
+  await page.send('Page.addScriptToEvaluateOnNewDocument', {
+    source: `(${watchDrawing})(); window.homeDrawn = Promise.all(${JSON.stringify(marks)}.map(drawn))`,
+  })
+  const start = async (address: string) => {
+    await page.send('Page.navigate', { url: address })
+    return page.evaluate(() => window.homeDrawn)
+  }
+  const rest = () => page.evaluate(time => new Promise(resolve => setTimeout(resolve, time)), REST)
 
-  await page.addInitScript(
-    `(${watchDrawing})(); window.homeDrawn = Promise.all(${JSON.stringify(marks)}.map(drawn))`,
-  )
-  const devTools = await page.context().newCDPSession(page)
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
-  await page.reload({ waitUntil: 'commit' })
-  const [drawn, ready] = await page.evaluate(() => window.homeDrawn)
-  await page.context().close()
+  await start(await startAddress(url, { as }))
+  await rest()
+  // At the second start the browser stores the compiled code, which takes time that no later one does.
+  await start(url)
+  await rest()
+  await page.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  const [drawn, ready] = await start(url)
+  await page.close()
   return { drawn, ready }
 }

@@ -4,11 +4,14 @@ import { SLOWDOWN } from './measure'
 
 const FRAMES = 200
 
-/** Each with the sandbox's control that fills it. */
+/**
+ * Each with the sandbox's control that fills it, and how many ms 1 frame in 20 may take: two frames' time, and for the
+ * waybills' tall cards, of which one comes in at once, a little more.
+ */
 export const LONG_LISTS = [
-  { name: 'goods', rows: 5000, control: 'goods-sources', path: '/subs/home/history-list/index' },
-  { name: 'waybills', rows: 5000, control: 'waybills', path: '/pages/waybill/index' },
-  { name: 'addresses', rows: 2000, control: 'addresses', path: '/subs/user/address-book/index' },
+  { name: 'goods', rows: 5000, control: 'goods-sources', path: '/subs/home/history-list/index', aim: 33 },
+  { name: 'waybills', rows: 5000, control: 'waybills', path: '/pages/waybill/index', aim: 40 },
+  { name: 'addresses', rows: 2000, control: 'addresses', path: '/subs/user/address-book/index', aim: 33 },
 ]
 
 /** How long the frames take while a long list is scrolled by a screen each 150 ms: the usual, and 1 in 20. */

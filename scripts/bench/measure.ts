@@ -60,7 +60,10 @@ export async function measureSpeed(browser: Browser, url: string) {
   return { firstTab, openPage, openAgain }
 }
 
-/** What stays in memory when pages are closed: bytes in use, and the elements that 90 pages leave behind. */
+/**
+ * What stays in memory when pages are closed: bytes in use, and the elements that 100 pages leave behind. Until some
+ * 100 pages have been open, the browser still gathers what it keeps for good.
+ */
 export async function measureMemory(browser: Browser, url: string) {
   const page = await visit(browser, url)
   await page.evaluate(() => window.firstDrawn)
@@ -76,10 +79,10 @@ export async function measureMemory(browser: Browser, url: string) {
     const { usedSize } = await page.send('Runtime.getHeapUsage')
     return { bytes: usedSize, elements: (await page.send('Memory.getDOMCounters')).nodes }
   }
-  const after10 = await after(10)
-  const after100 = await after(90)
+  const after200 = await after(200)
+  const after300 = await after(100)
   await page.close()
-  return { after10: after10.bytes, after100: after100.bytes, left: after100.elements - after10.elements }
+  return { after200: after200.bytes, after300: after300.bytes, left: after300.elements - after200.elements }
 }
 
 type VisitedPage = Awaited<ReturnType<typeof visit>>
