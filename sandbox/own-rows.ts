@@ -1,8 +1,11 @@
 import type { Account } from './people'
 
-/** The list of the user's company, to read and to change. Somebody without a company has one of their own. */
-export function ownRows<Row>(byCompany: Map<string, Row[]>, { company, loginId }: Account) {
-  const owner = company?.companyId ?? loginId
+/** Whose the user's things are: the company's. Somebody without a company has their own. */
+export const ownerOf = ({ company, loginId }: Account) => company?.companyId ?? loginId
+
+/** The owner's list, to read and to change. */
+export function ownRows<Row>(byCompany: Map<string, Row[]>, user: Account) {
+  const owner = ownerOf(user)
   if (!byCompany.has(owner)) byCompany.set(owner, [])
   return byCompany.get(owner)!
 }

@@ -15,6 +15,8 @@ export const GOODS_STATUS_CODES = {
 
 export const QUOTE_STATUS_CODES = { invited: 10, waiting: 20, declined: 30, withdrawn: 30, accepted: 40 }
 
+export const DRIVER_TYPE_CODES = { platform: '10', own: '20', familiar: '30' }
+
 /** With a special invoice a driver's quote is called an offer, and two codes change places. */
 export const OFFER_STATUS_CODES = { invited: 10, waiting: 20, accepted: 30, declined: 40, withdrawn: 40 }
 

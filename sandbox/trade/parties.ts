@@ -1,14 +1,5 @@
-import { refuse } from '../answer'
-import { seedDrivers } from '../areas/cargo/drivers-seed'
-import { otherDrivers } from '../areas/cargo/other-drivers'
-
 /** The demo company, which has drivers of its own and has banned others. */
 export const DEMO_ID = '61001'
-
-/** All who drive for the platform's shippers; first those whom the demo company knows. */
-export const DRIVERS = [...seedDrivers(), ...otherDrivers()]
-
-export const driverOf = (id: string) => DRIVERS.find(driver => driver.id === id) ?? refuse('司机不存在')
 
 /** The capital is in 10,000 yuan. Nobody logs in to these, so the sandbox plays them. */
 export const CARRIERS = [

@@ -85,7 +85,7 @@ export function confirmDriverQuotes(trade: Trade, source: GoodsSource, ids: stri
   const quotes = waitingQuotes(source, ids, at)
   accept(source, quotes)
   return quotes.map(({ id, bidderId, unitPrice, quantity }) => {
-    const draft = draftWaybill(source.shipment, driverFor(source, bidderId), unitPrice, quantity)
+    const draft = draftWaybill(source.shipment, driverFor(trade, source, bidderId), unitPrice, quantity)
     const origin = { companyId: source.companyId, sourceId: source.id, quoteId: id }
     return addWaybill(trade, { ...draft, ...origin }, source.shipment.handlerName, at)
   })

@@ -1,7 +1,5 @@
 // The records of the trade. Money is yuan as a decimal text, weights are kilograms, distances are metres.
 import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
-import type { Driver } from '../areas/cargo/drivers-seed'
-import type { Stop } from '../areas/places/entry'
 import type {
   GOODS_STATUS_CODES,
   RISK_LEVEL_CODES,
@@ -9,6 +7,8 @@ import type {
   WAYBILL_KIND_CODES,
   WAYBILL_STATUS_CODES,
 } from './codes'
+import type { Driver, Fleet, KnownDriver } from './fleet/records'
+import type { Stop } from './places'
 
 export interface Trade {
   /** The newest first, like the other two. */
@@ -16,6 +16,10 @@ export interface Trade {
   orders: Order[]
   waybills: Waybill[]
   lastId: number
+  /** All of the platform's. */
+  drivers: Driver[]
+  /** By company. */
+  fleets: Map<string, Fleet>
 }
 
 /** A shipment that was saved or published. */
@@ -119,8 +123,8 @@ export interface Waybill {
   stops: WaybillStop[]
   mileage: number
   goods: WaybillGoods[]
-  /** With their vehicle. */
-  driver: Driver
+  /** With the vehicle that they take. */
+  driver: KnownDriver
   freight: Freight
   /** What the transport management books beside the driver's freight. */
   fees?: WaybillFee[]

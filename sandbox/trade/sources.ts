@@ -2,9 +2,9 @@ import { Big } from 'big.js'
 import type { DriverGoodsPayload, ShipmentPayload } from '../../src/api/shipment/shipment-payload'
 import type { DesignatedDriver } from '../../src/api/shipment/shipment-types'
 import { refuse } from '../answer'
-import type { Stop } from '../areas/places/entry'
 import { hasCome, nextId } from './entries'
-import { driverOf, DRIVERS } from './parties'
+import { driverOf, findVehicle, knownDriver } from './fleet/drivers'
+import type { Stop } from './places'
 import type { GoodsSource, Trade } from './records'
 
 export const subOrderIdOf = ({ id }: GoodsSource) => `ZD${id}`
@@ -134,7 +134,11 @@ const designatedDrivers = ({ shipment }: GoodsSource) =>
   (isForDrivers(shipment) && shipment.assignSupplierList) || []
 
 /** Adds to those who are designated already; who is named again gets the new vehicle. */
-export function designate(source: GoodsSource, drivers: Omit<DesignatedDriver, 'driverName'>[]) {
+export function designate(
+  trade: Trade,
+  source: GoodsSource,
+  drivers: Omit<DesignatedDriver, 'driverName'>[],
+) {
   const { shipment } = source
   if (!isRunning(source) || !isForDrivers(shipment)) refuse('当前货源不能指定司机')
   requireValid(source)
@@ -144,7 +148,7 @@ export function designate(source: GoodsSource, drivers: Omit<DesignatedDriver, '
   )
   shipment.assignSupplierList = [...plates].map(([driverId, vehiclePlateNo]) => ({
     driverId,
-    driverName: driverOf(driverId).name,
+    driverName: driverOf(trade, driverId).name,
     vehiclePlateNo,
   }))
   shipment.settlementInfo.enquiryRange = '20'
@@ -159,8 +163,8 @@ export function withdrawDesignation(source: GoodsSource, driverIds: string[]) {
 }
 
 /** With the vehicle that was designated for them, else with their own. */
-export function driverFor(source: GoodsSource, id: string) {
+export function driverFor(trade: Trade, source: GoodsSource, id: string) {
   const plate = designatedDrivers(source).find(({ driverId }) => driverId === id)?.vehiclePlateNo
-  const { vehicle } = DRIVERS.find(owner => owner.vehicle.plate === plate) ?? driverOf(id)
-  return { ...driverOf(id), vehicle }
+  const driver = knownDriver(trade, source.companyId, id)
+  return { ...driver, vehicle: findVehicle(trade, source.companyId, plate) ?? driver.vehicle }
 }

@@ -1,8 +1,8 @@
 import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
 import { refuse } from '../answer'
-import type { Driver } from '../areas/cargo/drivers-seed'
 import { guaranteeOfWaybill } from './guarantees'
 import { nextId } from './entries'
+import type { KnownDriver } from './fleet/records'
 import { partsOf, weightIn } from './prices'
 import type { Photo, Trade, Waybill, WaybillStatus, WaybillStep, WaybillStop } from './records'
 import { recount, stopsOf } from './sources'
@@ -35,7 +35,12 @@ export function weighedAt(waybill: Waybill, side: Side) {
 }
 
 /** One driver's share of a shipment. */
-export function draftWaybill(shipment: ShipmentPayload, driver: Driver, unitPrice: string, quantity: number) {
+export function draftWaybill(
+  shipment: ShipmentPayload,
+  driver: KnownDriver,
+  unitPrice: string,
+  quantity: number,
+) {
   const { goodsItemInfo: goods, shippingInfo } = shipment
   const { unitPrice: _asked, ...terms } = shipment.settlementInfo
   const share = quantity / goods.pricingTotalQuantity

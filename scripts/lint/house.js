@@ -67,6 +67,8 @@ function resolve(file, source) {
 }
 
 function fromSandbox(file, target, isType) {
+  if (file.startsWith('sandbox/trade/') && target.startsWith('sandbox/areas/'))
+    return 'The areas tell of the book of the trade; it leans on none of them.'
   if (!target.startsWith('src/')) return undefined
   if (isType && /^src\/(api|service)\b/.test(target)) return undefined
   return 'Of the app, the sandbox knows the types of its operations only: use `import type` from src/api.'

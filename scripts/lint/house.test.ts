@@ -13,6 +13,7 @@ test.each([
   ['src/subs/settings/index.vue', '@/subs/login/login/components/LoginForm.vue', 'another page'],
   ['src/main.ts', '../sandbox/seed', 'over HTTP only'],
   ['sandbox/seed.ts', '../src/api/account/account', 'types of its operations only'],
+  ['sandbox/trade/book.ts', '../areas/cargo/drivers', 'leans on none of them'],
 ])('%s may not import %s', (file, source, why) => {
   expect(objection(file, source)).toContain(why)
 })

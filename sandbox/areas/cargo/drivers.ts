@@ -11,13 +11,13 @@ import type {
 import type { queryCarList, queryVehicleTransportLicense } from '../../../src/api/cargo/vehicles'
 import { fail, ok, page } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownRows, removeRow } from '../../own-rows'
+import { ownerOf, removeRow } from '../../own-rows'
 import { trade } from '../../trade/book'
-import { seedBans, seedDrivers, type Ban, type Driver } from './drivers-seed'
+import { DRIVER_TYPE_CODES } from '../../trade/codes'
+import { driverOf, driversOf, fleetOf, isTrailer, vehiclesOf } from '../../trade/fleet/drivers'
+import type { KnownDriver } from '../../trade/fleet/records'
 
-export const DRIVER_TYPES = { platform: '10', own: '20', familiar: '30' }
-
-/** The drivers of each company, and those among them whom it has banned. */
+/** The drivers whom a company can choose, and those whom it has banned. */
 const drivers = area({
   tables: {
     dictionaries: {
@@ -31,15 +31,14 @@ const drivers = area({
       real_name_cert_status: { '10': '未认证', '20': '认证中', '30': '已认证', '40': '认证失败' },
     },
   },
-  seed: () => ({ byCompany: new Map([['61001', seedDrivers()]]), bans: new Map([['61001', seedBans()]]) }),
 })
 
-const asCapacity = ({ id, name, phone, relation, hasValidPapers, vehicle }: Driver) => ({
+const asCapacity = ({ id, name, phone, relation, hasValidPapers, vehicle }: KnownDriver) => ({
   driverId: id,
   driverCapacityRelationId: `R${id}`,
   driverName: name,
   driverPhoneNumber: phone,
-  driverType: DRIVER_TYPES[relation],
+  driverType: DRIVER_TYPE_CODES[relation],
   idCardValidStatus: hasValidPapers ? '30' : '20',
   plateNo: vehicle.plate,
   plateColor: vehicle.plateColor,
@@ -47,11 +46,15 @@ const asCapacity = ({ id, name, phone, relation, hasValidPapers, vehicle }: Driv
   carLength: String(vehicle.length),
 })
 
-type Asking<Body> = Call<{ byCompany: Map<string, Driver[]>; bans: Map<string, Ban[]> }, Body>
+type Asking<Body = unknown> = Call<unknown, Body>
+
+const ownDrivers = ({ of, user }: Asking) => driversOf(of(trade), ownerOf(user))
+const ownVehicles = (call: Asking) => vehiclesOf(call.of(trade), ownerOf(call.user), ownDrivers(call))
+const bansOf = ({ of, user }: Asking) => fleetOf(of(trade), ownerOf(user)).bans
 
 const ON_THE_WAY = ['loading', 'loaded', 'unloading']
 
-const onWayFlagOf = ({ of }: Pick<Call<unknown>, 'of'>, plate: string) =>
+const onWayFlagOf = ({ of }: Asking, plate: string) =>
   of(trade).waybills.some(
     ({ driver, status }) => driver.vehicle.plate === plate && ON_THE_WAY.includes(status),
   )
@@ -59,12 +62,11 @@ const onWayFlagOf = ({ of }: Pick<Call<unknown>, 'of'>, plate: string) =>
     : '10'
 
 function findDrivers(call: Asking<Parameters<typeof capacity>[0]>) {
-  const { state, user, body } = call
-  const keyword = body.filterModel.driverNameOrPhoneNumber
-  const banned = new Set(ownRows(state.bans, user).map(ban => ban.driverId))
-  const found = ownRows(state.byCompany, user).filter(
+  const keyword = call.body.filterModel.driverNameOrPhoneNumber
+  const banned = bansOf(call).map(({ driverId }) => driverId)
+  const found = ownDrivers(call).filter(
     ({ id, name, phone, vehicle }) =>
-      !banned.has(id) && [name, phone, vehicle.plate].some(text => text.includes(keyword.toUpperCase())),
+      !banned.includes(id) && [name, phone, vehicle.plate].some(text => text.includes(keyword.toUpperCase())),
   )
   return found.map(driver => ({ ...asCapacity(driver), onWayFlag: onWayFlagOf(call, driver.vehicle.plate) }))
 }
@@ -78,14 +80,16 @@ drivers.on<typeof pageQueryAssignableDriver>(
 
 drivers.on<typeof queryCarList>('S /car/query-car-list', call => {
   const { plateNo, driverCode } = call.body.filterModel
-  const cars = ownRows(call.state.byCompany, call.user)
+  const cars = ownVehicles(call)
     .filter(
-      ({ id, vehicle }) =>
-        (!driverCode || id === driverCode) && vehicle.plate.includes(plateNo.toUpperCase()),
+      ({ vehicle, driver }) =>
+        !isTrailer(vehicle) &&
+        (!driverCode || driver?.id === driverCode) &&
+        vehicle.plate.includes(plateNo.toUpperCase()),
     )
-    .map(({ id, vehicle: { plate, plateColor } }) => ({
-      id: `C${id}`,
-      driverCode: id,
+    .map(({ vehicle: { plate, plateColor }, driver }) => ({
+      id: plate,
+      driverCode: driver?.id,
       plateNo: plate,
       plateColor,
       onWayFlag: onWayFlagOf(call, plate),
@@ -95,10 +99,10 @@ drivers.on<typeof queryCarList>('S /car/query-car-list', call => {
 
 drivers.on<typeof queryVehicleTransportLicense>(
   '/gateway/pvx-user/capacity/batch-get-by-plate-no-and-color',
-  ({ state, user, body }) =>
+  call =>
     ok(
-      ownRows(state.byCompany, user)
-        .filter(({ vehicle }) => body.queryList.some(({ plateNo }) => plateNo === vehicle.plate))
+      ownVehicles(call)
+        .filter(({ vehicle }) => call.body.queryList.some(({ plateNo }) => plateNo === vehicle.plate))
         .map(({ vehicle }) => ({
           plateNo: vehicle.plate,
           plateColor: vehicle.plateColor,
@@ -107,38 +111,32 @@ drivers.on<typeof queryVehicleTransportLicense>(
     ),
 )
 
-drivers.on<typeof pageQueryBlacklist>('S /blacklist/page-query', ({ state, user, body }) => {
-  const rows = ownRows(state.bans, user).map(({ id, driverId, reason, at }) => ({
+drivers.on<typeof pageQueryBlacklist>('S /blacklist/page-query', call => {
+  const rows = bansOf(call).map(({ id, driverId, reason, at }) => ({
     id,
-    userName: ownRows(state.byCompany, user).find(driver => driver.id === driverId)?.name,
+    userName: driverOf(call.of(trade), driverId).name,
     blackReason: reason,
     blackTime: dayjs(at).format('YYYY-MM-DD HH:mm:ss'),
   }))
-  return page(rows, body)
+  return page(rows, call.body)
 })
 
-const isBanned = ({ state, user, text }: Asking<{ driverId: string }>) =>
-  ownRows(state.bans, user).some(({ driverId }) => driverId === text('driverId'))
+const isBanned = (call: Asking<{ driverId: string }>) =>
+  bansOf(call).some(({ driverId }) => driverId === call.text('driverId'))
 
 drivers.on<typeof checkDriverBlacklist>('S /blacklist/check-driver', call => ok(isBanned(call)))
 
 drivers.on<typeof createBlacklist>('S /blacklist/create', 'blacklist.add', call => {
-  const { state, user, text } = call
+  const { of, text } = call
   if (isBanned(call)) return fail('当前司机已被企业拉黑')
   if (!text('reason')) return fail('请选择原因')
-  ownRows(state.bans, user).unshift({
-    id: randomUUID(),
-    driverId: text('driverId'),
-    reason: text('reason'),
-    at: new Date(),
-  })
+  const { id: driverId } = driverOf(of(trade), text('driverId'))
+  bansOf(call).unshift({ id: randomUUID(), driverId, reason: text('reason'), at: new Date() })
   return ok()
 })
 
-drivers.on<typeof removeBlacklist>('S /blacklist/remove', 'blacklist.remove', ({ state, user, text }) =>
-  removeRow(ownRows(state.bans, user), ({ id }) => id === text('blacklistId'))
-    ? ok()
-    : fail('该司机不在黑名单中'),
+drivers.on<typeof removeBlacklist>('S /blacklist/remove', 'blacklist.remove', call =>
+  removeRow(bansOf(call), ({ id }) => id === call.text('blacklistId')) ? ok() : fail('该司机不在黑名单中'),
 )
 
 export default drivers

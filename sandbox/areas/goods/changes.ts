@@ -113,7 +113,10 @@ const OPERATIONS: Partial<Record<GoodsOperation['optType'], [Deed, Operation]>> 
   '60': ['delete', (source, { reason = '' }) => deleteSource(source, reason)],
   '70': ['cancel', (source, { reason = '' }) => cancelSource(source, reason)],
   '80': ['change', change],
-  '90': ['appoint', (source, { goodsAssignSupplierInfo: drivers = [] }) => designate(source, drivers)],
+  '90': [
+    'appoint',
+    (source, { goodsAssignSupplierInfo: drivers = [] }, book) => designate(book, source, drivers),
+  ],
   '101': [
     'confirmQuotes',
     (source, body, book) => confirmCarrierQuote(book, source, ticked(source, body).id),

@@ -12,7 +12,7 @@ const designations = area()
 
 designations.on<typeof cancelAssignDriverPageQuery>('S /goods-supplier/query-cancelable-drivers', call =>
   ok(
-    asDesignated(ownSource(call, call.body.goodsId), call.people).filter(driver =>
+    asDesignated(ownSource(call, call.body.goodsId), call).filter(driver =>
       [driver.driverName, driver.driverMobile, driver.vehiclePlateNo].some(text =>
         text?.includes(call.text('driverNameOrPhoneNumber').toUpperCase()),
       ),

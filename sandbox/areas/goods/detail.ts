@@ -103,7 +103,7 @@ detail.on<typeof queryGoodsDetail>('S /goods/goods-source/query-goods-detail', c
       quoteRounds: quote?.round ?? roundOf(source),
       quoteStatus: QUOTE_STATUS_CODES[quote?.status ?? 'invited'],
     },
-    goodsAssignSupplierList: asDesignated(source, call.people),
+    goodsAssignSupplierList: asDesignated(source, call),
     attachmentList: goodsPictureAddresses(source, call).map(attachmentUrl => ({ attachmentUrl })),
   })
 })
@@ -167,7 +167,7 @@ detail.on<typeof queryGoodsInfo>('S /goods/goods-source/query-goods-detail-repea
       item4: way.unloadEndTime,
     },
     goodsAssignSupplierList: isForDrivers(shipment)
-      ? asDesignated(source, call.people)
+      ? asDesignated(source, call)
       : shipment.assignSupplierList,
     mvqeGoodsAttachmentList: goods.goodsAttachments,
     mtGoodsVehicleResultRelList: vehicles,

@@ -12,7 +12,7 @@ import { OFFER_STATUS_CODES, QUOTE_STATUS_CODES } from '../../trade/codes'
 import { companyNameOf } from '../../trade/parties'
 import { ADVANCE_SHARE, amountOf, pricesOf } from '../../trade/prices'
 import { confirmDriverQuotes } from '../../trade/quotes'
-import type { GoodsSource, Quote } from '../../trade/records'
+import type { GoodsSource, Quote, Trade } from '../../trade/records'
 import { deadlineOf, driverFor, isForDrivers } from '../../trade/sources'
 import { neededTo } from './needs'
 import { asRoute, asRow, asWhole } from './shapes'
@@ -20,8 +20,8 @@ import { asRoute, asRow, asWhole } from './shapes'
 const mostInAdvance = (source: GoodsSource, { unitPrice, quantity }: Quote) =>
   amountOf(amountOf(pricesOf(source, unitPrice)!.exclusive, quantity), ADVANCE_SHARE)
 
-function asDriverQuote(source: GoodsSource, quote: Quote) {
-  const { id, name, phone, vehicle } = driverFor(source, quote.bidderId)
+function asDriverQuote(book: Trade, source: GoodsSource, quote: Quote) {
+  const { id, name, phone, vehicle } = driverFor(book, source, quote.bidderId)
   const advancePayment = Number(source.shipment.settlementInfo.advancePayment || 0)
   const maxadvancePayment = mostInAdvance(source, quote)
   return {
@@ -53,7 +53,7 @@ quotes.on<typeof queryGoodsQuoteAPI>(
     const { goodsId, quoteStatus, offerStatus } = call.body.filterModel
     const source = ownSource(call, goodsId)
     const rows = (isForDrivers(source.shipment) ? source.quotes : [])
-      .map(quote => asDriverQuote(source, quote))
+      .map(quote => asDriverQuote(call.of(trade), source, quote))
       .filter(
         row =>
           (!quoteStatus || row.quoteStatus === quoteStatus) &&

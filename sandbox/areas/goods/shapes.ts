@@ -2,8 +2,10 @@
 import type { GoodsSource as SourceInDetail } from '../../../src/api/goods/goods-detail-types'
 import type { AssignedDriver, GoodsRow } from '../../../src/api/goods/goods-source-types'
 import type { Route } from '../../../src/api/places/route-types'
+import type { Call } from '../../area'
 import type { People } from '../../people'
-import { GOODS_STATUS_CODES } from '../../trade/codes'
+import { trade } from '../../trade/book'
+import { DRIVER_TYPE_CODES, GOODS_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
 import { parentOrderIdOf } from '../../trade/orders'
 import { companyNameOf } from '../../trade/parties'
@@ -19,7 +21,6 @@ import {
   remainingOf,
   roundOf,
 } from '../../trade/sources'
-import { DRIVER_TYPES } from '../cargo/drivers'
 import { TEMPERATURES } from '../cargo/vehicle-types'
 
 const waitingOf = (source: GoodsSource) =>
@@ -141,15 +142,15 @@ export const asRoute = (source: GoodsSource): Route =>
 
 export const asReceiptAddress = (source: GoodsSource): object => fieldsOf(source, /^receipt/)
 
-export const asDesignated = (source: GoodsSource, { companies }: People) =>
+export const asDesignated = (source: GoodsSource, { of, people }: Pick<Call<unknown>, 'of' | 'people'>) =>
   designatedIds(source).map((id): AssignedDriver => {
-    if (!isForDrivers(source.shipment)) return { companyName: companyNameOf(companies, id) }
-    const { name, phone, relation, hasValidPapers, vehicle } = driverFor(source, id)
+    if (!isForDrivers(source.shipment)) return { companyName: companyNameOf(people.companies, id) }
+    const { name, phone, relation, hasValidPapers, vehicle } = driverFor(of(trade), source, id)
     return {
       driverId: id,
       driverName: name,
       driverMobile: phone,
-      driverType: DRIVER_TYPES[relation],
+      driverType: DRIVER_TYPE_CODES[relation],
       realNameAuth: hasValidPapers ? '30' : '20',
       vehiclePlateNo: vehicle.plate,
       vehiclePlateColor: vehicle.plateColor,

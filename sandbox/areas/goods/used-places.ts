@@ -7,7 +7,7 @@ import { sourcesOf, trade } from '../../trade/book'
 import type { Trade } from '../../trade/records'
 import { stopsOf } from '../../trade/sources'
 import { book, entriesOf, type Book } from '../places/book'
-import type { Stop } from '../places/entry'
+import type { Stop } from '../../trade/places'
 
 type UsedPlace = Omit<Stop, 'id'>
 

@@ -119,16 +119,16 @@ subOrders.on<typeof getSubOrderDetail>(`${SERVICE}/detail-order-id`, 'board', ca
 })
 
 subOrders.on<typeof querySubOrderAssignList>(`${SERVICE}/query-assign-list`, call =>
-  ok(asDesignated(ownSubOrder(call, call.body.orderId), call.people)),
+  ok(asDesignated(ownSubOrder(call, call.body.orderId), call)),
 )
 
 subOrders.on<typeof assignSubOrderDrivers>(`${SERVICE}/assign-driver`, 'board.appoint', call => {
   const source = ownSubOrder(call, call.body.orderId)
   const drivers = call.body.drivers.map(({ driverId, plateNo }) => ({
     driverId,
-    vehiclePlateNo: plateNo ?? driverFor(source, driverId).vehicle.plate,
+    vehiclePlateNo: plateNo ?? driverFor(call.of(trade), source, driverId).vehicle.plate,
   }))
-  designate(source, drivers)
+  designate(call.of(trade), source, drivers)
   return ok(true)
 })
 

@@ -13,7 +13,7 @@ import type {
 import { fail, ok, okInData, page } from '../../answer'
 import { area, type Call } from '../../area'
 import { book, entriesOf, findEntry, isLine, nextId, refusalOf, removeEntry } from './book'
-import type { Entry, Stop } from './entry'
+import type { Entry, Stop } from '../../trade/places'
 import { ADDRESS_TYPES, LINE_MODES, rowOf, stopOf } from './book-rows'
 
 /** Addresses, and lines from one to another. */

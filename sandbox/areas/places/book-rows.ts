@@ -2,7 +2,7 @@ import type { AddressBookEntry, PlaceCommand } from '../../../src/api/places/add
 import type { Call } from '../../area'
 import { ownRows } from '../../own-rows'
 import { isLine } from './book'
-import type { Entry, Stop } from './entry'
+import type { Entry, Stop } from '../../trade/places'
 import units from './units'
 
 export const ADDRESS_TYPES = { line: '1', tour: '1', address: '2', receiptAddress: '4' }

@@ -1,8 +1,8 @@
 import { area } from '../../area'
 import { pointOf } from '../../outside/maps/geometry'
 import type { Account } from '../../people'
-import { seedEntries } from './book-seed'
-import type { Entry } from './entry'
+import { seedEntries } from '../../trade/seed/address-book'
+import type { Entry } from '../../trade/places'
 
 export interface Book {
   /** The newest first. */

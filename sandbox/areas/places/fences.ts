@@ -6,7 +6,7 @@ import type {
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
 import { book, findEntry } from './book'
-import type { Entry } from './entry'
+import type { Entry } from '../../trade/places'
 
 /** The circles around addresses and stops within which a driver counts as arrived. */
 const fences = area()

@@ -10,7 +10,7 @@ import type {
 import { fail, ok } from '../../answer'
 import { area, type Call } from '../../area'
 import { book, entriesOf, findEntry, nextId, refusalOf, removeEntry } from './book'
-import type { Entry, Stop } from './entry'
+import type { Entry, Stop } from '../../trade/places'
 import { unitNameOf } from './book-rows'
 
 /** Lines with many stops: the tours of the address book. */

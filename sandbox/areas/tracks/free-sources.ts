@@ -17,8 +17,8 @@ import { degreesOf, LOCATING, reportedTrack } from './reports'
 const PROVIDER = '辰途车联'
 const [REPORTING, TAKEN_OFF] = [10, 21]
 
-/** The company's own lorries carry one on its own transports. */
-const hasDevice = ({ kind, driver }: Waybill) => kind === 'tms' && driver.relation === 'own'
+/** It tells of the company's own transports only. */
+const hasDevice = ({ kind, driver }: Waybill) => kind === 'tms' && driver.vehicle.device === 'online'
 
 function withDevice(call: Call<undefined, { waybillId: string; plateNumber: string }>) {
   const waybill = visibleWaybill(call, call.body.waybillId)

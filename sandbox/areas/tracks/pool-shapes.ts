@@ -3,8 +3,8 @@ import type { CapacityDriver, CapacityPosition, CapacityVehicle } from '../../..
 import { addressOf } from '../../outside/maps/address'
 import { WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
-import { codeOfVehicle } from '../cargo/vehicle-types'
-import { fixOf, type Lorry } from './fleet'
+import { codeOfVehicle } from '../../trade/fleet/vehicle-types'
+import { fixOf, type Employee, type Lorry } from './fleet'
 
 const MINUTE = 60_000
 const PROVIDER = 'BD01'
@@ -14,7 +14,7 @@ const SILENCE = { online: 2 * MINUTE, offline: 26 * 60 * MINUTE }
 /** Two receivers in one lorry never quite agree: in degrees. */
 const DEVICE_DRIFT = 0.0004
 
-function locationOf(lorry: Lorry, source: 'platform' | 'device', at: Date) {
+function locationOf(lorry: Lorry | Employee, source: 'platform' | 'device', at: Date) {
   const { point, speed, heading } = fixOf(lorry, at)
   const [lon, lat] = point.map(degrees => (degrees + (source === 'device' ? DEVICE_DRIFT : 0)).toFixed(6))
   return {
@@ -37,7 +37,8 @@ export const asPosition = (lorry: Lorry, source: 'platform' | 'device', at: Date
 
 /** With the platform's position as it was when somebody last asked for it. */
 export function asVehicle(lorry: Lorry, locatedAt: Date): CapacityVehicle {
-  const { vehicle, driver, device, waybill, isOwn, isKnownToPlatform } = lorry
+  const { vehicle, driver, waybill, isOwn, isKnownToPlatform } = lorry
+  const { device } = vehicle
   const deviceCode = `D${vehicle.plate.slice(1)}`
   return {
     ...plateOf(lorry),
@@ -64,11 +65,11 @@ export function asVehicle(lorry: Lorry, locatedAt: Date): CapacityVehicle {
   }
 }
 
-export function asDriver(lorry: Lorry): CapacityDriver {
-  const { id, name, phone } = lorry.driver!
-  const who = { driverName: name, driverPhoneNumber: phone, defCarPlateNo: lorry.vehicle.plate }
+export function asDriver(employee: Employee): CapacityDriver {
+  const { id, name, phone, plate } = employee
+  const who = { driverName: name, driverPhoneNumber: phone, defCarPlateNo: plate }
   if (!id) return { ...who, loginStatus: '21' }
   const at = new Date(Date.now() - 5 * MINUTE)
-  const { lon: longitude, lat: latitude, adr } = locationOf(lorry, 'platform', at)
+  const { lon: longitude, lat: latitude, adr } = locationOf(employee, 'platform', at)
   return { ...who, driverId: id, loginStatus: '11', longitude, latitude, adr, reportTime: timeText(at) }
 }

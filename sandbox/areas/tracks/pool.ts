@@ -12,9 +12,13 @@ import type {
 import { ok, page, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { ownRows } from '../../own-rows'
+import { trade } from '../../trade/book'
+import { fleetOf } from '../../trade/fleet/drivers'
+import { madeUpVehicles, seedVehicles } from '../../trade/fleet/seed'
+import { DEMO_ID } from '../../trade/parties'
 import { openPayment } from '../payments/payments'
 import { LOOKUP_PRICE, refundTrackCounts, spendTrackCounts, trackCountsOf } from '../payments/track-counts'
-import { fleetOf, madeUpSpares, seedSpares, type Lorry } from './fleet'
+import { employeesOf, lorriesOf, type Lorry } from './fleet'
 import { earlierLookup } from './journey'
 import { asDriver, asPosition, asVehicle } from './pool-shapes'
 
@@ -31,7 +35,6 @@ const [BY_CASH, BY_COUNTS] = [10, 20]
 const [UNPAID, PAID] = [10, 20]
 
 const seed = () => ({
-  spares: seedSpares(),
   orders: new Map<string, LocationOrder[]>(),
   /** By plate. */
   locatedAt: new Map<string, Date>(),
@@ -42,7 +45,6 @@ const pool = area({ seed })
 
 type Asking = Pick<Call<ReturnType<typeof seed>>, 'state' | 'of' | 'user'>
 
-const lorriesOf = (call: Asking) => fleetOf(call, call.state.spares)
 const ordersOf = ({ state, user }: Asking) => ownRows(state.orders, user)
 
 function named(call: Asking, plates: string[]) {
@@ -66,20 +68,15 @@ const unpaidAmong = (call: Asking, targets: { queryTargetValue: string }[]) =>
 const orderOf = (call: Asking, number: string) =>
   ordersOf(call).find(({ queryFormNo }) => queryFormNo === number) ?? refuse('定位订单不存在')
 
-const ownDrivers = (call: Asking) =>
-  lorriesOf(call)
-    .filter(({ isOwn, driver }) => isOwn && driver)
-    .map(asDriver)
-
 const POOL = '/gateway/tkv-orch-platform/enterprise-capacity'
 
 pool.on<typeof getEnterpriseCapacity>(`${POOL}/get-enterprise-capacity`, 'capacityPool', call => {
   const { plateNo, relationType, hasDevice } = call.body.filterModel
   const matches = lorriesOf(call).filter(
-    ({ vehicle, isOwn, device }) =>
+    ({ vehicle, isOwn }) =>
       vehicle.plate.includes(plateNo.toUpperCase()) &&
       (!relationType || relationType.split(',').includes(isOwn ? '10' : '20')) &&
-      (hasDevice === undefined || Boolean(hasDevice) === Boolean(device)),
+      (hasDevice === undefined || Boolean(hasDevice) === Boolean(vehicle.device)),
   )
   const { model, total } = page<Lorry[], Lorry>(matches, call.body)
   const locatedAt = ({ vehicle }: Lorry) =>
@@ -91,17 +88,19 @@ pool.on<typeof getEnterpriseCapacity>(`${POOL}/get-enterprise-capacity`, 'capaci
 })
 
 pool.on<typeof queryCapacityDriverCount>(`${POOL}/query-driver-count`, 'capacityPool', call =>
-  ok(ownDrivers(call).length),
+  ok(employeesOf(call).length),
 )
 
 pool.on<typeof queryCapacityDriverLocation>(`${POOL}/query-driver-location`, 'capacityPool', call => {
   const { driverName = '', driverPhoneNumber, loginStatus } = call.body.filterModel
-  const matches = ownDrivers(call).filter(
-    driver =>
-      driver.driverName?.includes(driverName) &&
-      (!driverPhoneNumber || driver.driverPhoneNumber === driverPhoneNumber) &&
-      (!loginStatus || driver.loginStatus === loginStatus),
-  )
+  const matches = employeesOf(call)
+    .map(asDriver)
+    .filter(
+      driver =>
+        driver.driverName?.includes(driverName) &&
+        (!driverPhoneNumber || driver.driverPhoneNumber === driverPhoneNumber) &&
+        (!loginStatus || driver.loginStatus === loginStatus),
+    )
   return page(matches, call.body)
 })
 
@@ -172,15 +171,15 @@ pool.on<typeof getEnterpriseCapacityLocation>(
     return ok({
       platformPosList: found.map(lorry => asPosition(lorry, 'platform', now)),
       devicePosList: lorries
-        .filter(({ device }) => device === 'online')
+        .filter(({ vehicle }) => vehicle.device === 'online')
         .map(lorry => asPosition(lorry, 'device', now)),
     })
   },
 )
 
 /** `/control/pool?vehicles=500` gives the demo company so many more lorries. */
-pool.control('pool', ({ state, query }) => {
-  state.spares = [...seedSpares(), ...madeUpSpares(Number(query.vehicles ?? 0))]
+pool.control('pool', ({ of, query }) => {
+  fleetOf(of(trade), DEMO_ID).vehicles = [...seedVehicles(), ...madeUpVehicles(Number(query.vehicles ?? 0))]
 })
 
 export default pool

@@ -8,7 +8,7 @@ import { area } from '../../area'
 import { correctableWaybill, trade } from '../../trade/book'
 import { requireStatus } from '../../trade/waybills'
 import { book, findEntry } from '../places/book'
-import type { Entry } from '../places/entry'
+import type { Entry } from '../../trade/places'
 
 const AUDIT_CODES = { inReview: 10, approved: 20, rejected: 30 }
 

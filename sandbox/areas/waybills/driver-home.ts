@@ -5,17 +5,18 @@ import type {
 } from '../../../src/api/waybills/driver-home'
 import { ok, refuse } from '../../answer'
 import { area } from '../../area'
-import { DRIVERS } from '../../trade/parties'
-import { codeOfVehicle, ratedLoadOf } from '../cargo/vehicle-types'
+import { trade } from '../../trade/book'
+import { codeOfVehicle, ratedLoadOf } from '../../trade/fleet/vehicle-types'
+import type { Trade } from '../../trade/records'
 
 const LEVELS = ['新手', '青铜', '白银', '黄金', '铂金', '钻石']
 
 const RANKS = 13
 
 /** A driver's record follows from their place among the drivers, so that neighbours differ. */
-function lookUp(id: string) {
-  const rank = DRIVERS.findIndex(driver => driver.id === id)
-  return rank < 0 ? refuse('司机不存在') : { ...DRIVERS[rank], rank: rank % RANKS }
+function lookUp({ drivers }: Trade, id: string) {
+  const rank = drivers.findIndex(driver => driver.id === id)
+  return rank < 0 ? refuse('司机不存在') : { ...drivers[rank], rank: rank % RANKS }
 }
 
 const home = area({
@@ -36,8 +37,8 @@ home.on<typeof getDriverBehaveInfo>('/pvx-membership-driver/driver/app/getBehave
   ]),
 )
 
-home.on<typeof getDriverHomepage>('/pvx-membership-driver/driver/app/homepage', ({ text }) => {
-  const { rank } = lookUp(text('userId'))
+home.on<typeof getDriverHomepage>('/pvx-membership-driver/driver/app/homepage', ({ of, text }) => {
+  const { rank } = lookUp(of(trade), text('userId'))
   const level = LEVELS.length - (rank % LEVELS.length)
   return ok({
     behavScore: 96 - rank * 2,
@@ -47,8 +48,8 @@ home.on<typeof getDriverHomepage>('/pvx-membership-driver/driver/app/homepage', 
   })
 })
 
-home.on<typeof queryDriverHomePageData>('S /driverAggr/queryDriverHomePageData', ({ text }) => {
-  const { id, name, hasValidPapers, vehicle, rank } = lookUp(text('driverCode'))
+home.on<typeof queryDriverHomePageData>('S /driverAggr/queryDriverHomePageData', ({ of, text }) => {
+  const { id, name, hasValidPapers, vehicle, rank } = lookUp(of(trade), text('driverCode'))
   const isHeavy = vehicle.length > 8
   return ok({
     userId: id,

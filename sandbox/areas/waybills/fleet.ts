@@ -2,12 +2,12 @@
 import type * as api from '../../../src/api/waybills/tms/parties'
 import { fail, ok, page } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownRows } from '../../own-rows'
+import { ownerOf } from '../../own-rows'
+import { trade } from '../../trade/book'
 import { holds } from '../../trade/entries'
-import drivers from '../cargo/drivers'
-import { NO_VEHICLE, type Driver } from '../cargo/drivers-seed'
-
-type Vehicle = Driver['vehicle']
+import { addDriver, addVehicle, crewOf, isTrailer, vehiclesOf } from '../../trade/fleet/drivers'
+import type { Vehicle } from '../../trade/fleet/records'
+import { isPhone } from '../account/login'
 
 const AVAILABLE = '11'
 
@@ -19,43 +19,14 @@ const PLATE_COLORS: Record<string, string> = { 1: '2', 2: '1', 3: '4', 4: '93', 
 // prettier-ignore
 const TYPES: Record<string, string> = { 1: '高栏车', 2: '厢式车', 3: '罐式车', 4: '平板车', 5: '平板车', 6: '冷藏车', 7: '自卸车' }
 
-/** By the plate of the vehicle that usually pulls it. */
-const TRAILERS: Record<string, string | undefined> = {
-  苏E3M907: '苏E6215挂',
-  苏B6T582: '苏B0938挂',
-  皖K2H639: '皖K7742挂',
-}
-
-/** Who has an account on the platform, and can therefore be named by their number alone. */
-const KNOWN_NAMES: Record<string, string | undefined> = { '13951106628': '周海波' }
-
-/** What each company has added here, beside the drivers whom it knows from the platform. */
-const fleet = area({
-  seed: () => ({
-    lastId: 7_655_000,
-    drivers: new Map<string, Driver[]>(),
-    vehicles: new Map<string, Vehicle[]>(),
-  }),
-})
+const fleet = area()
 
 type Asking = Pick<Call<unknown>, 'of' | 'user'>
 
-export const driversOf = ({ of, user }: Asking) => [
-  ...ownRows(of(fleet).drivers, user),
-  ...ownRows(of(drivers).byCompany, user).filter(({ relation }) => relation !== 'platform'),
-]
+export const ownDrivers = ({ of, user }: Asking) => crewOf(of(trade), ownerOf(user))
 
-/** With the trailers. */
-export function vehiclesOf(call: Asking) {
-  const driven = driversOf(call).flatMap(({ vehicle }) => (vehicle.plate ? vehicle : []))
-  const pulled = driven.flatMap(vehicle => {
-    const plate = TRAILERS[vehicle.plate]
-    return plate ? { ...vehicle, plate } : []
-  })
-  return [...ownRows(call.of(fleet).vehicles, call.user), ...driven, ...pulled]
-}
-
-const isTrailer = ({ plate }: Vehicle) => plate.endsWith('挂')
+export const ownVehicles = ({ of, user }: Asking) =>
+  vehiclesOf(of(trade), ownerOf(user)).map(({ vehicle }) => vehicle)
 
 const asCar = ({ plate, plateColor, type }: Vehicle) => ({
   carCapacityRelationId: `R${plate}`,
@@ -66,20 +37,24 @@ const asCar = ({ plate, plateColor, type }: Vehicle) => ({
   state: AVAILABLE,
 })
 
-function usualTrailerOf(call: Asking, plate: string) {
-  const trailer = vehiclesOf(call).find(vehicle => vehicle.plate === TRAILERS[plate])
+function usualTrailerOf(call: Asking, tractor: string) {
+  const vehicles = ownVehicles(call)
+  const pulled = vehicles.find(({ plate }) => plate === tractor)?.trailer
+  const trailer = vehicles.find(({ plate }) => plate === pulled)
   return trailer && asCar(trailer)
 }
 
 const usualVehicleOf = (call: Asking, relationId?: string) =>
-  driversOf(call).find(({ id, vehicle }) => `R${id}` === relationId && vehicle.plate)?.vehicle
+  ownDrivers(call).find(({ id, vehicle }) => `R${id}` === relationId && vehicle.plate)?.vehicle
 
 const findCars = (call: Asking, plateNo: string | undefined, wantsTrailers: boolean) =>
-  vehiclesOf(call).filter(one => isTrailer(one) === wantsTrailers && holds(plateNo?.toUpperCase(), one.plate))
+  ownVehicles(call).filter(
+    one => isTrailer(one) === wantsTrailers && holds(plateNo?.toUpperCase(), one.plate),
+  )
 
 /** The field for the number finds names, too. */
 fleet.on<typeof api.queryCompanyDrivers>('S /company-driver/query', call => {
-  const rows = driversOf(call)
+  const rows = ownDrivers(call)
     .filter(({ name, phone }) =>
       [name, phone].some(text => holds(call.body.filterModel.driverPhoneNumber, text)),
     )
@@ -121,31 +96,20 @@ fleet.on<typeof api.queryDefaultTrailer>('S /company-car/query-default-trailer',
 )
 
 fleet.on<typeof api.addOwnDriver>('/gateway/pvx-user/capacity/own-driver-add', WRITING, call => {
-  const { state, user, text } = call
+  const { of, user, text } = call
   const phone = text('driverPhoneNumber')
-  if (!/^1\d{10}$/.test(phone)) return fail('手机号格式不正确')
-  if (driversOf(call).some(driver => driver.phone === phone)) return fail('该司机已存在')
-  ownRows(state.drivers, user).unshift({
-    id: String(++state.lastId),
-    name: KNOWN_NAMES[phone] ?? `司机${phone.slice(-4)}`,
-    phone,
-    relation: text('driverType') === '20' ? 'own' : 'familiar',
-    hasValidPapers: true,
-    vehicle: NO_VEHICLE,
-  })
+  if (!isPhone(phone)) return fail('手机号格式不正确')
+  addDriver(of(trade), ownerOf(user), phone, text('driverType') === '20' ? 'own' : 'familiar')
   return ok()
 })
 
 fleet.on<typeof api.saveCompanyOwnedCar>('S /company-car/save-company-owned-car', WRITING, call => {
-  const { state, user, text } = call
-  const [plate, plateColor, type] = [
-    text('plateNo').toUpperCase(),
-    PLATE_COLORS[text('plateColor')],
-    TYPES[text('carType')],
-  ]
+  const { of, user, text } = call
+  const plate = text('plateNo').toUpperCase()
+  const plateColor = PLATE_COLORS[text('plateColor')]
+  const type = TYPES[text('carType')]
   if (!plate || !plateColor || !type) return fail('车辆信息不完整')
-  if (vehiclesOf(call).some(vehicle => vehicle.plate === plate)) return fail('该车辆已存在')
-  ownRows(state.vehicles, user).unshift({ plate, plateColor, type, length: 13 })
+  addVehicle(of(trade), ownerOf(user), { plate, plateColor, type, length: 13 })
   return ok()
 })
 

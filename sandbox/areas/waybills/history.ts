@@ -12,14 +12,15 @@ import type {
 import type { fetchBmsWaybillPoolInfo, queryWaybillWeightInfo } from '../../../src/api/waybills/waybills'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { visibleWaybill } from '../../trade/book'
+import { ownerOf } from '../../own-rows'
+import { trade, visibleWaybill } from '../../trade/book'
 import { PHOTO_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { SIDE_OF, stopOf } from '../../trade/corrections'
 import { timeText } from '../../trade/entries'
-import { DRIVERS } from '../../trade/parties'
+import { findVehicle } from '../../trade/fleet/drivers'
+import { ratedLoadOf } from '../../trade/fleet/vehicle-types'
 import type { Photo, Reversal, Waybill, WaybillStatus, WaybillStep, WaybillStop } from '../../trade/records'
 import { stopsAt } from '../../trade/waybills'
-import { ratedLoadOf } from '../cargo/vehicle-types'
 import { asLoadNodes, asWeights } from './detail'
 import { END_FIELDS } from './shapes'
 
@@ -194,8 +195,8 @@ history.on<typeof fetchBmsWaybillPoolInfo>(
 )
 
 /** A vehicle's code is its plate. */
-history.on<typeof fetchCarLoadWeight>('S /car/car-load-weight', ({ text }) => {
-  const vehicle = DRIVERS.find(driver => driver.vehicle.plate === text('carCode'))?.vehicle
+history.on<typeof fetchCarLoadWeight>('S /car/car-load-weight', ({ of, user, text }) => {
+  const vehicle = findVehicle(of(trade), ownerOf(user), text('carCode'))
   return ok({ verifyLoadWeight: vehicle && ratedLoadOf(vehicle) })
 })
 

@@ -6,7 +6,6 @@ import { area } from '../../area'
 import { trade, waybillsOf } from '../../trade/book'
 import { holds, is, isWithin, nextId } from '../../trade/entries'
 import { parentOrderIdOf } from '../../trade/orders'
-import { DRIVERS } from '../../trade/parties'
 import type { Trade, Waybill, WaybillStatus } from '../../trade/records'
 import { DEMO } from '../../trade/seed/rows'
 import { createdAtOf, stepTo } from '../../trade/waybills'
@@ -111,8 +110,9 @@ list.on<typeof getCompanyUserType>('S /carrier-management/get-company-user-type'
   ok({ companyUserType: '20' }),
 )
 
-list.on<typeof queryDriverShowStatus>('/pvx-membership-driver/driver/app/shipper-show-status', ({ text }) =>
-  ok(DRIVERS.some(({ id }) => id === text('userId'))),
+list.on<typeof queryDriverShowStatus>(
+  '/pvx-membership-driver/driver/app/shipper-show-status',
+  ({ of, text }) => ok(of(trade).drivers.some(({ id }) => id === text('userId'))),
 )
 
 /** `/control/waybills?count=5000` fills the demo company's list with copies of its own transports. */

@@ -1,14 +1,18 @@
 // The shapes in which the platform tells of a waybill, in lists and in details alike.
 import dayjs from 'dayjs'
 import type { WaybillDriver, WaybillPlace, WaybillRow } from '../../../src/api/waybills/waybill-types'
-import { REVIEW_STATUS_CODES, WAYBILL_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
+import {
+  DRIVER_TYPE_CODES,
+  REVIEW_STATUS_CODES,
+  WAYBILL_KIND_CODES,
+  WAYBILL_STATUS_CODES,
+} from '../../trade/codes'
 import { timeText } from '../../trade/entries'
+import { codeOfVehicle } from '../../trade/fleet/vehicle-types'
 import type { Waybill, WaybillStop } from '../../trade/records'
 import { reviewStatusOf } from '../../trade/reviews'
 import { freightOf } from '../../trade/settlement'
 import { stopsAt, weighedAt } from '../../trade/waybills'
-import { DRIVER_TYPES } from '../cargo/drivers'
-import { codeOfVehicle } from '../cargo/vehicle-types'
 
 const PAYMENT_STATUS_CODES = { unpaid: 10, pending: 20, paid: 30, failed: 40 }
 const CANCEL_PROCESS_CODES = { driver: 20, shipper: 30 }
@@ -46,7 +50,7 @@ export const asDriver = ({ driver: { id, name, phone, relation, vehicle } }: Way
     driverId: id,
     driverName: name,
     driverMobile: phone,
-    driverType: Number(DRIVER_TYPES[relation]),
+    driverType: Number(DRIVER_TYPE_CODES[relation]),
     plateNo: vehicle.plate,
     plateColor: vehicle.plateColor,
     vehicleLength: vehicle.length * 1000 || undefined,

@@ -11,6 +11,7 @@ import { area, type Call } from '../../area'
 import { ordersOf, ownWaybill, trade } from '../../trade/book'
 import { VEHICLE } from '../../trade/codes'
 import { nextId } from '../../trade/entries'
+import { NO_VEHICLE, settleIn } from '../../trade/fleet/drivers'
 import { remainingOfOrder } from '../../trade/orders'
 import { requireUnpaid } from '../../trade/payments'
 import type { TmsNotes, Waybill, WaybillStop } from '../../trade/records'
@@ -19,9 +20,8 @@ import { shipmentOf } from '../../trade/seed/shipments'
 import { TMS_SKETCH } from '../../trade/seed/tms-rows'
 import { recordTransport, type Handling } from '../../trade/transport'
 import { addWaybill, requireStatus } from '../../trade/waybills'
-import { NO_VEHICLE } from '../cargo/drivers-seed'
 import { bookFees } from './fees'
-import { driversOf, vehiclesOf } from './fleet'
+import { ownDrivers, ownVehicles } from './fleet'
 import { END_FIELDS } from './shapes'
 
 type Sent = TmsWaybillSubmitPayload['bizParam']
@@ -64,8 +64,8 @@ const goodsOf = ({ tmsWaybillGoodsList }: Sent) =>
 
 function driverOf(call: Asking) {
   const { driverId, plateNo } = call.body.bizParam.tmsWaybillCapacity
-  const driver = driversOf(call).find(({ id }) => id === driverId) ?? refuse('司机不存在')
-  const vehicle = plateNo ? vehiclesOf(call).find(({ plate }) => plate === plateNo) : NO_VEHICLE
+  const driver = ownDrivers(call).find(({ id }) => id === driverId) ?? refuse('司机不存在')
+  const vehicle = plateNo ? ownVehicles(call).find(({ plate }) => plate === plateNo) : NO_VEHICLE
   return structuredClone({ ...driver, vehicle: vehicle ?? refuse('车辆不存在') })
 }
 
@@ -164,6 +164,7 @@ writing.on<typeof createTmsWaybill>(
     book.lastId = scratch.lastId
     write(call, waybill)
     book.waybills.unshift(waybill)
+    settleIn(book, waybill.companyId, waybill.driver)
     return ok()
   },
 )

@@ -1,21 +1,18 @@
 // Who would quote next, with a vehicle that fits what the shipper has asked for.
-import { seedBans, type Driver } from '../../areas/cargo/drivers-seed'
-import { codeOfVehicle, ratedLoadOf } from '../../areas/cargo/vehicle-types'
 import { CONTAINER, VEHICLE } from '../codes'
-import { CARRIERS, DEMO_ID, DRIVERS } from '../parties'
+import { fleetOf } from '../fleet/drivers'
+import type { Vehicle } from '../fleet/records'
+import { codeOfVehicle, ratedLoadOf } from '../fleet/vehicle-types'
+import { CARRIERS } from '../parties'
 import { weightIn } from '../prices'
 import { latestQuoteOf } from '../quotes'
 import type { GoodsSource, Trade } from '../records'
-import { designatedIds, isForDrivers, isMeantFor, roundOf } from '../sources'
+import { designatedIds, driverFor, isForDrivers, isMeantFor, roundOf } from '../sources'
 import { createdAtOf } from '../waybills'
-
-type Vehicle = Driver['vehicle']
 
 /** What a full lorry takes, in kg: more would break the limit on the road. */
 export const PAYLOAD = 32_000
 const HALF_A_DAY = 43_200_000
-
-const BANNED = seedBans().map(({ driverId }) => driverId)
 
 const payloadOf = (vehicle: Vehicle) => Math.min(PAYLOAD, ratedLoadOf(vehicle))
 
@@ -54,15 +51,25 @@ const isFree = ({ waybills }: Trade, id: string, at: Date) =>
     return waybill.driver.id === id && +createdAtOf(waybill) < +at + HALF_A_DAY && (!end || end.at > at)
   })
 
-/** The company's own drivers drive for nobody else, and whom it has banned doesn't drive for it. */
-const isWilling = ({ id, relation, hasValidPapers }: Driver, { companyId }: GoodsSource) =>
-  hasValidPapers && (companyId === DEMO_ID ? !BANNED.includes(id) : relation !== 'own')
+/** A company's own drivers drive for nobody else, and whom it has banned doesn't drive for it. */
+function unwillingToDrive(trade: Trade, companyId: string) {
+  const busyElsewhere = [...trade.fleets].flatMap(([owner, { drivers }]) =>
+    owner === companyId ? [] : drivers.filter(({ relation }) => relation === 'own').map(({ id }) => id),
+  )
+  return [...busyElsewhere, ...fleetOf(trade, companyId).bans.map(({ driverId }) => driverId)]
+}
 
 /** Where only small vehicles were asked for, each takes its part. */
 function fittingDrivers(trade: Trade, source: GoodsSource, at: Date) {
   const isAskedFor = requirementOf(source)
-  const willing = DRIVERS.filter(
-    driver => isAskedFor(driver.vehicle) && isWilling(driver, source) && isFree(trade, driver.id, at),
+  const unwilling = unwillingToDrive(trade, source.companyId)
+  const willing = trade.drivers.filter(
+    ({ id, hasValidPapers, vehicle }) =>
+      hasValidPapers &&
+      vehicle.plate &&
+      isAskedFor(vehicle) &&
+      !unwilling.includes(id) &&
+      isFree(trade, id, at),
   )
   const large = willing.filter(({ vehicle }) => isLargeEnough(source, vehicle))
   return large.length ? large : willing
@@ -70,9 +77,10 @@ function fittingDrivers(trade: Trade, source: GoodsSource, at: Date) {
 
 /** The designated first, and in a later round only the invited. */
 export function biddersFor(trade: Trade, source: GoodsSource, at: Date) {
-  const everybody = isForDrivers(source.shipment) ? fittingDrivers(trade, source, at) : CARRIERS
+  const isDriven = isForDrivers(source.shipment)
+  const everybody = isDriven ? fittingDrivers(trade, source, at) : CARRIERS
   const designated = designatedIds(source).filter(id =>
-    [...DRIVERS, ...CARRIERS].some(party => party.id === id),
+    isDriven ? driverFor(trade, source, id).vehicle.plate : CARRIERS.some(carrier => carrier.id === id),
   )
   return [...designated, ...everybody.map(({ id }) => id)].filter(id => {
     const earlier = latestQuoteOf(source, id)

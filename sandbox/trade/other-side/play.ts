@@ -1,8 +1,9 @@
 import { hasCome } from '../entries'
+import { driverOf } from '../fleet/drivers'
 import { biddersFor } from './bidders'
 import { bid, dispatch, driveOn } from './steps'
 import { statusOfOrder } from '../orders'
-import { CARRIERS, companyNameOf, driverOf } from '../parties'
+import { CARRIERS, companyNameOf } from '../parties'
 import { settlePayment } from '../payments'
 import { quotesOf } from '../quotes'
 import { answerAsDriver, waitingPartsOf } from '../receipts'
@@ -43,7 +44,7 @@ function playSource(trade: Trade, source: GoodsSource, now: Date) {
   if (quotesOf(source).length >= QUOTES_PER_ROUND || !biddersFor(trade, source, now).length) return undefined
   if (!isDriver && hasCome(deadlineOf(source), now)) return undefined
   const { quote, waybill } = bid(trade, source, {}, now)
-  const name = isDriver ? driverOf(quote.bidderId).name : companyNameOf([], quote.bidderId)
+  const name = isDriver ? driverOf(trade, quote.bidderId).name : companyNameOf([], quote.bidderId)
   return waybill
     ? `${name} takes goods source ${id} at its fixed price: waybill ${waybill.id}`
     : `${name} quotes ${quote.unitPrice} yuan for goods source ${id}`

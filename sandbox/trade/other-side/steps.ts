@@ -48,7 +48,7 @@ export function bid(
     bidderId = biddersFor(trade, source, at)[0] ?? refuse('没有可以报价的司机或承运商'),
     unitPrice = askingPriceOf(source),
     quantity = isDriver
-      ? Math.min(loadOf(source, driverFor(source, bidderId).vehicle), remainingOf(source))
+      ? Math.min(loadOf(source, driverFor(trade, source, bidderId).vehicle), remainingOf(source))
       : undefined,
   } = given
   const quote = addQuote(trade, source, { bidderId, unitPrice, quantity }, at)

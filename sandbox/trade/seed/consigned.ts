@@ -1,5 +1,5 @@
-import { NO_VEHICLE } from '../../areas/cargo/drivers-seed'
 import { nextId } from '../entries'
+import { NO_VEHICLE } from '../fleet/drivers'
 import { subOrdersOf } from '../orders'
 import { advance, bid } from '../other-side/steps'
 import type { Trade } from '../records'

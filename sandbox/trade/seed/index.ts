@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
 import { timeText } from '../entries'
+import { knownDriver } from '../fleet/drivers'
+import { seedFleets } from '../fleet/seed'
 import { biddersFor } from '../other-side/bidders'
 import { advance, bid } from '../other-side/steps'
-import { DRIVERS, driverOf } from '../parties'
 import { confirmCarrierQuote, confirmDriverQuotes, openNextRound } from '../quotes'
 import type { GoodsSource, Trade, Waybill } from '../records'
 import { decideReview, handInForReview } from '../reviews'
@@ -44,7 +45,7 @@ const hasOpenQuote = (trade: Trade, id: string) =>
 function seedWaybill(trade: Trade, source: GoodsSource, name: string, row: WaybillRow) {
   const at = hoursAgo(row[1])
   const bidderId = biddersFor(trade, source, at).find(
-    id => driverOf(id).relation === 'platform' && !hasOpenQuote(trade, id),
+    id => knownDriver(trade, DEMO.companyId, id).relation === 'platform' && !hasOpenQuote(trade, id),
   )
   const { quote, waybill } = bid(trade, source, { bidderId }, at)
   drive(trade, waybill ?? confirmDriverQuotes(trade, source, [quote.id], at)[0], name, row)
@@ -95,8 +96,8 @@ function seedSource(trade: Trade, name: string, row: SourceRow) {
   if (row.partOf) makePartOf(trade, source, row.partOf)
   publish(source, at)
   if (row.terms?.entrustType === 20) source.entrustPaidBy = '10'
-  for (const driver of DRIVERS)
-    if (designated.includes(driver.name)) designate(source, [{ driverId: driver.id }])
+  for (const driver of trade.drivers)
+    if (designated.includes(driver.name)) designate(trade, source, [{ driverId: driver.id }])
 
   for (const [waybillName, waybillRow] of Object.entries(waybills))
     seedWaybill(trade, source, waybillName, waybillRow)
@@ -112,7 +113,8 @@ function seedTmsWaybills(trade: Trade) {
   for (const [name, tmsRow] of Object.entries<TmsRow>(TMS_WAYBILLS)) {
     const { waybill: row, driver: driverName, hasNoOrganisation, ...sketch } = tmsRow
     const at = hoursAgo(row[1])
-    const driver = DRIVERS.find(one => one.name === driverName)!
+    const { id } = trade.drivers.find(({ name }) => name === driverName)!
+    const driver = knownDriver(trade, DEMO.companyId, id)
     const whole = { ...TMS_SKETCH, ...sketch }
     const draft = draftWaybill(shipmentOf(whole, DEMO, at), driver, String(whole.price), 30)
     draft.fees = feesFor(whole.price! * 30)
@@ -144,7 +146,7 @@ function seedChecks({ waybills }: Trade) {
 
 /** Every record has come to its state by the steps of the trade, so the figures agree. */
 export function seedTrade(): Trade {
-  const trade: Trade = { sources: [], orders: [], waybills: [], lastId: 8_530_000 }
+  const trade: Trade = { sources: [], orders: [], waybills: [], lastId: 8_530_000, ...seedFleets() }
   seedTmsWaybills(trade)
   for (const [name, row] of Object.entries(ALL_ROWS)) seedSource(trade, name, row)
   seedConsignedWaybills(trade)

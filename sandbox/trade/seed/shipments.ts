@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
 import type { DriverGoodsPayload, ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import type { PublishTemplateType, ShippingInfo } from '../../../src/api/shipment/shipment-types'
-import { seedGoods } from '../../areas/cargo/goods-names'
-import { codeOf, ratedLoadOf, vehicleName, type TypeName } from '../../areas/cargo/vehicle-types'
-import type { Stop } from '../../areas/places/entry'
-import { seedEntries } from '../../areas/places/book-seed'
 import { roadBetween } from '../../outside/maps/road'
 import { coilsPhotoKey } from '../../outside/pictures/goods-photos'
 import { TONNE, VEHICLE } from '../codes'
 import { timeText } from '../entries'
+import { codeOf, ratedLoadOf, vehicleName, type TypeName } from '../fleet/vehicle-types'
+import type { Stop } from '../places'
+import { seedEntries } from './address-book'
+import { seedGoods } from './goods'
 
 type Terms = Partial<DriverGoodsPayload['settlementInfo']>
 

@@ -1,4 +1,4 @@
-import type { Driver } from './drivers-seed'
+import type { Driver } from './records'
 import { ALL_VEHICLES } from './vehicle-types'
 
 const PER_VEHICLE = 12
@@ -28,7 +28,6 @@ function driverWith({ type, length }: Pick<Driver['vehicle'], 'type' | 'length'>
     id: String(FIRST_ID + index),
     name: pick(SURNAMES, mixed) + pick(GIVEN_NAMES, mixed + index),
     phone: pick(NETWORKS, mixed) + digits(index, 8),
-    relation: 'platform',
     hasValidPapers: true,
     vehicle: {
       plate: `${pick(REGIONS, mixed)}${digits(index, 1)}${pick(LETTERS, mixed)}${digits(index + 1, 3)}`,

@@ -1,5 +1,5 @@
 import { places } from '../../outside/maps/places'
-import type { Entry, Stop } from './entry'
+import type { Entry, Stop } from '../places'
 
 const MATERIALS = '61001'
 const [EAST, KUNSHAN, HARBOUR, WUXI] = ['9301', '9302', '9303', '9304']
