@@ -7,19 +7,25 @@ import type {
 } from '../../../src/api/pricing/pricing'
 import { ok, page } from '../../answer'
 import { area } from '../../area'
+import { HIGHEST_SHARE, LOWEST_SHARE, marketPrice, PAYLOAD } from '../../trade/market'
 
 const PER_VEHICLE = '30'
 /** What one vehicle holds, by pricing unit: tonnes, cubic metres, kilograms. Other units have no limit. */
-const LOADS: Partial<Record<string, number>> = { '30': 1, '20': 1, '10': 30, '40': 60, '60': 30_000 }
+const LOADS: Partial<Record<string, number>> = {
+  '30': 1,
+  '20': 1,
+  '10': PAYLOAD / 1000,
+  '40': 60,
+  '60': PAYLOAD,
+}
 
 const toTens = (yuan: number) => Math.round(yuan / 10) * 10
 
-/** The market's price for one vehicle: a base for loading, and a rate per kilometre that grows with its length. */
-function marketPrice({ transportMileage, vehicleTypeLengthList = [] }: PricedShipment) {
-  const length =
-    Math.max(0, ...vehicleTypeLengthList.map(({ vehicleLength }) => Number(vehicleLength) || 0)) || 9.6
-  return toTens(150 + 25 * length + transportMileage * (1.6 + 0.36 * length))
-}
+const priceOf = ({ transportMileage, vehicleTypeLengthList = [] }: PricedShipment) =>
+  marketPrice(
+    transportMileage,
+    vehicleTypeLengthList.map(({ vehicleLength }) => vehicleLength),
+  )
 
 /** The companies whose prices are limited. All get suggestions. */
 const prices = area({ seed: () => new Set(['61002']) })
@@ -31,20 +37,20 @@ prices.on<typeof queryPriceLimitSwitch>('S /delivery-limit/switch', ({ state, te
 prices.on<typeof queryPriceLimitRange>('S /delivery-limit/query', ({ body }) => {
   const load = LOADS[body.pricingUnit ?? PER_VEHICLE]
   if (!load) return ok({})
-  const share = (factor: number) => Number(((marketPrice(body) * factor) / load).toFixed(2))
+  const share = (factor: number) => Number(((priceOf(body) * factor) / load).toFixed(2))
   return ok({ lowerLimit: share(0.5), upperLimit: share(3) })
 })
 
 prices.on<typeof calcEstimateFreight>('S /delivery-limit/estimate-freight', ({ body }) => {
-  const share = (factor: number) => toTens(marketPrice(body) * factor)
+  const share = (factor: number) => toTens(priceOf(body) * factor)
   return ok({
     basicPriceCalcSrc: body.pricingUnit === PER_VEHICLE ? '10' : '20',
     minFreight: share(1),
     maxFreight: share(1),
     minDisplayFreight: share(0.92),
     maxDisplayFreight: share(1.1),
-    minRsnblDealPrice: share(0.8),
-    maxRsnblDealPrice: share(1.25),
+    minRsnblDealPrice: share(LOWEST_SHARE),
+    maxRsnblDealPrice: share(HIGHEST_SHARE),
   })
 })
 

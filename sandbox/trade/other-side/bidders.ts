@@ -3,6 +3,7 @@ import { CONTAINER, VEHICLE } from '../codes'
 import { fleetOf } from '../fleet/drivers'
 import type { Vehicle } from '../fleet/records'
 import { codeOfVehicle, ratedLoadOf } from '../fleet/vehicle-types'
+import { PAYLOAD } from '../market'
 import { CARRIERS } from '../parties'
 import { weightIn } from '../prices'
 import { latestQuoteOf } from '../quotes'
@@ -10,8 +11,6 @@ import type { GoodsSource, Trade } from '../records'
 import { designatedIds, driverFor, isForDrivers, isMeantFor, roundOf } from '../sources'
 import { createdAtOf } from '../waybills'
 
-/** What a full lorry takes, in kg: more would break the limit on the road. */
-export const PAYLOAD = 32_000
 const HALF_A_DAY = 43_200_000
 
 const payloadOf = (vehicle: Vehicle) => Math.min(PAYLOAD, ratedLoadOf(vehicle))

@@ -2,6 +2,7 @@
 import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import { refuse } from '../../answer'
 import { roadPhotoKey } from '../../outside/pictures/road-photos'
+import { HIGHEST_SHARE, LOWEST_SHARE, marketPrice, PAYLOAD } from '../market'
 import { passOn, quoteOfOrder, remainingOfOrder, sourceOfOrder } from '../orders'
 import { amountToPay } from '../payments'
 import { amountOf, partsOf, weightIn } from '../prices'
@@ -17,7 +18,7 @@ import {
   weighedAt,
   workAtStop,
 } from '../waybills'
-import { biddersFor, loadOf, PAYLOAD } from './bidders'
+import { biddersFor, loadOf } from './bidders'
 
 /** In kg. A weighbridge reads in steps of 20. */
 const [TARE, USUAL_LOSS, STEP] = [15_200, 60, 20]
@@ -26,11 +27,15 @@ const MARKUPS = [1.05, 1, 1.1]
 /** What a carrier pays their drivers, of their own price. */
 const DRIVERS_SHARE = 0.85
 
-/** Near the shipper's price, or the market's where they name none, and lower in each round. */
-function askingPriceOf(source: GoodsSource) {
-  const { settlementInfo, shippingInfo } = source.shipment
-  const perVehicle = 400 + (Number(shippingInfo.transportMileage) / 1000) * 9
-  const usual = Number(settlementInfo.unitPrice) || perVehicle / loadOf(source)
+/** Near the shipper's price as far as that is reasonable, and lower in each round. `load` is what one vehicle takes. */
+function askingPriceOf(source: GoodsSource, load: number) {
+  const { settlementInfo, shippingInfo, goodsItemInfo, goodsVehicleRelList = [] } = source.shipment
+  const lengths = goodsVehicleRelList.flatMap(({ vehicleLength }) => vehicleLength ?? [])
+  const market =
+    marketPrice(Number(shippingInfo.transportMileage) / 1000, lengths) /
+    Math.min(load, goodsItemInfo.pricingTotalQuantity)
+  const wished = Number(settlementInfo.unitPrice) || market
+  const usual = Math.min(Math.max(wished, market * LOWEST_SHARE), market * HIGHEST_SHARE)
   const markup = MARKUPS[quotesOf(source).length % MARKUPS.length] - 0.03 * (roundOf(source) - 1)
   if (usual > 1000) return String(Math.round((usual * markup) / 10) * 10)
   return Math.max(usual * markup, 0.01).toFixed(usual < 20 ? 2 : 0)
@@ -44,12 +49,11 @@ export function bid(
   at = new Date(),
 ) {
   const isDriver = isForDrivers(source.shipment)
+  const { bidderId = biddersFor(trade, source, at)[0] ?? refuse('没有可以报价的司机或承运商') } = given
+  const load = loadOf(source, isDriver ? driverFor(trade, source, bidderId).vehicle : undefined)
   const {
-    bidderId = biddersFor(trade, source, at)[0] ?? refuse('没有可以报价的司机或承运商'),
-    unitPrice = askingPriceOf(source),
-    quantity = isDriver
-      ? Math.min(loadOf(source, driverFor(trade, source, bidderId).vehicle), remainingOf(source))
-      : undefined,
+    unitPrice = askingPriceOf(source, load),
+    quantity = isDriver ? Math.min(load, remainingOf(source)) : undefined,
   } = given
   const quote = addQuote(trade, source, { bidderId, unitPrice, quantity }, at)
   awardIfUnrivalled(trade, source, quote, at)

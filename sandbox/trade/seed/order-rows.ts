@@ -36,7 +36,7 @@ export const ORDER_ROWS = {
   takenDispatched: { daysAgo: 5.3, ...TILES, load: '6车', price: 1700, by: FACTORY, ...TAKEN },
   takenCancelled: { daysAgo: 5.4, ...CEMENT, load: '400吨', price: 63, by: FACTORY, ...TAKEN, order: { ...AT_KUNSHAN, end: 'cancelled' } },
   takenWeeksAgo: { daysAgo: 20, ...STEEL, load: '3000吨', price: 84, by: STEELWORKS, ...TAKEN },
-  byHand: { daysAgo: 2.8, ...STEEL, goods: '镀锌钢管', load: '300吨', price: 96, by: STEELWORKS, ...ENTERED, order: { ...AT_TAICANG, origin: 'manual', isTour: true }, more: { alias: '崇贤库年底补货' } },
+  byHand: { daysAgo: 2.8, ...STEEL, goods: '镀锌钢管', load: '300吨', price: 86, by: STEELWORKS, ...ENTERED, order: { ...AT_TAICANG, origin: 'manual', isTour: true }, more: { alias: '崇贤库年底补货' } },
   byDispatch: { daysAgo: 3.4, ...SAND, load: '480吨', price: 50, by: FACTORY, ...ENTERED, order: { ...AT_TAICANG, origin: 'dispatch' } },
 
   // The metal trader has given it.
