@@ -2,7 +2,7 @@ import { area } from '../../area'
 import { pointOf } from '../../outside/maps/geometry'
 import type { Account } from '../../people'
 import { seedEntries } from '../../trade/seed/address-book'
-import type { Entry } from '../../trade/places'
+import type { Entry, Stop } from '../../trade/places'
 
 export interface Book {
   /** The newest first. */
@@ -37,6 +37,24 @@ export function refusalOf(book: Book, user: Account, entry: Entry) {
     other => isLine(other) && other.name === name && other.id !== id,
   )
   return isLine(entry) && isNameTaken ? '线路简称已存在' : undefined
+}
+
+/** A place that somebody has shipped from or to, unless it can't be told from one that is there already. */
+export function keepPlace(book: Book, user: Account, orgId: string, place: Omit<Stop, 'id'>) {
+  const isThere = entriesOf(book, user).some(
+    ({ kind, stops: [stop] }) =>
+      kind === 'address' && stop!.area === place.area && stop!.detail === place.detail,
+  )
+  const id = nextId(book)
+  const entry: Entry = {
+    id,
+    companyId: user.company?.companyId ?? '',
+    orgId,
+    kind: 'address',
+    name: place.shortName,
+    stops: [{ ...place, id, side: 'load' }],
+  }
+  if (!isThere && !refusalOf(book, user, entry)) book.entries.unshift(entry)
 }
 
 /** The address books of all companies. The areas beside this file answer from it: `call.of(book)`. */

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import type { AddressBookEntry } from '../../../src/api/places/addresses'
 import { createClient, type Client } from '../../client'
 import { startSandbox } from '../../server'
 import { SOURCES } from '../../trade/seed/ids'
@@ -72,6 +73,25 @@ test.each([
   const shippingInfo = { ...WAY, ...times }
   expect(await send({ shippingInfo })).toBe(refusal)
   expect(await send({ shippingInfo, pageOperateType: '10' })).toMatch(/^\d+$/)
+})
+
+test('a place is kept in the address book where that is asked for, and only once', async () => {
+  const shippingInfo = {
+    ...WAY,
+    sendAddrShortName: '宝山建材库',
+    receiveAddrShortName: '宝山二号库',
+    receiveAddrDetail: '宝杨路 2 号',
+    saveSendAddressStatus: '20',
+    saveReceiveAddressStatus: '10',
+  }
+  await send({ shippingInfo })
+  await send({ shippingInfo, traceGoodsId: 'second' })
+  const { model } = await app.call<AddressBookEntry[]>('S /common-address/page-query', {
+    filterModel: { lineAddressType: '2', keyword: '宝山' },
+  })
+  expect(model.map(entry => [entry.lineShortName, entry.startSendPhoneNumber])).toEqual([
+    ['宝山建材库', '13900000001'],
+  ])
 })
 
 test('a sub-order is raised by no more than its order has left', async () => {

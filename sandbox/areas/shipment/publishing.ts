@@ -6,7 +6,8 @@ import { findSource, sourcesOf, trade } from '../../trade/book'
 import { hasCome } from '../../trade/entries'
 import { passOn } from '../../trade/orders'
 import type { GoodsSource } from '../../trade/records'
-import { addSource, isForDrivers, publish } from '../../trade/sources'
+import { addSource, isForDrivers, publish, stopsOf } from '../../trade/sources'
+import { book as addressBook, keepPlace } from '../places/book'
 import { chargePublish } from './free-publishes'
 
 /** Who ships these goods is asked whether they want to go on. */
@@ -64,6 +65,13 @@ const isRepeat = (source: GoodsSource, { traceGoodsId }: ShipmentPayload) =>
   ['open', 'scheduled'].includes(source.status) &&
   !source.quotes.length
 
+function keepPlaces({ of, user }: Pick<Call<unknown>, 'of' | 'user'>, shipment: ShipmentPayload) {
+  const [from, to] = stopsOf(shipment)
+  const { saveSendAddressStatus, saveReceiveAddressStatus } = shipment.shippingInfo
+  if (saveSendAddressStatus === '20') keepPlace(of(addressBook), user, shipment.orgId, from)
+  if (saveReceiveAddressStatus === '20') keepPlace(of(addressBook), user, shipment.orgId, to)
+}
+
 function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>): Answer<{ goodsId: string }> {
   if (!user.company) return fail('请先完成认证')
   const [lacking] = NEEDS.find(([, has]) => !has(shipment)) ?? []
@@ -89,6 +97,7 @@ function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>):
   source.shipment = shipment
   if (isCovered) source.isCoveredByDeposit = true
   if (publishes) publish(source)
+  keepPlaces({ of, user }, shipment)
   return ok({ goodsId: source.id })
 }
 
