@@ -34,6 +34,25 @@ test('a place is found by a part of its name, in the city that was asked for', a
   expect(await tips('110000')).toEqual([])
 })
 
+test.each([
+  ['金枫路88号', '320506', ['吴中区']],
+  ['金枫路88号', '320200', ['锡山区', '惠山区', '滨湖区', '梁溪区', '新吴区', '江阴市', '宜兴市']],
+  ['江苏省无锡市江阴市滨江路5号', '', ['江阴市']],
+  ['江苏省无锡市江阴市滨江路5号', '320500', []],
+  ['无名路9号', '320506', []],
+])('the street %s lies in the districts of %s', async (keywords, city, districts) => {
+  const query = { keywords, city, citylimit: String(Boolean(city)) }
+  const { tips } = await ask<{ tips: { district: string; name: string; location: string }[] }>(
+    '/v3/assistant/inputtips',
+    query,
+  )
+  expect(tips.map(({ district }) => district.replace(/.*[省市](?=..)/, ''))).toEqual(districts)
+  for (const { name, location } of tips) {
+    expect(name).toMatch(/^..路\d+号$/)
+    expect(location).toMatch(/^\d+\.\d+,\d+\.\d+$/)
+  }
+})
+
 test('the place search forgives what the tips do not', async () => {
   const keywords = '江苏省无锡市南方不锈钢市场8栋'
   expect(await ask('/v3/assistant/inputtips', { keywords })).toMatchObject({ status: '1', tips: [] })

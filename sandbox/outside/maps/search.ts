@@ -1,6 +1,7 @@
 import { places } from './places'
 import type { Place } from './places'
 import { regions } from './regions'
+import { findStreets } from './streets'
 
 export const areaOf = ({ province, city, district }: Place) =>
   [...new Set([province, city, district])].join('')
@@ -26,7 +27,7 @@ export function findTips(typed: string, area: string) {
   const regionTips = regions
     .filter(({ name }) => name.includes(typed))
     .map(({ name, adcode }) => ({ id: [], name, district: [], adcode, location: [], address: [] }))
-  return [...placeTips, ...regionTips].slice(0, 10)
+  return [...[...placeTips, ...regionTips].slice(0, 10), ...findStreets(typed, area)]
 }
 
 /** How much of a text, pair of characters by pair, a place answers to: from 0 to 1. */
