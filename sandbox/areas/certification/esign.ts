@@ -13,6 +13,7 @@ import { fail, ok } from '../../answer'
 import { area } from '../../area'
 import type { Company } from '../../people'
 import { isPhone } from '../account/login'
+import { service } from './e-seal-flows'
 import { companyOf, papersOf, type Around } from './papers'
 
 export const SIGNABLE = { account: '开通企业电子签', letter: '授权委托书', payment: '线上支付确认书' }
@@ -32,6 +33,10 @@ export function signStatusOf(around: Around, company: Company) {
   return around.of(esign).signed.has(flowOf('letter', company.companyId)) ? '200' : '100'
 }
 
+/** An e-seal comes with one. */
+const hasAccount = ({ of }: Pick<Around, 'of'>, company: Company) =>
+  of(esign).signed.has(flowOf('account', company.companyId)) || of(service).validUntil.has(company)
+
 /** Whoever has proven their name has an account. */
 esign.on<typeof getPsnIdentityInfo>(
   '/hqzn-orch-platform/signing/get-psn-identity-info',
@@ -40,8 +45,8 @@ esign.on<typeof getPsnIdentityInfo>(
 )
 
 esign.on<typeof getOrgIdentityInfo>('/hqzn-orch-platform/signing/get-org-identity-info', call => {
-  const { companyId } = companyOf(call)
-  return ok(call.state.signed.has(flowOf('account', companyId)) ? { thirdPartyId: `ES-${companyId}` } : null)
+  const company = companyOf(call)
+  return ok(hasAccount(call, company) ? { thirdPartyId: `ES-${company.companyId}` } : null)
 })
 
 esign.on<typeof getOrgAuthUrl>('/hqzn-orch-platform/signing/get-org-auth-url', call =>
@@ -63,9 +68,9 @@ esign.on<typeof sendTemplateMessage>('/hqzn-orch-platform/msg/send-message', 'an
 )
 
 esign.on<typeof getOnlinePaySignUrl>('S /online-pay-confirm/get-online-pay-sign-url', call => {
-  const { companyId } = companyOf(call)
-  if (!call.state.signed.has(flowOf('account', companyId))) return fail('企业未开通第三方电子签')
-  return ok({ url: signingPage(call.outsideUrl, 'payment', companyId) })
+  const company = companyOf(call)
+  if (!hasAccount(call, company)) return fail('企业未开通第三方电子签')
+  return ok({ url: signingPage(call.outsideUrl, 'payment', company.companyId) })
 })
 
 esign.on<typeof getOnlinePayResult>('S /online-pay-confirm/online-pay-result', call =>
