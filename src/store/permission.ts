@@ -4,7 +4,7 @@ import { getUserResourceList, type PermissionItem } from '@/api/account/permissi
 import { sharedLoad } from '@/async/shared-load'
 import { toast } from '@/kit/toast'
 import { accountKey } from './account-key'
-import { useUserStore } from './user'
+import { ownCompanyId } from './own-company'
 
 const RUN = Infinity
 
@@ -22,7 +22,7 @@ export const usePermissionStore = defineStore('permission', () => {
   const load = sharedLoad(
     'permissions',
     async () => {
-      const companyId = useUserStore().companyModel?.companyId ?? ''
+      const companyId = ownCompanyId()
       const list = checkedPermissions((await getUserResourceList({ companyId })).model ?? [])
       if (list) return list
       toast.show('网络异常，请稍后再试')

@@ -2,7 +2,7 @@ import { post } from '@/service'
 
 export interface EsignExpiry {
   needPopup: boolean
-  /** "30" expires soon, "50" has expired */
+  /** `EsignStatus`: a certificate that runs out soon has still passed. */
   certStatus?: string
   certValidTime?: string
   /** Who created the company. */

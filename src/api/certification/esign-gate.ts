@@ -9,17 +9,16 @@ export const checkAdminFuncPermission = post<undefined, boolean>(
   { tells: 'alarms' },
 )
 
-/** The switches of the whole configuration say "on" in one way, the flags of a channel in another. */
-export const SWITCH_ON = '10'
-export const CHANNEL_FLAG_ON = '1'
+/** The switches of the whole configuration have other codes than the flags of a channel. */
+export const EsignSwitch = { ON: '10', OFF: '20' } as const
+export const ChannelFlag = { ON: '1', OFF: '0' } as const
 
 interface EsignChannelConfig {
   platformCertChannel?: string
   /** "151": the e-seal of shippers. */
   certChannel?: string
-  /** "1" on, "0" off. */
+  /** `ChannelFlag`, like the next. */
   forceCertEffFlag?: string
-  /** "1" on, "0" off. */
   remindSwitch?: string
   remindDeadlineTime?: string
 }
@@ -27,9 +26,9 @@ interface EsignChannelConfig {
 /** What the platform asks of companies before they ship, for each e-sign service. */
 export interface EsignCertConfig {
   platformDefaultChannel?: string
-  /** "10" on, "20" off. */
+  /** `EsignSwitch` */
   strongAuthSwitch?: string
-  /** "10": a company's e-seal can be had by a face check. */
+  /** `EsignSwitch`: a company's e-seal can be had by a face check. */
   esignFaceEntrySwitch?: string
   channelConfigs?: EsignChannelConfig[]
 }
@@ -41,7 +40,7 @@ export const queryEsignCertConfig = post<undefined, EsignCertConfig | null>(
 )
 
 export interface CompanyCertStatus {
-  /** "10" not certified, "20" under way, "30" certified, "40" failed, "50" expired. */
+  /** An `EsignStatus`, or "10" for a company that has never applied. */
   certStatus?: string
   companyType?: string
   creatorName?: string

@@ -1,8 +1,12 @@
 import { post } from '@/service'
 
 /** The e-sign service that the platform works with. */
+export const SIGNING_CHANNEL = '111'
+/** The confirmation of online payment. */
+export const ONLINE_PAY_TEMPLATE = '1017'
+
 interface ForService {
-  channel: '111'
+  channel: typeof SIGNING_CHANNEL
 }
 
 /** `thirdPartyId` is there once the person has an account at the e-sign service. */
@@ -37,12 +41,12 @@ export const getAuthorizationLetterDetail = post<
 
 /** The page that signs the confirmation of online payment. */
 export const getOnlinePaySignUrl = post<
-  { templateId: '1017'; redirectUrl: string; companyId: string },
+  { templateId: typeof ONLINE_PAY_TEMPLATE; redirectUrl: string; companyId: string },
   { url?: string }
 >('shipper', '/online-pay-confirm/get-online-pay-sign-url')
 
 /** `flowStatus` "200": signed, and `url` is the document. */
 export const getOnlinePayResult = post<
-  { templateId: '1017'; companyId: string },
+  { templateId: typeof ONLINE_PAY_TEMPLATE; companyId: string },
   { flowStatus?: string; url?: string }
 >('shipper', '/online-pay-confirm/online-pay-result')

@@ -1,5 +1,10 @@
 // The outside service at which people and companies sign.
-import { getOrgAuthUrl, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/certification/esign'
+import {
+  getOrgAuthUrl,
+  getOrgIdentityInfo,
+  getPsnIdentityInfo,
+  SIGNING_CHANNEL,
+} from '@/api/certification/esign'
 import { until } from '@/async/until'
 import { openWebView, type WebViewOpenOptions } from '@/features/h5/open-web-view'
 import type { Step } from '@/hooks/command/step'
@@ -7,8 +12,6 @@ import { topPage } from '@/kit/pages'
 import { getOsPlatform } from '@/utils/phone/os-platform'
 import { globalTracker } from '@/utils/track'
 import type { Certification } from './form/certification'
-
-export const SIGNING_CHANNEL = '111'
 
 /** How far the signing of a paper has come. */
 export const Signing = { UNDER_WAY: '100', SIGNED: '200', FAILED: '300' } as const

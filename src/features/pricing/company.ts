@@ -2,16 +2,13 @@ import { ref } from 'vue'
 import { getEnterpriseData } from '@/api/account/company-settings'
 import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from '@/store/account-key'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { asText } from '@/utils/text'
 import { DEFAULT_ROUNDING_MODE } from './tax'
 
-/** '' for who has no company. */
-export const currentCompanyId = () => asText(useUserStore().companyModel?.companyId)
-
 const loadProfile = sharedLoad(
   'company-profile',
-  async () => (await getEnterpriseData({ companyId: currentCompanyId() }, { tells: 'alarms' })).model,
+  async () => (await getEnterpriseData({ companyId: ownCompanyId() }, { tells: 'alarms' })).model,
   { owner: accountKey, freshFor: 60_000 },
 )
 

@@ -1,5 +1,5 @@
 import { listAvailableEmployeesByCompanyId } from '@/api/account/companies'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { asText } from '@/utils/text'
 
 export interface Employee {
@@ -9,7 +9,7 @@ export interface Employee {
 
 /** Of the user's company. */
 export async function loadEmployees(): Promise<Employee[]> {
-  const companyId = asText(useUserStore().companyModel?.companyId)
+  const companyId = ownCompanyId()
   const { model } = await listAvailableEmployeesByCompanyId({ companyId })
   return (model ?? [])
     .map(row => ({ id: asText(row.userBaseId), name: asText(row.employeeUserName) }))

@@ -3,6 +3,7 @@ import { sharedLoad } from '@/async/shared-load'
 import { rowsOf } from '@/service/paging'
 import { accountKey } from '@/store/account-key'
 import { accountRecord } from '@/store/account-record'
+import { ownCompanyId } from '@/store/own-company'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import { shownOrgName } from './tree'
@@ -22,7 +23,7 @@ export function queryPermittedOrgs({ funcId, ...query }: PermittedOrgsQuery) {
 /** The organisations of a company, by default the user's own, whose data the user may see. */
 export async function listPermittedOrgs(query: PermittedOrgsQuery = {}) {
   const { companyId, bizCode = 10, funcId, orgShortName } = query
-  const company = asText(companyId) || asText(useUserStore().companyModel?.companyId)
+  const company = asText(companyId) || ownCompanyId()
   if (!company) return []
   const answer = await queryPermittedOrgs({
     bizCode,

@@ -7,16 +7,9 @@ import {
   type CertStatus,
 } from '@/api/certification/e-seal'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
-import { codes } from '@/configs/codes'
 import { formatDate } from '@/utils/dates'
 import { asText, isSameCode } from '@/utils/text'
-
-export const EsignStatus = codes({
-  PENDING: [20, '认证中', 'link'],
-  PASSED: [30, '已认证', 'success'],
-  FAILED: [40, '认证失败', 'danger'],
-  EXPIRED: [50, '已失效', 'quiet'],
-})
+import { EsignStatus } from '../esign-status'
 
 /** The last application, and the certificate in force: an older one stays so while a renewal fails. */
 export interface EsealCertificate {

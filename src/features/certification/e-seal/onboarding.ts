@@ -5,14 +5,14 @@ import {
   queryPersonalEsignCert,
   type CertResult,
 } from '@/api/certification/e-seal'
-import { CHANNEL_FLAG_ON, queryEsignCertConfig, SWITCH_ON } from '@/api/certification/esign-gate'
+import { ChannelFlag, EsignSwitch, queryEsignCertConfig } from '@/api/certification/esign-gate'
 import { PROFILE_TAB_PATH } from '@/configs/routes'
 import type { Step } from '@/hooks/command/step'
 import { switchTab } from '@/kit/pages'
 import { useUserStore } from '@/store/user'
 import { numberOf } from '@/utils/figures'
+import { EsignStatus } from '../esign-status'
 import { openEsealAgreement, type EsealPurpose } from './agreement'
-import { EsignStatus } from './certificates'
 
 const UNDER_WAY_OR_CERTIFIED: unknown[] = [EsignStatus.PENDING, EsignStatus.PASSED]
 
@@ -20,10 +20,10 @@ const UNDER_WAY_OR_CERTIFIED: unknown[] = [EsignStatus.PENDING, EsignStatus.PASS
 export async function isEsignForced() {
   const { strongAuthSwitch, channelConfigs = [] } = (await queryEsignCertConfig()).model ?? {}
   return (
-    strongAuthSwitch === SWITCH_ON &&
+    strongAuthSwitch === EsignSwitch.ON &&
     channelConfigs.some(
       ({ certChannel, forceCertEffFlag }) =>
-        certChannel === ESEAL_CHANNEL && forceCertEffFlag === CHANNEL_FLAG_ON,
+        certChannel === ESEAL_CHANNEL && forceCertEffFlag === ChannelFlag.ON,
     )
   )
 }

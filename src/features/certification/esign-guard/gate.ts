@@ -1,5 +1,7 @@
 import {
+  ChannelFlag,
   checkAdminFuncPermission,
+  EsignSwitch,
   queryCompanyCertStatus,
   queryEsignCertConfig,
   type CompanyCertStatus,
@@ -8,10 +10,8 @@ import {
 import { earlyLoad } from '@/async/early-load'
 import { accountKey } from '@/store/account-key'
 import { isRecord } from '@/utils/records'
-import { asText } from '@/utils/text'
-
-const AUTHENTICATING = '20'
-const AUTHENTICATED = '30'
+import { asText, isSameCode } from '@/utils/text'
+import { EsignStatus } from '../esign-status'
 
 /** What the platform wants of a company that isn't certified. */
 interface Demand {
@@ -29,9 +29,9 @@ function fail(what: string): never {
 }
 
 /** A value that is neither on nor off must not pass for "off". */
-function isOn(value: unknown, name: string, on: string, off: string) {
-  if (![on, off].includes(asText(value))) fail(`${name}取值异常`)
-  return asText(value) === on
+function isOn(value: unknown, name: string, { ON, OFF }: { ON: string; OFF: string }) {
+  if (![ON, OFF].includes(asText(value))) fail(`${name}取值异常`)
+  return asText(value) === ON
 }
 
 function resolveCertChannelConfig(config: EsignCertConfig): Demand | undefined {
@@ -41,11 +41,11 @@ function resolveCertChannelConfig(config: EsignCertConfig): Demand | undefined {
   const usual = channels.find(channel => asText(channel.platformCertChannel) === certChannel)
   const isRestricted =
     usual &&
-    isOn(config.strongAuthSwitch, '强认证开关', '10', '20') &&
-    isOn(usual.forceCertEffFlag, '强制认证生效标识', '1', '0')
+    isOn(config.strongAuthSwitch, '强认证开关', EsignSwitch) &&
+    isOn(usual.forceCertEffFlag, '强制认证生效标识', ChannelFlag)
   if (isRestricted) return { decision: 'restrict', certChannel, reminderDeadline: '' }
 
-  const reminding = channels.find(channel => isOn(channel.remindSwitch, '提醒认证开关', '1', '0'))
+  const reminding = channels.find(channel => isOn(channel.remindSwitch, '提醒认证开关', ChannelFlag))
   return (
     reminding && {
       decision: 'remind',
@@ -70,9 +70,9 @@ async function findGate(): Promise<Gate | undefined> {
   const { model: company } = await queryCompanyCertStatus({ certChannel: demand.certChannel })
   if (!company) fail('当前认证状态数据缺失')
   const status = asText(company.certStatus) || fail('企业认证状态缺失')
-  if (status === AUTHENTICATED) return undefined
+  if (isSameCode(status, EsignStatus.PASSED)) return undefined
   if (demand.decision === 'remind') {
-    if (status === AUTHENTICATING) return undefined
+    if (isSameCode(status, EsignStatus.PENDING)) return undefined
     if (!demand.reminderDeadline) fail('提醒展示日期缺失')
   }
   return { ...demand, company }

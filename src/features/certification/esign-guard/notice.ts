@@ -1,14 +1,13 @@
-import { CompanyType, PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
 import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
 import { loadRights, may, PERMISSION_DENIED } from '@/store/rights'
 import { useUserStore } from '@/store/user'
 import { DAY, formatDate } from '@/utils/dates'
 import { asText } from '@/utils/text'
+import { isRenewedByCreator } from '../esign-reminder/texts'
 import { CertificationRights } from '../rights'
 import type { Gate } from './gate'
 
-const PERSONAL_COMPANY_TYPES = [CompanyType.SMALL_SHIPPER, PERSONAL_SMALL_SHIPPER]
 const LAW =
   '根据《电子签名法》《电子认证服务管理办法》《电子认证业务规则规范》等规定，为保障电子签名法律效力、维护您的合法权益，'
 
@@ -23,7 +22,7 @@ export const NOTICE_EVENTS = {
   },
 }
 
-const isPersonal = ({ company }: Gate) => PERSONAL_COMPANY_TYPES.includes(asText(company.companyType))
+const isPersonal = ({ company }: Gate) => isRenewedByCreator(company.companyType)
 
 /** A personal company is certified by its creator, whom the notice names. */
 export function describeGate(gate: Gate) {

@@ -1,13 +1,13 @@
 import type { EsignExpiry } from '@/api/certification/esign-expiry'
+import { CompanyType, PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
+import { asText, isSameCode } from '@/utils/text'
+import { EsignStatus } from '../esign-status'
 
 export type Scene = 'login' | 'shipment'
 
-const EXPIRING = '30'
-const EXPIRED = '50'
-
 /** Only the account that created a small shipper's company can renew its e-sign service. */
-const CREATOR_RENEWS = ['7', '72']
-export const isRenewedByCreator = (companyType = '') => CREATOR_RENEWS.includes(companyType)
+const CREATOR_RENEWS: string[] = [CompanyType.SMALL_SHIPPER, PERSONAL_SMALL_SHIPPER]
+export const isRenewedByCreator = (companyType: unknown) => CREATOR_RENEWS.includes(asText(companyType))
 
 /** Undefined when there is nothing to remind of; throws when the platform's answer is incomplete. */
 export function describeExpiry(
@@ -17,8 +17,9 @@ export function describeExpiry(
 ): string | undefined {
   if (answer?.needPopup === false) return undefined
   const { needPopup, certStatus, certValidTime: day } = answer ?? {}
-  const isExpired = certStatus === EXPIRED
-  if (!needPopup || !(isExpired || (certStatus === EXPIRING && day))) throw new Error('到期提醒响应不完整')
+  const isExpired = isSameCode(certStatus, EsignStatus.EXPIRED)
+  if (!needPopup || !(isExpired || (isSameCode(certStatus, EsignStatus.PASSED) && day)))
+    throw new Error('到期提醒响应不完整')
 
   if (isRenewedByCreator(companyType)) {
     const task = `${creatorOf(answer!)}登录后，完成电子签个人服务认证`

@@ -10,6 +10,7 @@ import type {
   LicenceCommand,
   PermitCommand,
 } from '@/api/certification/commands'
+import { ONLINE_PAY_TEMPLATE } from '@/api/certification/esign'
 import { CertificationStatus, CompanyType, PlatformCode } from '@/configs/business-enums'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { numberOf } from '@/utils/figures'
@@ -31,7 +32,6 @@ import { businessLicenseOcrTag, idCardOcrTag, roadTransportOcrTag } from '../rec
 
 type Papers = Pick<Certification, 'form' | 'recognitions' | 'stored'>
 
-export const ONLINE_PAY_TEMPLATE = '1017'
 const FREIGHT_PLATFORMS = '46,1'
 const NO_SIGNATURE = '30'
 const ROAD_PERMIT_TYPE = '6'

@@ -2,10 +2,10 @@ import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
 import { queryGoodsDetail } from '@/api/goods/goods-sources'
 import type { PricedShipment } from '@/api/pricing/pricing'
 import { CapacityType, EnquiryType } from '@/configs/trade-codes'
-import { currentCompanyId } from '@/features/pricing/company'
 import { loadPricePolicy } from '@/features/pricing/reference/policy'
 import { EMPTY_PRICE_LIMIT_RANGE, fetchPriceLimit } from '@/features/pricing/reference/price-limit'
 import { collectVehicleRequirements, toVehicleTypeLengthList } from '@/features/pricing/reference/request'
+import { ownCompanyId } from '@/store/own-company'
 import { metresToKm } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 
@@ -16,7 +16,7 @@ function toPricedShipment(detail: GoodsSourceDetail): PricedShipment {
   const deliveryMode = Number(source?.publishMainBodyType ?? FOR_DRIVERS)
   const forDrivers = isSameCode(source?.enquiryType, EnquiryType.FIXED) ? 10 : 20
   return {
-    shipperId: currentCompanyId(),
+    shipperId: ownCompanyId(),
     sourceProvince: asText(line?.sendAddrProvince),
     sourceCity: asText(line?.sendAddrCity),
     sourceDistrict: line?.sendAddrArea,

@@ -6,21 +6,19 @@ import {
   type GoodsQrCodeRequest,
 } from '@/api/goods/goods-code'
 import { APP_CONSTANTS } from '@/configs/app-constants'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { isSameCode } from '@/utils/text'
 
 const CODES_IN_USE = 20
-
-const companyId = () => useUserStore().companyModel?.companyId
 
 /** Such a company hands out codes that stand for all the goods bound to them. */
 export const usesGoodsCodes = (style: GoodsCodeStyle) => isSameCode(style.configSwitch, CODES_IN_USE)
 
 /** How the company wants its posters. Empty, which is the usual look, when that can't be had. */
 export async function loadCodeStyle(): Promise<GoodsCodeStyle> {
-  const id = companyId()
+  const companyId = ownCompanyId()
   try {
-    return (id && (await queryQRCodeConfig({ companyId: id })).model?.[0]) || {}
+    return (companyId && (await queryQRCodeConfig({ companyId })).model?.[0]) || {}
   } catch (error) {
     console.error('获取货源码配置失败:', error)
     return {}
@@ -28,7 +26,7 @@ export async function loadCodeStyle(): Promise<GoodsCodeStyle> {
 }
 
 async function findCodes(filter: { identifyCode: string } | { searchCode: string }) {
-  const filterModel = { companyId: companyId() ?? '', ...filter }
+  const filterModel = { companyId: ownCompanyId(), ...filter }
   const answer = await pageQueryGoodsCode({ currentPage: 1, pageLength: 20, filterModel }).catch(() => {})
   return answer?.model?.length ? answer.model : undefined
 }
@@ -46,7 +44,7 @@ type CodeRequest = Pick<GoodsQrCodeRequest, 'bizIdentifyCode' | 'bizOrderNo' | '
 export async function loadIdentifyCode(request: CodeRequest) {
   const { model } = await printGoodsQrCode({
     ...request,
-    inviteBizId: companyId(),
+    inviteBizId: ownCompanyId() || undefined,
     inviteBizType: '10',
     sourceType: APP_CONSTANTS.sysType,
   })

@@ -1,12 +1,12 @@
 // Whether the address book holds what was sent to it, when no answer has said so.
 import { pageQueryCommonAddress, type AddressBookEntry } from '@/api/places/addresses'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { asText } from '@/utils/text'
 import type { Address } from '../address/address'
 import { addressOf, endsOf, EntryKind } from './entries'
 
 async function entriesNamed(name: string, lineAddressType: string, orgId: string) {
-  const companyId = asText(useUserStore().companyModel?.companyId)
+  const companyId = ownCompanyId()
   const { model } = await pageQueryCommonAddress({
     currentPage: 1,
     pageLength: 50,

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { queryRecentLoadLinker, queryRecentUnloadLinker } from '@/api/places/contacts'
 import { latest } from '@/async/latest'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { asText } from '@/utils/text'
 import type { Side } from '../address/address'
 
@@ -13,7 +13,7 @@ export interface RecentLinker {
 const QUERIES = { load: queryRecentLoadLinker, unload: queryRecentUnloadLinker }
 
 async function loadRecentLinkers(side: Side): Promise<RecentLinker[]> {
-  const companyId = asText(useUserStore().companyModel?.companyId)
+  const companyId = ownCompanyId()
   if (!companyId) return []
   const { model } = await QUERIES[side]({ companyId })
   return (model ?? []).map(entry => ({

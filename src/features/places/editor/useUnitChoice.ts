@@ -1,6 +1,6 @@
 import { pageQueryLocInst } from '@/api/places/contacts'
 import { latest } from '@/async/latest'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { asText } from '@/utils/text'
 import type { Address } from '../address/address'
 import { unitChooser } from '../address/choosers'
@@ -9,7 +9,7 @@ import { unitsPage } from '../pages'
 /** The company's unit of exactly this name; the id is '' when it has none, or they can't be had. */
 export async function matchRecvSendLocInst(text: string) {
   const name = text.trim()
-  const companyId = asText(useUserStore().companyModel?.companyId)
+  const companyId = ownCompanyId()
   if (!name || !companyId) return { id: '', name }
   const page = { currentPage: 1, pageLength: 50, countTotal: false }
   const answer = await pageQueryLocInst({ ...page, filterModel: { companyId, name } }).catch(error =>

@@ -6,8 +6,8 @@ import { toast } from '@/kit/toast'
 import { isRefusal } from '@/service'
 import { accountRecord } from '@/store/account-record'
 import { useGlobalMessageStore, type MessageOptions, type UserCancelled } from '@/store/global-message'
+import { ownCompanyId } from '@/store/own-company'
 import { asText, truncateText } from '@/utils/text'
-import { currentCompanyId } from '../company'
 import type { MainBody } from './lookup'
 
 const CONTRACT_FLAG = 'BJHV'
@@ -30,7 +30,7 @@ function unknown(reason: string): SignStatus {
 
 export async function queryMainBodySignStatus(body: MainBody): Promise<SignStatus> {
   if (!isContractSignMainBody(body.subjPlfFlagCode)) return { status: 'signed' }
-  const query = { companyId: currentCompanyId(), subjPlfFlagCode: CONTRACT_FLAG, mainBodyId: body.mainId }
+  const query = { companyId: ownCompanyId(), subjPlfFlagCode: CONTRACT_FLAG, mainBodyId: body.mainId }
   if (!query.companyId || !query.mainBodyId) return unknown('签约状态查询参数缺失')
   try {
     const { model } = await queryMainBodyCntrSignStatus(query, { tells: 'nothing' })

@@ -1,9 +1,9 @@
 import { checkDynamicConfig, getMainBody, type NetworkMainBody } from '@/api/pricing/main-bodies'
 import { rowsOf } from '@/service/paging'
 import { companyRecord } from '@/store/account-record'
+import { ownCompanyId } from '@/store/own-company'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
-import { currentCompanyId } from '../company'
 
 /** Never offered, and dropped from a stored form. */
 export const EXCLUDED_NETWORK_MAIN_BODY_ID = 'bad36438d49748959bb75d72d181b09c'
@@ -46,7 +46,7 @@ export async function fetchNetworkMainBodies(route: {
   receiveAddrProvince: string
   transportMileage: string
 }): Promise<NetworkMainBodyLookup> {
-  const companyId = currentCompanyId()
+  const companyId = ownCompanyId()
   if (!companyId) return { list: [], inDynamicWhitelist: false }
 
   const [inDynamicWhitelist, { model }] = await Promise.all([

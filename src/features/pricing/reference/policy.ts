@@ -1,8 +1,8 @@
 import { queryPriceLimitSwitch } from '@/api/pricing/pricing'
 import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from '@/store/account-key'
+import { ownCompanyId } from '@/store/own-company'
 import { asText } from '@/utils/text'
-import { currentCompanyId } from '../company'
 
 const Suggestions = { FOR_ALL: '10', FOR_GRAY_LIST: '20' }
 
@@ -10,7 +10,7 @@ const Suggestions = { FOR_ALL: '10', FOR_GRAY_LIST: '20' }
 export const loadPricePolicy = sharedLoad(
   'price-policy',
   async () => {
-    const { model } = await queryPriceLimitSwitch({ companyId: currentCompanyId() }, { tells: 'alarms' })
+    const { model } = await queryPriceLimitSwitch({ companyId: ownCompanyId() }, { tells: 'alarms' })
     const { switchFlag, transFeeServiceSwitch, inGrayList } = model ?? {}
     const service = asText(transFeeServiceSwitch)
     return {

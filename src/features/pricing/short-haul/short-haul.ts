@@ -1,9 +1,9 @@
 // Over short ways, goods with a special invoice need the platform's permission.
 import { checkShortPourByMileage, queryFreightDiffRateAlert } from '@/api/pricing/freight-margins'
-import { currentCompanyId } from '../company'
+import { ownCompanyId } from '@/store/own-company'
 
 async function fetchThresholdKm() {
-  const query = { companyId: currentCompanyId() }
+  const query = { companyId: ownCompanyId() }
   return (await queryFreightDiffRateAlert(query, { tells: 'alarms' })).model?.shortPourMileage
 }
 

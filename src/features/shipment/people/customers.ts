@@ -2,6 +2,7 @@ import { getCustomerName, type Customer } from '@/api/account/companies'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from '@/store/account-key'
+import { ownCompanyId } from '@/store/own-company'
 import { useUserStore } from '@/store/user'
 import { asText, isSameCode } from '@/utils/text'
 import { isClassic, isFindCarrier } from '../form/kinds'
@@ -27,11 +28,10 @@ async function queryCustomers(companyId: string, customerName = '') {
   return model ?? []
 }
 
-export const loadCompanyCustomers = sharedLoad(
-  'customers',
-  () => queryCustomers(asText(useUserStore().companyModel?.companyId)),
-  { owner: accountKey, freshFor: Infinity },
-)
+export const loadCompanyCustomers = sharedLoad('customers', () => queryCustomers(ownCompanyId()), {
+  owner: accountKey,
+  freshFor: Infinity,
+})
 
 /** The company as its own customer. It never rejects. */
 export async function findSelfCustomer(companyId: string, companyName: string) {

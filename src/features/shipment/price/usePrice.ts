@@ -1,6 +1,7 @@
+import { ownCompanyId } from '@/store/own-company'
 import { computed } from 'vue'
 import { PriceDifferenceType } from '@/configs/trade-codes'
-import { currentCompanyId, useRoundingMode } from '@/features/pricing/company'
+import { useRoundingMode } from '@/features/pricing/company'
 import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
 import { validatePrice } from '@/features/pricing/reference/price-limit'
 import { useReferencePrice } from '@/features/pricing/reference/useReferencePrice'
@@ -13,8 +14,7 @@ export function usePrice({ form }: ShipmentForm) {
   const roundingMode = useRoundingMode()
   const terms = computed(() => priceTermsOf(form, roundingMode.value))
   const reference = useReferencePrice(
-    () =>
-      buildReferencePriceRequest(form, { shipperId: currentCompanyId(), roundingMode: roundingMode.value }),
+    () => buildReferencePriceRequest(form, { shipperId: ownCompanyId(), roundingMode: roundingMode.value }),
     () => form.settlementInfo,
   )
   const exclusive = computed(() => exclusivePrice(form.settlementInfo.unitPrice, terms.value))

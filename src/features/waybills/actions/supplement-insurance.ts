@@ -2,7 +2,7 @@ import { checkCompanyCanBuyService, type GuaranteeOffer } from '@/api/guarantee/
 import { isSpecialOffer } from '@/features/guarantee/offer'
 import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { asText } from '@/utils/text'
 import { guaranteeSupplementPage } from '../pages'
 import type { ActedWaybill, WaybillStep } from '../step'
@@ -39,7 +39,7 @@ export function refusalOf(offer?: GuaranteeOffer) {
 }
 
 export async function supplementInsurance({ waybill, wait }: WaybillStep) {
-  const companyId = asText(useUserStore().companyModel?.companyId)
+  const companyId = ownCompanyId()
   const mainBodyId = asText(waybill.networkMainBodyId) || asText(waybill.accountInfoDTO?.networkMainBodyId)
   if (!companyId) return toast.show('企业信息缺失')
   if (!mainBodyId) return toast.show('网货主体信息缺失')

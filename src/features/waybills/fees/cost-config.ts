@@ -2,7 +2,7 @@ import { COST_CONFIG_TYPES, fetchCostConfigDetail, fetchWaybillCostItems } from 
 import { sharedLoad } from '@/async/shared-load'
 import { rowsOf } from '@/service/paging'
 import { accountKey } from '@/store/account-key'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { asText } from '@/utils/text'
 import type { CostConfig } from './fee-items'
 
@@ -14,7 +14,6 @@ async function fetchCostItemCodes(companyId: string) {
   return new Set(entries.map(entry => asText(entry.costItemCode ?? entry.costCode)).filter(Boolean))
 }
 
-const ownCompanyId = () => asText(useUserStore().companyModel?.companyId)
 const FOR_A_MINUTE = { owner: accountKey, freshFor: 60_000 }
 
 /** The kinds of cost that the company's waybills may carry, in its own order. */

@@ -4,11 +4,12 @@ import { getOnlinePayResult, getOrgIdentityInfo, getPsnIdentityInfo } from '@/ap
 import { redirectTo } from '@/kit/pages'
 import { useSigningPoll } from './useSigningPoll'
 
-vi.mock('@/api/certification/esign', () => {
+vi.mock('@/api/certification/esign', async actual => {
   /** Done at the second question. */
   const answers = (done: object) =>
     vi.fn().mockResolvedValueOnce({ model: null }).mockResolvedValue({ model: done })
   return {
+    ...(await actual<object>()),
     getPsnIdentityInfo: answers({ thirdPartyId: 'E1' }),
     getOrgIdentityInfo: answers({ thirdPartyId: 'E2' }),
     getOnlinePayResult: answers({ url: 'https://a.cn/signed.pdf' }),

@@ -1,4 +1,10 @@
-import { getOnlinePayResult, getOrgIdentityInfo, getPsnIdentityInfo } from '@/api/certification/esign'
+import {
+  getOnlinePayResult,
+  getOrgIdentityInfo,
+  getPsnIdentityInfo,
+  ONLINE_PAY_TEMPLATE,
+  SIGNING_CHANNEL,
+} from '@/api/certification/esign'
 import { usePolling } from '@/async/usePolling'
 import { accountOpeningPage, letterFormPage } from '@/features/account/pages'
 import {
@@ -50,7 +56,9 @@ function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Quer
   const isCompany = isCompanySign === 'true'
   if (!isCompany && isPaySign !== 'true') {
     const isDone = async () =>
-      Boolean((await getPsnIdentityInfo({ channel: '111' }, { tells: 'alarms' })).model?.thirdPartyId)
+      Boolean(
+        (await getPsnIdentityInfo({ channel: SIGNING_CHANNEL }, { tells: 'alarms' })).model?.thirdPartyId,
+      )
     return { isDone, next }
   }
   if (!companyId) {
@@ -60,11 +68,15 @@ function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Quer
   if (isCompany) {
     const isDone = async () =>
       Boolean(
-        (await getOrgIdentityInfo({ channel: '111', companyId }, { tells: 'alarms' })).model?.thirdPartyId,
+        (await getOrgIdentityInfo({ channel: SIGNING_CHANNEL, companyId }, { tells: 'alarms' })).model
+          ?.thirdPartyId,
       )
     return { isDone, next }
   }
   const isDone = async () =>
-    Boolean((await getOnlinePayResult({ templateId: '1017', companyId }, { tells: 'alarms' })).model?.url)
+    Boolean(
+      (await getOnlinePayResult({ templateId: ONLINE_PAY_TEMPLATE, companyId }, { tells: 'alarms' })).model
+        ?.url,
+    )
   return { isDone, next: accountOpeningPage.address(papers) }
 }

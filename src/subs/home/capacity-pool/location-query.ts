@@ -11,6 +11,7 @@ import { pause } from '@/async/pause'
 import { queryUserBenefit, TRACK_BENEFIT } from '@/features/tracks/purchase/benefit'
 import { loadUnusedCoupons } from '@/features/payments/coupons/unused-coupons'
 import { stopWith } from '@/hooks/command/step'
+import { ownCompanyId } from '@/store/own-company'
 import { useUserStore } from '@/store/user'
 import { decimalOf, numberOf } from '@/utils/figures'
 import { pick } from '@/utils/records'
@@ -37,7 +38,7 @@ const targetOf = ({ key, record }: Vehicle) => ({
 })
 
 const askerOf = ({ asksPlatform }: LocationQuery) => ({
-  userId: useUserStore().companyModel?.companyId ?? '',
+  userId: ownCompanyId(),
   queryPlfLocFlag: Number(asksPlatform),
 })
 

@@ -3,8 +3,8 @@ import { pageQueryGoodsCode, type GoodsCode } from '@/api/goods/goods-code'
 import { goodsCodeChooser, type ChosenGoodsCode } from '@/features/shipment/dispatch/goods-code'
 import { goodsCodePage } from '@/features/shipment/pages'
 import { usePagedList } from '@/hooks/usePagedList'
-import { useUserStore } from '@/store/user'
-import { asText, isSameCode } from '@/utils/text'
+import { ownCompanyId } from '@/store/own-company'
+import { isSameCode } from '@/utils/text'
 
 export function useGoodsCodes() {
   const { goodsQrCode } = goodsCodePage.useQuery()
@@ -17,7 +17,7 @@ export function useGoodsCodes() {
     rowKey: (code: GoodsCode) => code.id,
     async load(currentPage, pageLength) {
       const filterModel = {
-        companyId: asText(useUserStore().companyModel?.companyId),
+        companyId: ownCompanyId(),
         searchCode: keyword.value,
       }
       const { model, total } = await pageQueryGoodsCode({ currentPage, pageLength, filterModel })

@@ -1,6 +1,6 @@
+import { ownCompanyId } from '@/store/own-company'
 import { ref } from 'vue'
 import { getMainBodyList } from '@/api/pricing/main-bodies'
-import { currentCompanyId } from '@/features/pricing/company'
 import { preferencePage } from '@/features/shipment/pages'
 import {
   buildTemplatePreferences,
@@ -26,7 +26,7 @@ const ONE_MUST_SHOW = '至少保留一个模板显示'
 
 /** False when it can't be told: the fields of special invoices then stay as they are stored. */
 async function canNetworkInvoice() {
-  const companyId = currentCompanyId()
+  const companyId = ownCompanyId()
   if (!companyId) return false
   const answer = await getMainBodyList({ companyId, socialCreditCode: '', mainType: '2' }).catch(
     (error: unknown) => console.warn('[preference] getMainBodyList failed', error),

@@ -1,8 +1,12 @@
-import { getAuthorizationLetterDetail, getAuthorizationLetterUrl } from '@/api/certification/esign'
+import {
+  getAuthorizationLetterDetail,
+  getAuthorizationLetterUrl,
+  SIGNING_CHANNEL,
+} from '@/api/certification/esign'
 import { sendTemplateMessage } from '@/api/platform/messages'
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { useTimerStore } from '@/features/account/verification-codes/timer-store'
-import { appScheme, Signing, SIGNING_CHANNEL } from '@/features/certification/signing'
+import { appScheme, Signing } from '@/features/certification/signing'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { globalTracker } from '@/utils/track'
 

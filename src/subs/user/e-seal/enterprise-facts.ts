@@ -6,9 +6,9 @@ import {
   type AuthorizationFile,
   type EsealApplication,
 } from '@/api/certification/e-seal'
-import { queryEsignCertConfig, SWITCH_ON } from '@/api/certification/esign-gate'
+import { EsignSwitch, queryEsignCertConfig } from '@/api/certification/esign-gate'
 import type { EnterprisePrefill } from '@/features/certification/e-seal/agreement'
-import { EsignStatus } from '@/features/certification/e-seal/certificates'
+import { EsignStatus } from '@/features/certification/esign-status'
 import { resolveFileUrl } from '@/features/pictures/file-url'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
@@ -61,7 +61,7 @@ export async function loadCompany(companyId: string): Promise<CompanyInfo> {
 
 export const isFaceEntryEnabled = () =>
   queryEsignCertConfig().then(
-    ({ model }) => isSameCode(model?.esignFaceEntrySwitch, SWITCH_ON),
+    ({ model }) => isSameCode(model?.esignFaceEntrySwitch, EsignSwitch.ON),
     () => false,
   )
 

@@ -9,7 +9,7 @@ import {
   resendPersonalVerifyCode,
 } from '@/api/certification/e-seal'
 import { latest } from '@/async/latest'
-import { EsignStatus } from '@/features/certification/e-seal/certificates'
+import { EsignStatus } from '@/features/certification/esign-status'
 import { loadOwnRealName } from '@/features/certification/identity/real-name'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'

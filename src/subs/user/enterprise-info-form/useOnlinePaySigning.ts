@@ -1,4 +1,4 @@
-import { getOnlinePayResult, getOnlinePaySignUrl } from '@/api/certification/esign'
+import { getOnlinePayResult, getOnlinePaySignUrl, ONLINE_PAY_TEMPLATE } from '@/api/certification/esign'
 import { latest } from '@/async/latest'
 import { RealNameStatus } from '@/configs/business-enums'
 import { identityPage } from '@/features/account/pages'
@@ -10,7 +10,6 @@ import {
   openSigningPage,
   Signing,
 } from '@/features/certification/signing'
-import { ONLINE_PAY_TEMPLATE } from '@/features/certification/submit/commands'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'

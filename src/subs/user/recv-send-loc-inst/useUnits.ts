@@ -6,7 +6,7 @@ import { PlaceRights } from '@/features/places/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { usePagedList } from '@/hooks/usePagedList'
 import { demand } from '@/store/rights'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { asText } from '@/utils/text'
 
 /** The organisations that hand over or take in the company's goods: to look after, and to choose from. */
@@ -19,7 +19,7 @@ export function useUnits() {
     rowKey: row => row.id,
     async load(currentPage, pageLength) {
       const filterModel = {
-        companyId: useUserStore().companyModel?.companyId ?? '',
+        companyId: ownCompanyId(),
         name: keyword || undefined,
       }
       const { model, total } = await pageQueryLocInst({

@@ -8,7 +8,7 @@ import { PlaceRights } from '@/features/places/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { usePagedList } from '@/hooks/usePagedList'
 import { demand } from '@/store/rights'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { asText, isSameCode } from '@/utils/text'
 
 const filterFor = (keyword: string) =>
@@ -31,7 +31,7 @@ export function useContacts() {
     pageSize: 20,
     rowKey: row => row.id,
     async load(currentPage, pageLength) {
-      const coId = useUserStore().companyModel?.companyId ?? ''
+      const coId = ownCompanyId()
       const filterModel = { coId, tag: String(tag.value), ...filterFor(keyword) }
       const { model, total } = await pageQueryTelDict({
         currentPage,

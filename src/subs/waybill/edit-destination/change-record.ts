@@ -8,7 +8,7 @@ import {
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { resolveFileUrl } from '@/features/pictures/file-url'
 import { readAddress } from '@/features/places/address/spellings'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { parseRecord } from '@/utils/json'
 import { snakeCaseKeys } from '@/utils/snake-case'
 import { asText } from '@/utils/text'
@@ -26,7 +26,7 @@ export const searchAddresses = (keyword: string, currentPage: number, pageLength
     filterModel: {
       lineAddressType: COMMON_ADDRESSES,
       keyword,
-      companyId: asText(useUserStore().companyModel?.companyId),
+      companyId: ownCompanyId(),
     },
   })
 

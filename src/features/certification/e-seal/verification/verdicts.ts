@@ -1,5 +1,5 @@
 import type { EsealApplication, OrgVerifyStatus, VerifyStatus } from '@/api/certification/e-seal'
-import { EsignStatus } from '../certificates'
+import { EsignStatus } from '../../esign-status'
 import { isSameCode } from '@/utils/text'
 
 /** What the service's answer means for the page. */

@@ -2,7 +2,7 @@
 import { listAvailableEmployees, queryCompanyCustomers } from '@/api/waybills/tms/parties'
 import { currentUserAsHandler } from '@/features/shipment/people/handlers'
 import { rowsOf } from '@/service/paging'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { asText, cutText } from '@/utils/text'
 import type { Named } from '../form/form'
 
@@ -11,8 +11,6 @@ const KINDS = { customer: { customerType: '1', state: '11' }, carrier: { custome
 type Kind = keyof typeof KINDS
 
 const MAX_SEARCH_LENGTH = 40
-
-export const ownCompanyId = () => asText(useUserStore().companyModel?.companyId)
 
 /** Undefined where a record names nobody. */
 export const named = (id: unknown, name: unknown): Named | undefined =>

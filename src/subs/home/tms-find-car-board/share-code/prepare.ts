@@ -9,7 +9,7 @@ import { needed, SHARING_CODE, type Sharable } from '@/features/goods/share/prep
 import type { Shared } from '@/features/goods/share/share-store'
 import { labelOf, loadDictionary } from '@/features/platform/dictionaries'
 import { getPriceUnitSuffix, loadPriceTypeList } from '@/features/pricing/price-types'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { getMiniProgramEnvVersion } from '@/utils/routes/page-stack'
 import { asText } from '@/utils/text'
 
@@ -43,7 +43,7 @@ const subjectOf = (goodsId: string, bizOrderNo: string) =>
 export async function prepareShareCode(row: Sharable): Promise<Shared> {
   const goodsId = asText(row.goodsId)
   const orderId = asText(row.orderId)
-  const companyId = asText(useUserStore().companyModel?.companyId)
+  const companyId = ownCompanyId()
   needed(goodsId || orderId, '货源号或子订单号缺失，无法生成分享码')
 
   const [found, style, packs] = await Promise.all([

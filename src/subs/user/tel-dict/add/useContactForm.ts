@@ -14,7 +14,7 @@ import { PlaceRights } from '@/features/places/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { toast } from '@/kit/toast'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
 import { parseRecord } from '@/utils/json'
 import { asText } from '@/utils/text'
 
@@ -46,7 +46,7 @@ export function useContactForm() {
   })
 
   if (!edited) {
-    queryDefaultTelDict({ coId: useUserStore().companyModel?.companyId ?? '' }).then(
+    queryDefaultTelDict({ coId: ownCompanyId() }).then(
       ({ model }) => (isSuggested.value = !model),
       error => console.error('查询默认报号联系人失败:', error),
     )
