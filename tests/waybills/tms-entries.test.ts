@@ -64,6 +64,25 @@ test('a waybill that belongs to no organisation joins that of the employee who e
   await app.see('运单修改成功')
 })
 
+test('a driver’s freight that no rule has priced stays when the goods are changed', async () => {
+  const app = await openApp({ as: 'owner', path: `${FIRST_STEP}?waybillId=${WAYBILLS.tmsAccepted}` })
+  const { pick, goOn, submit } = tmsFormOf(app)
+  const freight = app.page.getByRole('textbox', { name: '应付司机' })
+  const agreed = await freight.inputValue()
+  expect(Number(agreed)).toBeGreaterThan(0)
+  const priced = app.page.waitForResponse(/trial-calc/)
+  await pick('货物信息', '热轧卷板')
+  await priced
+  await app.settled()
+  expect(await freight.inputValue()).toBe(agreed)
+  await goOn()
+  expect((await submit()).bizParam.tmsWaybillSettlement).toMatchObject({
+    payableDriverFreight: Number(agreed),
+    payableDriverSettMtd: '20',
+  })
+  await app.see('运单修改成功')
+})
+
 test('an edited waybill keeps what another phone has changed meanwhile, and asks where both have changed the same', async () => {
   const path = `${FIRST_STEP}?waybillId=${WAYBILLS.tmsLoaded}`
   const phones = [await openApp({ as: 'owner', path }), await openApp({ as: 'owner', path })]

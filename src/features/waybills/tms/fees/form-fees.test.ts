@@ -89,6 +89,16 @@ test('in an edit, fees keep their side without the kinds of cost, and stay where
   ])
 })
 
+test('once the goods are others, only what a rule had worked out for the old ones goes', () => {
+  const form = edit([
+    fee('A10', 100, { calcFormula: 'x' }),
+    fee('payableDriverFreight', 1320, { manualFlag: 0 }),
+    fee('B1', 4, { feeType: 200 }),
+  ])
+  mergeFeeTrialResults(form, [{ feeItemCode: 'B1', calcStatus: 2 }], { hasOtherGoods: true })
+  expect(sent(form)).toEqual(['payableDriverFreight 200 1320 0', 'B1 200 4 0'])
+})
+
 test('a formula that failed says why', () => {
   const form = blank()
   mergeFeeTrialResults(form, [

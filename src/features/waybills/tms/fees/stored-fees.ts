@@ -28,6 +28,7 @@ export function readStoredFees(detail: Detail, preferred?: WaybillFeeItem[]) {
         stored.feeItemAmount ?? stored.feeItemAmt ?? stored.finalEffAmt ?? stored.amount,
       ),
       isManual: isSameCode(stored.manualFlag, 1),
+      isPriced: Boolean(asText(stored.calcType) || asText(stored.calcFormula)),
       stored,
     })
   for (const key of FREIGHT_KEYS) {

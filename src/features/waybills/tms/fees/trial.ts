@@ -58,9 +58,9 @@ const inCamelCase = (item: WaybillFeeItem): WaybillFeeItem => ({
 })
 
 /**
- * What was typed, inherited or locked keeps its amount. A fee that the trial doesn't name is emptied on a new
- * waybill, and stays on one that exists, unless it was worked out for other goods. A fee without a line is left out:
- * nobody would see it, or know its side.
+ * What was typed, inherited or locked keeps its amount. A fee that the trial has no amount for is emptied on a new
+ * waybill. On one that exists it stays, unless a rule had worked it out for other goods, or now fails to. A fee without
+ * a line is left out: nobody would see it, or know its side.
  */
 export function mergeFeeTrialResults(
   form: TmsWaybillForm,
@@ -78,8 +78,16 @@ export function mergeFeeTrialResults(
     const fee = feeOf(fees, key)
     const tried = items.get(key)
     const isManual = fee.isManual || isSameCode(tried?.manualFlag, 1)
-    const stays = isManual || isLocked || isInherited(fee) || (!tried && editedIdOf(form) && !hasOtherGoods)
-    const amount = stays ? fee.amount : feeAmountInputText(tried?.calcAmt)
-    changeFee(fees, key, { amount, isManual, tried, method: fee.amount && !amount ? '' : fee.method })
+    const price = feeAmountInputText(tried?.calcAmt)
+    const isOutdated = !editedIdOf(form) || (fee.isPriced && (tried || hasOtherGoods))
+    const stays = isManual || isLocked || isInherited(fee) || (!price && !isOutdated)
+    const amount = stays ? fee.amount : price
+    changeFee(fees, key, {
+      amount,
+      isManual,
+      isPriced: !stays || fee.isPriced,
+      tried,
+      method: fee.amount && !amount ? '' : fee.method,
+    })
   }
 }

@@ -53,7 +53,7 @@ test('a failed trial changes nothing, and is made up for before the submit', asy
 
 test('an amount that was worked out for other goods goes when the trial no longer names it', async () => {
   const stored = newTmsForm({ origin: { scene: 'edit', waybillId: 'YD1', stored: {} } })
-  changeFee(stored.fees, 'payableCarrierFreight', { amount: '50.00' })
+  changeFee(stored.fees, 'payableCarrierFreight', { amount: '50.00', isPriced: true })
   const { form, weigh } = start(stored)
   const amount = () => feeOf(form.fees, 'payableCarrierFreight').amount
   await weigh('1', 2000)

@@ -6,6 +6,8 @@ export interface Fee {
   amount: string
   /** Typed or cleared by hand: no trial changes it. */
   isManual?: boolean
+  /** Worked out by a rule of the company, for the goods and the way that the waybill then had. */
+  isPriced?: boolean
   /** How one of the three freights is settled. */
   method?: string
   /** As the waybill has it. */
