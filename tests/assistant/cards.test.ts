@@ -47,7 +47,7 @@ test('the other cards lead to their pages', async () => {
       'trajectory-view',
     ],
     ['发青岛的苹果到哪了？', () => tap('查看更多'), 'waybill-list'],
-    ['今天有什么要处理的？', () => page.getByRole('button', { name: /^待签收/ }).tap(), 'waybill-list'],
+    ['今天有什么要处理的？', () => page.getByRole('button', { name: /^已卸货/ }).tap(), 'waybill-list'],
     ['哪些运单可以开发票？', () => tap('开发票'), 'web-view'],
   ]
   for (const [question, go, opened] of ways) {

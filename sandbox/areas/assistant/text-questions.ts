@@ -1,15 +1,13 @@
-import { trade, waybillsOf } from '../../trade/book'
-import type { Waybill, WaybillStatus } from '../../trade/records'
+import type { Waybill } from '../../trade/records'
+import { isAt, type Stage } from '../waybills/list'
+import { waybillsSeenBy } from './cards/records'
 import type { Asking, KnownQuestion, Reply } from './question'
 
-const STAGES: { name: string; statuses: WaybillStatus[]; advice: string }[] = [
-  { name: '待装货', statuses: ['created', 'accepted'], advice: '和司机确认到场时间，提前备好货物和磅单。' },
-  {
-    name: '运输中',
-    statuses: ['loading', 'loaded', 'unloading'],
-    advice: '留意车辆位置，通知收货方安排卸货。',
-  },
-  { name: '待收货', statuses: ['unloaded'], advice: '核对装卸磅单后尽快确认收货，司机才能结算运费。' },
+const ADVICE: [stage: Stage, advice: string][] = [
+  ['待确认', '司机迟迟没有确认的，打个电话问问。'],
+  ['待装货', '和司机确认到场时间，提前备好货物和磅单。'],
+  ['待卸货', '留意车辆位置，通知收货方安排卸货。'],
+  ['待签收', '核对装卸磅单后尽快确认收货，司机才能结算运费。'],
 ]
 
 const tableRow = (...cells: string[]) => `| ${cells.join(' | ')} |`
@@ -27,10 +25,12 @@ function rowOf(stage: string, { id, stops, goods, driver }: Waybill) {
   )
 }
 
-function transportReport({ of, user }: Asking): Reply {
-  const stages = STAGES.map(stage => ({
-    ...stage,
-    waybills: waybillsOf(of(trade), user).filter(({ status }) => stage.statuses.includes(status)),
+function transportReport(asking: Asking): Reply {
+  const seen = waybillsSeenBy(asking)
+  const stages = ADVICE.map(([name, advice]) => ({
+    name,
+    advice,
+    waybills: seen.filter(waybill => isAt(name, waybill)),
   })).filter(({ waybills }) => waybills.length)
   const rows = stages.flatMap(({ name, waybills }) => waybills.map(waybill => rowOf(name, waybill)))
   if (!rows.length) return { text: '您目前没有进行中的运单。' }

@@ -12,23 +12,28 @@ import { createdAtOf, stepTo } from '../../trade/waybills'
 import { organisationFilter } from '../account/organisations'
 import { asRow, asState, invoicingOf } from './shapes'
 
-/** By the tab's number; the first shows all. */
-const TAB_STATUSES: Partial<Record<number, WaybillStatus[]>> = {
-  2: ['created'],
-  3: ['accepted', 'loading'],
-  4: ['loaded', 'unloading'],
-  5: ['unloaded'],
-  6: ['signed'],
-}
-const TO_BE_PAID = 6
+/** What the tabs after the first, which shows all, stand for. */
+const STAGES = {
+  待确认: ['created'],
+  待装货: ['accepted', 'loading'],
+  待卸货: ['loaded', 'unloading'],
+  待签收: ['unloaded'],
+  待支付: ['signed'],
+} satisfies Record<string, WaybillStatus[]>
+export type Stage = keyof typeof STAGES
 const OLDEST_FIRST = 2
 const [GUARANTEE, NO_GUARANTEE] = ['1', '2']
 
 const isAmong = (asked: unknown[] | undefined, value: unknown) =>
   !asked?.length || asked.map(String).includes(String(value))
 
-const fitsTab = ({ status, payment }: Waybill, tab = 1) =>
-  isAmong(TAB_STATUSES[tab], status) && !(tab === TO_BE_PAID && payment?.status === 'paid')
+export const isAt = (stage: Stage, { status, payment }: Waybill) =>
+  isAmong(STAGES[stage], status) && !(stage === '待支付' && payment?.status === 'paid')
+
+function fitsTab(waybill: Waybill, tab = 1) {
+  const stage = (Object.keys(STAGES) as Stage[])[tab - 2]
+  return !stage || isAt(stage, waybill)
+}
 
 function fitsTexts({ sources }: Trade, waybill: Waybill, asked: WaybillFilter) {
   const { driver, stops, goods } = waybill

@@ -10,7 +10,7 @@ import { refuse } from '../../../answer'
 import { WAYBILL_STATUS_CODES } from '../../../trade/codes'
 import type { WaybillStatus } from '../../../trade/records'
 import type { Asking, CardAnswer, KnownQuestion, Reply } from '../question'
-import { riskNameOf, WAYBILL_LIST, waybillsSeenBy } from './records'
+import { nameIn, riskNameOf, WAYBILL_LIST, waybillsSeenBy } from './records'
 
 const STAGES: Record<string, WaybillStatus[]> = {
   not_departed: ['created', 'accepted', 'loading'],
@@ -43,12 +43,16 @@ function whereabouts(asking: Asking): Reply {
 
 function toDo(asking: Asking): Reply {
   const waybills = waybillsSeenBy(asking)
-  const group = (label: string, status: WaybillStatus) => ({
-    code: status,
-    label,
-    count: waybills.filter(waybill => waybill.status === status).length,
-    page: `${WAYBILL_LIST}?waybillStatus=${WAYBILL_STATUS_CODES[status]}`,
-  })
+  /** Named as the filter that its page opens with. */
+  function group(status: WaybillStatus) {
+    const code = WAYBILL_STATUS_CODES[status]
+    return {
+      code: status,
+      label: nameIn(asking, 'mt_waybill_status', code),
+      count: waybills.filter(waybill => waybill.status === status).length,
+      page: `${WAYBILL_LIST}?waybillStatus=${code}`,
+    }
+  }
   const held = waybills.filter(({ risk }) => risk).length
   const abnormal = {
     code: 'abnormal',
@@ -56,12 +60,7 @@ function toDo(asking: Asking): Reply {
     count: held,
     page: '/subs/receive/abnormal-waybill/index',
   }
-  const groups = [
-    group('待装货', 'accepted'),
-    group('待卸货', 'loaded'),
-    group('待签收', 'unloaded'),
-    abnormal,
-  ]
+  const groups = [group('accepted'), group('loaded'), group('unloaded'), abnormal]
   const data: NavGroups = { text: '这些运单需要您留意：', sceneCode: 'WAYBILL_MANAGEMENT', groups }
   return { cards: [{ cardType: 'data_nav_groups', data }] }
 }

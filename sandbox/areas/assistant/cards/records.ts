@@ -23,7 +23,7 @@ const ORDER_STATUS_NAMES = {
 
 export const WAYBILL_LIST = '/subs/waybill/waybill-list/index'
 
-const nameIn = ({ platform }: Asking, dictionary: string, code: string) =>
+export const nameIn = ({ platform }: Asking, dictionary: string, code: string) =>
   platform.tables.dictionaries[dictionary][code]
 const unitOf = (asking: Asking, code: string) => nameIn(asking, 'pvx_pricing_unit', code)
 
