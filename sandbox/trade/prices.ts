@@ -27,13 +27,16 @@ export const pricesOf = ({ shipment }: GoodsSource, price = shipment.settlementI
 export const amountOf = (unitPrice: number | string, quantity: number) =>
   Big(unitPrice).times(quantity).round(2).toNumber()
 
+/** What the shipper pays for what the driver gets. Not by the unit price, whose cents are rounded already. */
+export const withMargin = (amount: Big | number, { taxRate }: Pick<Terms, 'taxRate'>) =>
+  Big(amount)
+    .div(Big(1).minus(Big(taxRate || 0).div(100)))
+    .round(2)
+
 /** What the driver gets and what the shipper pays for the agreed quantity, before any weighing and deduction. */
-export function agreedFreight({ freight }: Waybill) {
-  const { inclusive, exclusive } = bothPrices(freight.unitPrice, freight.terms)
-  return {
-    inclusive: amountOf(inclusive, freight.quantity),
-    exclusive: amountOf(exclusive, freight.quantity),
-  }
+export function agreedFreight({ freight: { unitPrice, quantity, terms } }: Waybill) {
+  const exclusive = amountOf(bothPrices(unitPrice, terms).exclusive, quantity)
+  return { inclusive: withMargin(exclusive, terms).toNumber(), exclusive }
 }
 
 /** Sets the unit price that the driver gets, and notes the change. */

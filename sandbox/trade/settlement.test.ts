@@ -96,6 +96,13 @@ test('freight with an invoice is paid only after its review, and then keeps its 
   expect(() => reweigh(waybill, ...spreadOver(waybill, 'load', 31_000))).toThrow('不能修改')
 })
 
+test('what is agreed under way is what is settled when as much arrives', () => {
+  const { waybill } = seeded('networkUnloaded')
+  const settled = settle(waybill, {}, { load: 32_000, unload: 32_000 }).total
+  waybill.status = 'loaded'
+  expect(freightOf(waybill)).toEqual({ exclusive: 2240, inclusive: Number(settled) })
+})
+
 test('the guarantee is paid with the freight, but is no part of it', () => {
   const { waybill } = seeded('inPartsUnloaded')
   expect([freightOf(waybill).inclusive, amountToPay(waybill), +settle(waybill).total]).toEqual([

@@ -1,6 +1,6 @@
 // What a waybill comes to. Lists, details, confirmations and payments all take their sums from here.
 import { Big } from 'big.js'
-import { agreedFreight, bothPrices, partsOf, weightIn } from './prices'
+import { agreedFreight, bothPrices, partsOf, weightIn, withMargin } from './prices'
 import type { Decisions, Freight, Waybill } from './records'
 import { weighedAt } from './waybills'
 
@@ -51,8 +51,8 @@ function fixedDeductionOf({ terms: { goodsFixDetCommand: rule } }: Freight, whol
 }
 
 /** The driver gets `freight`; the platform's margin is a share of what the shipper pays for it. */
-function withMargin({ terms }: Freight, freight: Big, fee = ZERO) {
-  const paid = freight.div(Big(1).minus(Big(terms.taxRate || 0).div(100))).round(2)
+function dueFor({ terms }: Freight, freight: Big, fee = ZERO) {
+  const paid = withMargin(freight, terms)
   return { freight, margin: paid.minus(freight), total: paid.plus(fee) }
 }
 
@@ -92,9 +92,9 @@ export function settle(
   const guaranteeFee = Big(agreed.guaranteeFee ?? 0)
 
   const due = {
-    load: withMargin(agreed, load),
-    arrival: withMargin(agreed, after, guaranteeFee),
-    papers: withMargin(agreed, Big(decided.papersFreight ?? held)),
+    load: dueFor(agreed, load),
+    arrival: dueFor(agreed, after, guaranteeFee),
+    papers: dueFor(agreed, Big(decided.papersFreight ?? held)),
   }
   const all = (field: 'freight' | 'margin' | 'total') => sum(Object.values(due).map(part => part[field]))
   return {

@@ -35,10 +35,12 @@ export const asPosition = (lorry: Lorry, source: 'platform' | 'device', at: Date
   ...(source === 'device' && { deviceSvcproverCode: PROVIDER }),
 })
 
-/** With the platform's position as it was when somebody last asked for it. */
+/** With the platform's position as it was when somebody last asked for it, or when its device reported, if that was later. */
 export function asVehicle(lorry: Lorry, locatedAt: Date): CapacityVehicle {
   const { vehicle, driver, waybill, isOwn, isKnownToPlatform } = lorry
   const { device } = vehicle
+  const reportedAt = device && new Date(Date.now() - SILENCE[device])
+  const knownAt = reportedAt && reportedAt > locatedAt ? reportedAt : locatedAt
   const deviceCode = `D${vehicle.plate.slice(1)}`
   return {
     ...plateOf(lorry),
@@ -57,10 +59,8 @@ export function asVehicle(lorry: Lorry, locatedAt: Date): CapacityVehicle {
       deviceStatus: device === 'online' ? '11' : '21',
     }),
     locations: [
-      ...(isKnownToPlatform ? [{ type: 1, ...locationOf(lorry, 'platform', locatedAt) }] : []),
-      ...(device
-        ? [{ type: 2, ...locationOf(lorry, 'device', new Date(Date.now() - SILENCE[device])) }]
-        : []),
+      ...(isKnownToPlatform ? [{ type: 1, ...locationOf(lorry, 'platform', knownAt) }] : []),
+      ...(reportedAt ? [{ type: 2, ...locationOf(lorry, 'device', reportedAt) }] : []),
     ],
   }
 }
