@@ -100,6 +100,7 @@ describe('functions', () => {
     [['fullLoads.confirmPapers', 'splitLoads'], 'papers, which have a list of their own', confirmPapers(100), ''],
     [['publish.forCarriers'], 'publishing', ['S /goods/goods-source/create-enterprise-goods-source', { publishMainBodyType: '20' }], DENIED],
     [['company.changePapers'], 'changing a licence', ['S /enterprise-qualification/update-business-certification', { companyId: '61001' }], DENIED],
+    [['company.changePapers'], 'changing a legal person’s number', ['S /mt-user/change-legal-telephone', {}], DENIED],
     [['company.changePapers'], 'certifying the own company anew', ['S /enterprise-qualification/certification-new', { companyId: '61001' }], DENIED],
     [['esign.person'], 'signing for an e-seal', ['S /contract-signing-person/psn-verify-create', {}], DENIED],
     [['deposit.withdraw'], 'withdrawing the deposit', ['S /account/checkstand-url', { uCode: '320' }], DENIED],

@@ -142,13 +142,17 @@ trustees.on<typeof registerEnterpriseAuthorization>(
   },
 )
 
-trustees.on<typeof changeLegalTelephone>('S /mt-user/change-legal-telephone', 'anybody', call => {
-  const person = userWith(call, call.text('userBaseId'))
-  if ((personByPhone(call.people, call.text('newTelephone')) ?? person) !== person)
-    return fail('该手机号已被使用，请更换其他号码')
-  person.phone = call.text('newTelephone')
-  return ok()
-})
+trustees.on<typeof changeLegalTelephone>(
+  'S /mt-user/change-legal-telephone',
+  'company.changePapers',
+  call => {
+    const person = userWith(call, call.text('userBaseId'))
+    if ((personByPhone(call.people, call.text('newTelephone')) ?? person) !== person)
+      return fail('该手机号已被使用，请更换其他号码')
+    person.phone = call.text('newTelephone')
+    return ok()
+  },
+)
 
 trustees.on<typeof getLiveToken>('S /central-authorization-letter/live-get-token', call => {
   const person = userWith(call, call.text('userId'))
