@@ -1,6 +1,6 @@
 import type { ApiResponse } from '../src/service'
 import type { Answer } from './answer'
-import type { Account, People } from './people'
+import type { Account, People } from './people/people'
 import { demand, type Needs } from './rights/demand'
 
 /** What the sandbox knows beside an area's own data. */

@@ -1,5 +1,5 @@
 import { createCipheriv } from 'node:crypto'
-import { signature } from './signature'
+import { signature } from './server/signature'
 
 export interface Envelope<Model> {
   succeed: boolean

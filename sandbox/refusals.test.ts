@@ -2,7 +2,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { createClient, type Client } from './client'
 import { FUNCTIONS, type FunctionName } from './rights/functions'
-import { startSandbox } from './server'
+import { startSandbox } from './server/start'
 import { ORDERS, SOURCES, WAYBILLS } from './trade/seed/ids'
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>

@@ -1,7 +1,7 @@
 import { chromium } from 'playwright-core'
 import type { Browser } from 'playwright-core'
-import { demoAccounts } from '../sandbox/accounts'
 import { createClient } from '../sandbox/client'
+import { demoAccounts } from '../sandbox/people/accounts'
 import { findBrowser } from './browser'
 
 export interface PhoneOptions {

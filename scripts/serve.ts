@@ -2,7 +2,7 @@ import { once } from 'node:events'
 import { createServer } from 'node:http'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { startSandbox } from '../sandbox/server'
+import { startSandbox } from '../sandbox/server/start'
 import { builtFiles, newlyBuiltFiles } from './built-files'
 
 type Next = (error?: unknown) => void

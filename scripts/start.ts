@@ -1,6 +1,6 @@
 import { renderANSI } from 'uqr'
-import { cancelledPhone, demoAccounts, fixedCodes } from '../sandbox/accounts'
-import { isPortTaken } from '../sandbox/listen'
+import { cancelledPhone, demoAccounts, fixedCodes } from '../sandbox/people/accounts'
+import { isPortTaken } from '../sandbox/server/listen'
 import { networkAddress } from './network-address'
 import { serveApp } from './serve'
 

@@ -1,6 +1,6 @@
 import type { AdData, AdQueryBody } from '../../src/api/marketing/ad-engine/index'
-import { HOME_SLOT, SPLASH_SLOT } from '../resources'
-import type { OutsideRoutes } from '../world'
+import { HOME_SLOT, SPLASH_SLOT } from '../areas/marketing/placements'
+import type { OutsideRoutes } from '../server/world'
 
 /** What advertisers have booked. Every other slot stays empty. */
 const BOOKINGS = [

@@ -1,4 +1,4 @@
-import type { OutsideRoutes } from '../world'
+import type { OutsideRoutes } from '../server/world'
 
 /** The analytics collector and the service that tells a caller its public address. */
 const routes: OutsideRoutes = (app, world) => {

@@ -1,5 +1,5 @@
 import { fail, Refusal } from '../answer'
-import type { OutsideRoutes } from '../world'
+import type { OutsideRoutes } from '../server/world'
 
 /**
  * Makes things go wrong, for tests and for people who want to see what the app does then:

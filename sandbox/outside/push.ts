@@ -1,6 +1,6 @@
 import { streamSSE } from 'hono/streaming'
 import { takePushMessages } from '../areas/platform/push-messages'
-import type { OutsideRoutes } from '../world'
+import type { OutsideRoutes } from '../server/world'
 
 /** In ms. */
 const LOOK_EVERY = 500

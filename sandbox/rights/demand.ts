@@ -1,5 +1,5 @@
 import { refuse } from '../answer'
-import type { Account } from '../people'
+import type { Account } from '../people/people'
 import { FUNCTIONS, type FunctionName } from './functions'
 
 /**

@@ -1,6 +1,6 @@
 import { refuse } from '../answer'
 import { area } from '../area'
-import type { Account } from '../people'
+import type { Account } from '../people/people'
 import { parentOrderIdOf, waybillsOfOrder } from './orders'
 import type { Trade } from './records'
 import { seedTrade } from './seed'

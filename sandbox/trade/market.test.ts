@@ -2,7 +2,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { FreightEstimate } from '../../src/api/pricing/pricing'
 import { createClient } from '../client'
-import { startSandbox } from '../server'
+import { startSandbox } from '../server/start'
 import { bid } from './other-side/steps'
 import { seedTrade } from './seed'
 import { SOURCES, type SourceName } from './seed/ids'

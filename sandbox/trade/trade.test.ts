@@ -3,7 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import type { QuotedGoods, SupplierQuote } from '../../src/api/goods/goods-quotes'
 import type { GoodsRow, GoodsSourceDetail } from '../../src/api/goods/goods-sources'
 import { createClient, type Client } from '../client'
-import { startSandbox } from '../server'
+import { startSandbox } from '../server/start'
 import { SOURCES, WAYBILLS } from './seed/ids'
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>

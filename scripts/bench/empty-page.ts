@@ -4,7 +4,7 @@ import { createRequire } from 'node:module'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { build } from 'vite'
-import { listen } from '../../sandbox/listen'
+import { listen } from '../../sandbox/server/listen'
 import { builtFiles } from '../built-files'
 
 const INDEX = '<!doctype html><div id="app"></div><script type="module" src="./main.js"></script>'

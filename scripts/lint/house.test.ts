@@ -11,8 +11,8 @@ test.each([
   ['src/pages/web-view/index.vue', '@/features/misc/thing', '"misc" is no subject'],
   ['src/subs/settings/web-view/index.vue', '../useSettings', 'another page (src/subs/settings)'],
   ['src/subs/settings/index.vue', '@/subs/login/login/components/LoginForm.vue', 'another page'],
-  ['src/main.ts', '../sandbox/seed', 'over HTTP only'],
-  ['sandbox/seed.ts', '../src/api/account/account', 'types of its operations only'],
+  ['src/main.ts', '../sandbox/answer', 'over HTTP only'],
+  ['sandbox/answer.ts', '../src/api/account/account', 'types of its operations only'],
   ['sandbox/trade/book.ts', '../areas/cargo/drivers', 'leans on none of them'],
 ])('%s may not import %s', (file, source, why) => {
   expect(objection(file, source)).toContain(why)

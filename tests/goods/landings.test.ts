@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { seedPeople } from '../../sandbox/seed'
+import { seedPeople } from '../../sandbox/people/seed'
 import { openApp } from '../app'
 
 const person = seedPeople().persons.find(({ phone }) => phone === '13800000005')!

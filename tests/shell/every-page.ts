@@ -1,5 +1,5 @@
 import { afterAll, test, type TestContext } from 'vitest'
-import { startSandbox } from '../../sandbox/server'
+import { startSandbox } from '../../sandbox/server/start'
 import { builtFiles } from '../../scripts/built-files'
 import { startAddress, TOP_PAGE } from '../../scripts/phone'
 import { watchFaults, watchLoading } from '../../scripts/watch-page'

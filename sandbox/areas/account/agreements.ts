@@ -6,8 +6,8 @@ import type {
 } from '../../../src/api/account/agreements'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { agreements } from '../../agreements'
-import type { Account } from '../../people'
+import type { Account } from '../../people/people'
+import { agreements } from './agreement-texts'
 
 const ALL = 'S12'
 

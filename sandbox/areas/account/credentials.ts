@@ -4,10 +4,10 @@ import type {
   checkTelephoneIsChanged,
   setEncryptedPassword,
 } from '../../../src/api/account/credentials'
-import { fixedCodes } from '../../accounts'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { personByPhone, type People, type Person } from '../../people'
+import { fixedCodes } from '../../people/accounts'
+import { personByPhone, type People, type Person } from '../../people/people'
 import login, { decrypt, isPhone } from './login'
 
 const PERSONAL_ACCOUNT = 10

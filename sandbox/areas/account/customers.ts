@@ -2,7 +2,7 @@ import type { getCustomerName } from '../../../src/api/account/companies'
 import type { queryCompanyCustomers } from '../../../src/api/waybills/tms/parties'
 import { fail, page } from '../../answer'
 import { area } from '../../area'
-import type { Company } from '../../people'
+import type { Company } from '../../people/people'
 import { holds } from '../../trade/entries'
 import { CARRIERS } from '../../trade/parties'
 

@@ -1,9 +1,9 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { cancelledPhone, demoAccounts } from '../../accounts'
 import { createClient } from '../../client'
 import type { Client } from '../../client'
-import { startSandbox } from '../../server'
+import { cancelledPhone, demoAccounts } from '../../people/accounts'
+import { startSandbox } from '../../server/start'
 
 interface UserInfo {
   mtUserDTO: { loginId: string; phoneNum: string; accountType: number; realNameStatus: string }

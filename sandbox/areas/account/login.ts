@@ -15,9 +15,9 @@ import type {
 } from '../../../src/api/account/verification-codes'
 import { fail, ok } from '../../answer'
 import { area, type Call } from '../../area'
-import { fixedCodes } from '../../accounts'
-import { logIn, ownAccount, personByPhone, register } from '../../people'
-import type { Account, People } from '../../people'
+import { fixedCodes } from '../../people/accounts'
+import { logIn, ownAccount, personByPhone, register } from '../../people/people'
+import type { Account, People } from '../../people/people'
 import { drawCode } from './picture-code'
 
 const passwordKey = process.env.SANDBOX_PASSWORD_KEY ?? 'sandbox-aes-key1'

@@ -1,7 +1,7 @@
 import type { queryOrgCondition, querySubCompanies, switchOrg } from '../../../src/api/account/organisations'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import type { Account, Organisation } from '../../people'
+import type { Account, Organisation } from '../../people/people'
 
 /** The organisations whose data somebody may see: the own one with everything below it, or the whole company. */
 function permittedOrganisations({ company, employee }: Account): Organisation[] {

@@ -1,4 +1,4 @@
-import { greyPng } from '../../png'
+import { greyPng } from '../../formats/png'
 
 /** Digits of 5 × 7 dots, one row per item. */
 const digits: Record<string, string[]> = {

@@ -9,8 +9,8 @@ import type {
 } from '../../../src/api/account/real-names'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { identityCardOf, isIssuedNumber } from '../../identity-cards'
-import { personByPhone, type People, type Person } from '../../people'
+import { identityCardOf, isIssuedNumber } from '../../people/identity-cards'
+import { personByPhone, type People, type Person } from '../../people/people'
 
 const [UNCERTIFIED, AUDITING, APPROVED] = ['10', '20', '30']
 

@@ -1,7 +1,7 @@
 import type { checkIsAdminRole, checkTmsAdminRole } from '../../../src/api/account/roles'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { isAdministrator } from '../../people'
+import { isAdministrator } from '../../people/people'
 
 /** The companies whose employees administer the transport management. */
 const roles = area({ seed: () => new Set<string | undefined>() })

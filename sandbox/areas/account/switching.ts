@@ -4,7 +4,7 @@ import type { bindEmployee } from '../../../src/api/account/companies'
 import type { changeSystem, exchangeOperatorToken, issueSystemTicket } from '../../../src/api/account/login'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { logIn, type Person, personByPhone, plfUserIdOf } from '../../people'
+import { logIn, type Person, personByPhone, plfUserIdOf } from '../../people/people'
 import login from './login'
 
 /** The ways from one login to another account, or to another system of the platform. */

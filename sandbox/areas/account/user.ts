@@ -2,7 +2,7 @@ import type { findPlfUser, queryUserInfo } from '../../../src/api/account/accoun
 import type { LatestStatus, queryLatestStatus } from '../../../src/api/account/account-status'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { plfUserIdOf, userBaseIdOf, usernameOf, type Account, type Organisation } from '../../people'
+import { plfUserIdOf, userBaseIdOf, usernameOf, type Account, type Organisation } from '../../people/people'
 import realNames from './real-names'
 
 const organisationOf = (organisation?: Organisation) => ({

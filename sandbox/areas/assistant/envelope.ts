@@ -1,7 +1,7 @@
 import type { HttpBindings } from '@hono/node-server'
 import type { Hono } from 'hono'
-import type { Account } from '../../people'
-import type { World } from '../../world'
+import type { Account } from '../../people/people'
+import type { World } from '../../server/world'
 
 /** Adds routes below /api/v1. They are reached only with the app's secret and a login: `context.var.user`. */
 export type GatewayRoutes = (app: Gateway, world: World) => void

@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { GatewayUser } from '../../../src/api/assistant/user-info'
 import { Refusal } from '../../answer'
-import type { World } from '../../world'
+import type { World } from '../../server/world'
 import { APP, identityOf, wrapped, type Gateway, type GatewayRoutes } from './envelope'
 import { photoRoutes } from './photos'
 import { sessionRoutes } from './sessions'

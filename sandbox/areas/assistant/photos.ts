@@ -4,8 +4,8 @@ import type { AssistantFile, UploadTicket, UploadTicketRequest } from '../../../
 import type { AttachmentSuggestions } from '../../../src/api/assistant/suggestions'
 import { refuse } from '../../answer'
 import { area } from '../../area'
-import type { Account } from '../../people'
-import type { World } from '../../world'
+import type { Account } from '../../people/people'
+import type { World } from '../../server/world'
 import files, { addressOf } from '../pictures/files'
 import { identityOf, wrapped, type GatewayRoutes } from './envelope'
 

@@ -1,6 +1,6 @@
 import type { AssistantCard, CardSubmission, ChatPart } from '../../../src/api/assistant/chat-types'
-import type { Account } from '../../people'
-import type { World } from '../../world'
+import type { Account } from '../../people/people'
+import type { World } from '../../server/world'
 
 /** What an answer knows of who asks what. */
 export interface Asking extends Pick<World, 'of' | 'outsideUrl' | 'people' | 'platform'> {

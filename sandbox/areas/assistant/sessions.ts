@@ -1,8 +1,8 @@
 import type { Session, SessionChange, StoredMessage } from '../../../src/api/assistant/sessions'
 import { refuse } from '../../answer'
 import { area } from '../../area'
-import type { Account } from '../../people'
-import type { World } from '../../world'
+import type { Account } from '../../people/people'
+import type { World } from '../../server/world'
 import { wrapped, type GatewayRoutes } from './envelope'
 
 export interface Talk {

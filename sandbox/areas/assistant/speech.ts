@@ -1,7 +1,7 @@
 import { WebSocketServer, type WebSocket } from 'ws'
 import { area } from '../../area'
-import type { Upgrade } from '../../listen'
-import type { World } from '../../world'
+import type { Upgrade } from '../../server/listen'
+import type { World } from '../../server/world'
 
 const PATH = '/ai-gateway/api/v1/speech/transcriptions/realtime'
 /** Nothing is really heard: whatever lasts long enough is this question. */

@@ -5,7 +5,7 @@ import type {
 } from '../../../src/api/calls/privacy-numbers'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { ownRows } from '../../own-rows'
+import { ownRows } from '../../people/own-rows'
 import { isPhone } from '../account/login'
 import coupons, { CALL_MINUTES, EXCHANGED, minutesCoupon, UNUSED } from '../payments/coupons'
 

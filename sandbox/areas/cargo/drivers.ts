@@ -11,7 +11,7 @@ import type {
 import type { queryCarList, queryVehicleTransportLicense } from '../../../src/api/cargo/vehicles'
 import { fail, ok, page } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownerOf, removeRow } from '../../own-rows'
+import { ownerOf, removeRow } from '../../people/own-rows'
 import { trade } from '../../trade/book'
 import { DRIVER_TYPE_CODES } from '../../trade/codes'
 import { driverOf, driversOf, fleetOf, isTrailer, vehiclesOf } from '../../trade/fleet/drivers'

@@ -8,7 +8,7 @@ import type {
 } from '../../../src/api/cargo/goods-names'
 import { fail, ok, page } from '../../answer'
 import { area, type Tables } from '../../area'
-import { ownRows, removeRow } from '../../own-rows'
+import { ownRows, removeRow } from '../../people/own-rows'
 import { OPEN_TO_ALL, seedGoods, seedMetals, type NamedGoods } from '../../trade/seed/goods'
 import { CATEGORIES } from './categories'
 

@@ -8,7 +8,7 @@ import type {
 } from '../../../src/api/certification/certification'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import type { Account, Company } from '../../people'
+import type { Account, Company } from '../../people/people'
 import { decrypt } from '../account/login'
 import {
   demandAccount,

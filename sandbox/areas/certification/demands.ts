@@ -6,7 +6,7 @@ import type {
   PermitCommand,
 } from '../../../src/api/certification/commands'
 import { fail, refuse } from '../../answer'
-import type { Account, Company } from '../../people'
+import type { Account, Company } from '../../people/people'
 import { companiesOf, companyByCode, papersOf, type Around } from './papers'
 import { Status } from './records'
 

@@ -2,7 +2,7 @@
 import type { OrgVerifyCommand, AuthorizationFile, VerifyMethod } from '../../../src/api/certification/e-seal'
 import { refuse } from '../../answer'
 import type { Seeded } from '../../area'
-import type { Company, Person } from '../../people'
+import type { Company, Person } from '../../people/people'
 import { inDays } from '../../trade/entries'
 
 export type Holder = Person | Company

@@ -1,9 +1,9 @@
 import type * as Api from '../../../src/api/certification/e-seal'
-import { fixedCodes } from '../../accounts'
 import { fail, ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { isIssuedNumber } from '../../identity-cards'
-import type { Company } from '../../people'
+import { fixedCodes } from '../../people/accounts'
+import { isIssuedNumber } from '../../people/identity-cards'
+import type { Company } from '../../people/people'
 import { isPhone } from '../account/login'
 import realNames, { holderOf } from '../account/real-names'
 import {

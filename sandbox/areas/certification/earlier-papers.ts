@@ -1,5 +1,5 @@
-import { identityCardOf } from '../../identity-cards'
-import type { Company, People, Person } from '../../people'
+import { identityCardOf } from '../../people/identity-cards'
+import type { Company, People, Person } from '../../people/people'
 import { inDays } from '../../trade/entries'
 import type { Papers } from './records'
 

@@ -5,7 +5,7 @@ import type {
 } from '../../../src/api/certification/esign-gate'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { isAdministrator } from '../../people'
+import { isAdministrator } from '../../people/people'
 import { inDays } from '../../trade/entries'
 
 const CHANNEL = '111'

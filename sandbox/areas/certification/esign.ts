@@ -11,7 +11,7 @@ import type { checkEsignExpiry } from '../../../src/api/certification/esign-expi
 import type { sendTemplateMessage } from '../../../src/api/platform/messages'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import type { Company } from '../../people'
+import type { Company } from '../../people/people'
 import { isPhone } from '../account/login'
 import { service } from './e-seal-flows'
 import { companyOf, papersOf, type Around } from './papers'

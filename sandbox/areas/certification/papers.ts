@@ -2,8 +2,8 @@
 import type { LicenceCommand } from '../../../src/api/certification/commands'
 import { refuse } from '../../answer'
 import type { Call, Seeded } from '../../area'
-import type { Account, Company } from '../../people'
-import { company as approvedCompany } from '../../seed'
+import type { Account, Company } from '../../people/people'
+import { company as approvedCompany } from '../../people/seed'
 import { earlierPapers } from './earlier-papers'
 import { LICENCE, PERMIT, Status, STATUS_FIELDS, type Papers, type Step } from './records'
 

@@ -6,7 +6,7 @@ import type {
   PermitCommand,
   PersonQualificationEntry,
 } from '../../../src/api/certification/commands'
-import type { Person } from '../../people'
+import type { Person } from '../../people/people'
 
 export const [LICENCE, PERMIT, LETTER, ACCOUNT] = [1, 2, 3, 4] as const
 export const STATUS_FIELDS = {

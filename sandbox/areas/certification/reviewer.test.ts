@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { loadPlatform } from '../../platform'
-import { createWorld } from '../../world'
+import { loadPlatform } from '../../server/platform'
+import { createWorld } from '../../server/world'
 import { papersOf, submit } from './papers'
 import { LICENCE, Status } from './records'
 import { playReviewer } from './reviewer'

@@ -1,6 +1,6 @@
 // The platform's reviewer, and what follows from their decisions.
-import { personByPhone, register, type Company, type Person } from '../../people'
-import { employee } from '../../seed'
+import { personByPhone, register, type Company, type Person } from '../../people/people'
+import { employee } from '../../people/seed'
 import esign, { flowOf } from './esign'
 import { papersOf, type Around } from './papers'
 import { ACCOUNT, LETTER, LICENCE, PERMIT, Status, STATUS_FIELDS, STEPS, type Step } from './records'

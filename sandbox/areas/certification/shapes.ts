@@ -5,7 +5,7 @@ import type {
   QualifiedPerson,
 } from '../../../src/api/certification/certification'
 import type { PersonQualificationEntry } from '../../../src/api/certification/commands'
-import type { Company, People } from '../../people'
+import type { Company, People } from '../../people/people'
 import { addressOf } from '../pictures/files'
 import { ACCOUNT, LETTER, LICENCE, PERMIT, type Papers } from './records'
 

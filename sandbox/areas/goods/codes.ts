@@ -1,7 +1,7 @@
 import type { pageQueryGoodsCode } from '../../../src/api/goods/goods-code'
 import { page } from '../../answer'
 import { area } from '../../area'
-import { ownRows } from '../../own-rows'
+import { ownRows } from '../../people/own-rows'
 import { sourcesOf, trade } from '../../trade/book'
 
 const SEED = [

@@ -3,7 +3,7 @@ import type { GoodsSource as SourceInDetail } from '../../../src/api/goods/goods
 import type { AssignedDriver, GoodsRow } from '../../../src/api/goods/goods-source-types'
 import type { Route } from '../../../src/api/places/route-types'
 import type { Call } from '../../area'
-import type { People } from '../../people'
+import type { People } from '../../people/people'
 import { trade } from '../../trade/book'
 import { DRIVER_TYPE_CODES, GOODS_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'

@@ -2,12 +2,12 @@ import type { queryGoodsHistoryAddress } from '../../../src/api/shipment/earlier
 import type { queryRecentLoadLinker, queryRecentUnloadLinker } from '../../../src/api/places/contacts'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import type { Account } from '../../people'
+import type { Account } from '../../people/people'
 import { sourcesOf, trade } from '../../trade/book'
+import type { Stop } from '../../trade/places'
 import type { Trade } from '../../trade/records'
 import { stopsOf } from '../../trade/sources'
 import { book, entriesOf, type Book } from '../places/book'
-import type { Stop } from '../../trade/places'
 
 type UsedPlace = Omit<Stop, 'id'>
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { area, type Call } from '../../area'
-import type { Person } from '../../people'
+import type { Person } from '../../people/people'
 
 export interface FaceCheck {
   person: Person

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { area, type Call } from '../../area'
-import type { Account, Person } from '../../people'
+import type { Account, Person } from '../../people/people'
 import { trade } from '../../trade/book'
 import { grantReward, INVITATION_TITLE } from './reward-book'
 

@@ -15,8 +15,8 @@ import type {
 import type { generateUnlimitedQrCode } from '../../../src/api/marketing/mini-program-codes'
 import { fail, ok, page, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import type { Account, People } from '../../people'
-import { greyPng } from '../../png'
+import { greyPng } from '../../formats/png'
+import type { Account, People } from '../../people/people'
 import { backResultOf, faceChecks, startFaceCheck } from './face-checks'
 import {
   codeOf,

@@ -5,7 +5,7 @@ import type {
 } from '../../../src/api/marketing/resources'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { listDialogs, listResources } from '../../resources'
+import { listDialogs, listResources } from './placements'
 
 /** The demo companies' people know the guides of both tabs; the newcomer doesn't. */
 const GUIDES_SEEN = ['82001', '82002', '82003', '82004', '82006', '82011'].flatMap(id => [

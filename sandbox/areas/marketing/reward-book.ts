@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { area, type Call } from '../../area'
-import type { Account } from '../../people'
+import type { Account } from '../../people/people'
 import type { FaceCheck } from './face-checks'
 
 /** Cash that a campaign owes. It can be claimed while it belongs to no claim, or to one that has failed. */

@@ -9,7 +9,7 @@ import type {
 } from '../../../src/api/marketing/rewards'
 import { fail, ok, page, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import type { Account } from '../../people'
+import type { Account } from '../../people/people'
 import { backResultOf, faceChecks, startFaceCheck } from './face-checks'
 import { settleInvitations } from './invitation-book'
 import { rewardBook, stateOfClaim, stateOfReward } from './reward-book'

@@ -9,7 +9,7 @@ import type {
 } from '../../../src/api/orders/sub-orders'
 import { ok, page, refuse } from '../../answer'
 import { area } from '../../area'
-import type { People } from '../../people'
+import type { People } from '../../people/people'
 import { ownOrder, ownSubOrder, trade } from '../../trade/book'
 import { holds, is } from '../../trade/entries'
 import { cancelOrder, statusOfOrder, subOrdersOf } from '../../trade/orders'

@@ -1,7 +1,7 @@
 import type { BankCard, queryBankCardList, unbindBankCard } from '../../../src/api/payments/bank-cards'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { ownRows, removeRow } from '../../own-rows'
+import { ownRows, removeRow } from '../../people/own-rows'
 
 const seedCards = (): BankCard[] => [
   {

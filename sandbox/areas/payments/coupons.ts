@@ -6,7 +6,7 @@ import type {
 } from '../../../src/api/payments/coupons'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { ownRows } from '../../own-rows'
+import { ownRows } from '../../people/own-rows'
 import { inDays } from '../../trade/entries'
 
 export const UNUSED = 10

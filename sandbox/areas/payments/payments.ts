@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import type { Account } from '../../people'
+import type { Account } from '../../people/people'
 
 /** One visit to the cashier. */
 export interface Payment {

@@ -1,7 +1,7 @@
 // What pays for looking up a vehicle: a count of the benefit, or its price at the cashier.
 import { refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownRows } from '../../own-rows'
+import { ownRows } from '../../people/own-rows'
 import { DEMO } from '../../trade/seed/rows'
 import coupons, { EXCHANGED, TRACK_COUNTS, trackCoupon, UNUSED } from './coupons'
 

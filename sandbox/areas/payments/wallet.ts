@@ -5,8 +5,8 @@ import type {
 } from '../../../src/api/payments/wallet'
 import { fail, ok, okInData } from '../../answer'
 import { area } from '../../area'
-import { ownRows } from '../../own-rows'
-import { usernameOf } from '../../people'
+import { ownRows } from '../../people/own-rows'
+import { usernameOf } from '../../people/people'
 import bankCards from './bank-cards'
 import { balanceOf, entry } from './ledger'
 

@@ -1,5 +1,5 @@
 import type { Call } from '../../area'
-import { pdf } from '../../pdf'
+import { pdf } from '../../formats/pdf'
 import files, { addressOf } from './files'
 
 /** Puts a document of these lines into the storage, and gives its address. */

@@ -1,8 +1,8 @@
 import type { DocumentKind, Recognition, recognizeDocument } from '../../../src/api/pictures/recognition'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { identityCardOf } from '../../identity-cards'
-import { personByPhone, type Person } from '../../people'
+import { identityCardOf } from '../../people/identity-cards'
+import { personByPhone, type Person } from '../../people/people'
 import { licenceInHand } from '../certification/papers'
 import files, { addressOf } from './files'
 

@@ -12,8 +12,8 @@ import type {
 } from '../../../src/api/places/addresses'
 import { fail, ok, okInData, page } from '../../answer'
 import { area, type Call } from '../../area'
-import { book, entriesOf, findEntry, isLine, nextId, refusalOf, removeEntry } from './book'
 import type { Entry, Stop } from '../../trade/places'
+import { book, entriesOf, findEntry, isLine, nextId, refusalOf, removeEntry } from './book'
 import { ADDRESS_TYPES, LINE_MODES, rowOf, stopOf } from './book-rows'
 
 /** Addresses, and lines from one to another. */

@@ -1,8 +1,8 @@
 import type { AddressBookEntry, PlaceCommand } from '../../../src/api/places/addresses'
 import type { Call } from '../../area'
-import { ownRows } from '../../own-rows'
-import { isLine } from './book'
+import { ownRows } from '../../people/own-rows'
 import type { Entry, Stop } from '../../trade/places'
+import { isLine } from './book'
 import units from './units'
 
 export const ADDRESS_TYPES = { line: '1', tour: '1', address: '2', receiptAddress: '4' }

@@ -1,8 +1,8 @@
 import { area } from '../../area'
 import { pointOf } from '../../outside/maps/geometry'
-import type { Account } from '../../people'
-import { seedEntries } from '../../trade/seed/address-book'
+import type { Account } from '../../people/people'
 import type { Entry, Stop } from '../../trade/places'
+import { seedEntries } from '../../trade/seed/address-book'
 
 export interface Book {
   /** The newest first. */

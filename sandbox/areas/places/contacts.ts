@@ -8,7 +8,7 @@ import type {
 } from '../../../src/api/places/contacts'
 import { fail, ok, page } from '../../answer'
 import { area } from '../../area'
-import { ownRows, removeRow } from '../../own-rows'
+import { ownRows, removeRow } from '../../people/own-rows'
 
 const [LOADING, REPORTS] = [0, 1]
 

@@ -5,8 +5,8 @@ import type {
 } from '../../../src/api/places/addresses'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { book, findEntry } from './book'
 import type { Entry } from '../../trade/places'
+import { book, findEntry } from './book'
 
 /** The circles around addresses and stops within which a driver counts as arrived. */
 const fences = area()

@@ -9,8 +9,8 @@ import type {
 } from '../../../src/api/places/multi-lines'
 import { fail, ok } from '../../answer'
 import { area, type Call } from '../../area'
-import { book, entriesOf, findEntry, nextId, refusalOf, removeEntry } from './book'
 import type { Entry, Stop } from '../../trade/places'
+import { book, entriesOf, findEntry, nextId, refusalOf, removeEntry } from './book'
 import { unitNameOf } from './book-rows'
 
 /** Lines with many stops: the tours of the address book. */

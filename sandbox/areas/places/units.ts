@@ -7,7 +7,7 @@ import type {
 } from '../../../src/api/places/contacts'
 import { fail, ok, page } from '../../answer'
 import { area } from '../../area'
-import { ownRows, removeRow } from '../../own-rows'
+import { ownRows, removeRow } from '../../people/own-rows'
 
 const SEED = [
   ['太仓港润泽仓储有限公司', '91320585MA1W7K3R2D'],

@@ -7,7 +7,7 @@ import type {
 } from '../../../src/api/platform/messages'
 import { fail, ok, page, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { userBaseIdOf, type Account } from '../../people'
+import { userBaseIdOf, type Account } from '../../people/people'
 import { trade } from '../../trade/book'
 import { tradeNewsSince } from './trade-news'
 

@@ -1,6 +1,6 @@
-import { userBaseIdOf, type Account } from '../../people'
+import { userBaseIdOf, type Account } from '../../people/people'
+import type { World } from '../../server/world'
 import { trade } from '../../trade/book'
-import type { World } from '../../world'
 import inbox from './messages'
 import { tradeNewsSince } from './trade-news'
 

@@ -1,6 +1,6 @@
 // What the book of the trade has to tell a company: a quote, a loading, an unloading, a payment.
 import type { InnerMessage } from '../../../src/api/platform/messages'
-import type { Account } from '../../people'
+import type { Account } from '../../people/people'
 import { sourcesOf, waybillsOf } from '../../trade/book'
 import { roundOf, isForDrivers } from '../../trade/sources'
 import type { GoodsSource, Trade, Waybill } from '../../trade/records'

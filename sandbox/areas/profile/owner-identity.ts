@@ -6,7 +6,7 @@ import type {
 } from '../../../src/api/profile/owner-identity'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { isAdministrator } from '../../people'
+import { isAdministrator } from '../../people/people'
 import { companyOf, papersOf } from '../certification/papers'
 
 const DICTIONARIES: Record<string, [code: string, name: string, description: string][] | undefined> = {

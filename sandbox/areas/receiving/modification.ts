@@ -5,7 +5,7 @@ import type {
 } from '../../../src/api/receiving/modification'
 import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { nameOf } from '../../people'
+import { nameOf } from '../../people/people'
 import { RECEIVING } from '../../rights/receiving'
 import { ownWaybill, trade } from '../../trade/book'
 import { addPhotos, removePhotos, retime, reweigh, spreadOver } from '../../trade/corrections'

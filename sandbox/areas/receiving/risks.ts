@@ -3,7 +3,7 @@ import type { pageQueryOperationRecords } from '../../../src/api/waybills/settle
 import type * as api from '../../../src/api/waybills/waybill-risks'
 import { fail, ok, page } from '../../answer'
 import { area, type Call } from '../../area'
-import { nameOf } from '../../people'
+import { nameOf } from '../../people/people'
 import { RECEIVING } from '../../rights/receiving'
 import { anyWaybill, ownWaybill } from '../../trade/book'
 import { RISK_LEVEL_CODES } from '../../trade/codes'

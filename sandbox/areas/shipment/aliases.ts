@@ -6,7 +6,7 @@ import type {
 } from '../../../src/api/cargo/goods-names'
 import { fail, ok, page } from '../../answer'
 import { area } from '../../area'
-import type { Account } from '../../people'
+import type { Account } from '../../people/people'
 import { book, entriesOf } from '../places/book'
 import { rowOf } from '../places/book-rows'
 

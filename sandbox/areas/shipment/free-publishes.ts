@@ -3,7 +3,7 @@ import type { queryRemainingPublishCount } from '../../../src/api/payments/depos
 import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import { fail, ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import type { Company } from '../../people'
+import type { Company } from '../../people/people'
 import { coverOf } from '../../trade/deposit'
 import deposits, { depositOf, heldOf } from '../payments/deposit'
 import { entry } from '../payments/ledger'

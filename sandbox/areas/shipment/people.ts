@@ -3,7 +3,7 @@ import type { queryRecentRptnoPhone } from '../../../src/api/places/contacts'
 import type { listAvailableEmployees } from '../../../src/api/waybills/tms/parties'
 import { ok } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownRows } from '../../own-rows'
+import { ownRows } from '../../people/own-rows'
 import { sourcesOf, trade } from '../../trade/book'
 import contacts from '../places/contacts'
 

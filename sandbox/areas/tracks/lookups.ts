@@ -9,7 +9,7 @@ import type {
 import type { LookupOrder, saveTrackQueryOrder } from '../../../src/api/tracks/lookup-orders'
 import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownRows } from '../../own-rows'
+import { ownRows } from '../../people/own-rows'
 import { visibleWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import type { Waybill, WaybillStatus } from '../../trade/records'

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import type { CapacityVehicle } from '../../../src/api/tracks/pool'
 import { createClient } from '../../client'
-import { startSandbox } from '../../server'
+import { startSandbox } from '../../server/start'
 
 test('the platform and the device of a lorry agree on where it is', async () => {
   const sandbox = await startSandbox({ quiet: true })

@@ -11,7 +11,7 @@ import type {
 } from '../../../src/api/tracks/pool'
 import { ok, page, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownRows } from '../../own-rows'
+import { ownRows } from '../../people/own-rows'
 import { trade } from '../../trade/book'
 import { fleetOf } from '../../trade/fleet/drivers'
 import { madeUpVehicles, seedVehicles } from '../../trade/fleet/seed'

@@ -6,9 +6,9 @@ import type {
 import { fail, ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { correctableWaybill, trade } from '../../trade/book'
+import type { Entry } from '../../trade/places'
 import { requireStatus } from '../../trade/waybills'
 import { book, findEntry } from '../places/book'
-import type { Entry } from '../../trade/places'
 
 const AUDIT_CODES = { inReview: 10, approved: 20, rejected: 30 }
 

@@ -2,7 +2,7 @@
 import type * as api from '../../../src/api/waybills/tms/parties'
 import { fail, ok, page } from '../../answer'
 import { area, type Call } from '../../area'
-import { ownerOf } from '../../own-rows'
+import { ownerOf } from '../../people/own-rows'
 import { trade } from '../../trade/book'
 import { holds } from '../../trade/entries'
 import { addDriver, addVehicle, crewOf, isTrailer, vehiclesOf } from '../../trade/fleet/drivers'

@@ -14,7 +14,7 @@ import type {
 import type { queryOilQuotaByWaybillIds } from '../../../src/api/waybills/waybills'
 import { fail, ok } from '../../answer'
 import { area, type Call } from '../../area'
-import { nameOf } from '../../people'
+import { nameOf } from '../../people/people'
 import { correctableWaybill, visibleWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
 import { requireUnpaid } from '../../trade/payments'

@@ -12,7 +12,7 @@ import type {
 import type { fetchBmsWaybillPoolInfo, queryWaybillWeightInfo } from '../../../src/api/waybills/waybills'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { ownerOf } from '../../own-rows'
+import { ownerOf } from '../../people/own-rows'
 import { trade, visibleWaybill } from '../../trade/book'
 import { PHOTO_KIND_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { SIDE_OF, stopOf } from '../../trade/corrections'

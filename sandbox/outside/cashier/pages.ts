@@ -5,9 +5,9 @@ import deposits, { DEPOSIT_AMOUNT, depositOf, heldOf } from '../../areas/payment
 import { balanceOf, entry, type Entry } from '../../areas/payments/ledger'
 import type { Payment } from '../../areas/payments/payments'
 import wallet from '../../areas/payments/wallet'
-import { ownRows } from '../../own-rows'
-import type { Account } from '../../people'
-import type { World } from '../../world'
+import { ownRows } from '../../people/own-rows'
+import type { Account } from '../../people/people'
+import type { World } from '../../server/world'
 
 type Html = ReturnType<typeof html>
 

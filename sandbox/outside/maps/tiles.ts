@@ -1,4 +1,4 @@
-import type { OutsideRoutes } from '../../world'
+import type { OutsideRoutes } from '../../server/world'
 import { chance, type Point } from './geometry'
 import { drawLabels } from './labels'
 import { loadNature } from './nature'

@@ -4,8 +4,8 @@ import { html } from 'hono/html'
 import coupons, { UNUSED } from '../../areas/payments/coupons'
 import { trackCountsOf } from '../../areas/payments/track-counts'
 import { messagesTo } from '../../areas/platform/messages'
-import { tellApp } from '../../h5-page'
-import { ownRows } from '../../own-rows'
+import { ownRows } from '../../people/own-rows'
+import { tellApp } from '../h5-page'
 import { list, navigate, type Message, type Visit } from './page'
 
 const NEWS_DAYS = 7

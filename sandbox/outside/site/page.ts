@@ -1,6 +1,6 @@
 import { html } from 'hono/html'
-import type { Account } from '../../people'
-import type { World } from '../../world'
+import type { Account } from '../../people/people'
+import type { World } from '../../server/world'
 
 export type Html = ReturnType<typeof html>
 export type Message = { type: string; data?: object }

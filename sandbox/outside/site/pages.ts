@@ -1,5 +1,5 @@
 import { html } from 'hono/html'
-import { agreements } from '../../agreements'
+import { agreements } from '../../areas/account/agreement-texts'
 import { ASSISTANT_ORDER } from '../../areas/shipment/assistant-orders'
 import { benefits, couponList, messages } from './own-pages'
 import { list, type Message, type SitePage } from './page'

@@ -1,6 +1,6 @@
 // The platform's drivers, and what each company has of them. Whoever chooses, locates or plays one asks here.
 import { refuse } from '../../answer'
-import { removeRow } from '../../own-rows'
+import { removeRow } from '../../people/own-rows'
 import { nextId } from '../entries'
 import type { Trade } from '../records'
 import type { KnownDriver, Vehicle } from './records'

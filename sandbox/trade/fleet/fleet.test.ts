@@ -2,7 +2,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import type { QuotedGoods } from '../../../src/api/goods/goods-quotes'
 import { createClient, type Client } from '../../client'
-import { startSandbox } from '../../server'
+import { startSandbox } from '../../server/start'
 import { SOURCES } from '../seed/ids'
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>
