@@ -61,7 +61,8 @@ const pay = (name: keyof typeof WAYBILLS, freightPaymentMethod = 10, couponAfter
 describe('functions', () => {
   const DENIED = '暂无操作权限，请联系所在企业管理员配置'
   /** 13800000002 and 13800000003 in their company. */
-  const [NO_RECEIVING, NO_CHANGES] = ['linxiaohe', 'hezhiyuan']
+  const NO_RECEIVING = 'linxiaohe'
+  const NO_CHANGES = 'hezhiyuan'
 
   // prettier-ignore
   test.each<[string, string, Request]>([
@@ -118,7 +119,8 @@ describe('the cashier', () => {
       (await fetch(`${sandbox.outsideUrl}/h5/cashier/${model.preId}/${outcome}`, { method: 'POST' })).text()
   }
   const FREIGHT = pay('matchUnloaded')
-  const [PAID, PAYING] = ['运费已支付，请勿重复支付', '运费支付中，请勿重复支付']
+  const PAID = '运费已支付，请勿重复支付'
+  const PAYING = '运费支付中，请勿重复支付'
 
   test.each([
     ['success', 'success', PAID, PAID],
@@ -126,7 +128,8 @@ describe('the cashier', () => {
     ['processing', 'success', PAYING, PAYING],
     ['failed', 'success', '', PAID],
   ])('two for one freight: %s, then %s', async (first, second, refusal, afterwards) => {
-    const [one, other] = [await openCashier(FREIGHT), await openCashier(FREIGHT)]
+    const one = await openCashier(FREIGHT)
+    const other = await openCashier(FREIGHT)
     expect(await one(first)).toBe('')
     expect(await other(second)).toBe(refusal)
     expect(await refusalOf(FREIGHT)).toBe(afterwards)
@@ -169,7 +172,8 @@ describe('the cashier', () => {
 
   test('two for one entrust fee take it and its counts once', async () => {
     await control('owe-entrust-fee?fee=12&counts=4')
-    const [one, other] = [await openCashier(entrustFee(4)), await openCashier(entrustFee(4))]
+    const one = await openCashier(entrustFee(4))
+    const other = await openCashier(entrustFee(4))
     expect([await one(), await other()]).toEqual(['', '委托费已支付，请勿重复支付'])
     expect(await refusalOf(entrustFee(0))).toBe('委托费已支付，请勿重复支付')
     expect(await counts()).toBe(0)
@@ -178,7 +182,8 @@ describe('the cashier', () => {
   test('two for one look-up of a lorry take its price once', async () => {
     const order = { queryType: 20, paymentMethod: 10, payableAmount: 1.5 }
     const lookup = on('matchLoaded', 'S /track-loc-order/save-order', order)
-    const [one, other] = [await openCashier(lookup), await openCashier(lookup)]
+    const one = await openCashier(lookup)
+    const other = await openCashier(lookup)
     expect([await one(), await other()]).toEqual(['', '该查询今日已支付，请勿重复支付'])
   })
 

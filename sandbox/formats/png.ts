@@ -21,7 +21,8 @@ export function greyPng(pixels: Buffer, width: number) {
 
 function chunk(type: string, data: Buffer) {
   const content = Buffer.concat([Buffer.from(type), data])
-  const [length, checksum] = [Buffer.alloc(4), Buffer.alloc(4)]
+  const length = Buffer.alloc(4)
+  const checksum = Buffer.alloc(4)
   length.writeUInt32BE(data.length)
   checksum.writeUInt32BE(crc32(content))
   return Buffer.concat([length, content, checksum])

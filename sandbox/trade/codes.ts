@@ -51,4 +51,7 @@ export const REVIEW_STATUS_CODES = { open: '10', waiting: '20', passed: '30', fa
 
 export const PHOTO_KIND_CODES = { ticket: '1', vehicle: '2', other: '13' }
 
-export const [TONNE, CONTAINER, VEHICLE, KILOGRAM] = ['10', '20', '30', '60']
+export const TONNE = '10'
+export const CONTAINER = '20'
+export const VEHICLE = '30'
+export const KILOGRAM = '60'

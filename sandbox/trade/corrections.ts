@@ -68,7 +68,8 @@ export function retime(waybill: Waybill, step: WaybillStep, at: Date) {
   requireUnpaid(waybill)
   if (!(at <= new Date())) refuse('节点时间不能晚于当前时间')
   const place = waybill.history.indexOf(step)
-  const [before, after] = [waybill.history[place - 1], waybill.history[place + 1]]
+  const before = waybill.history[place - 1]
+  const after = waybill.history[place + 1]
   if (at < before?.at || at > after?.at) refuse('节点时间与前后节点的顺序不符')
   const weighing = stopOf(waybill, step)?.weighing
   if (weighing) weighing.at = at

@@ -7,7 +7,8 @@ export const PAYLOAD = 32_000
 const USUAL_LENGTH = 9.6
 
 /** Shares of the market's price between which a deal is reasonable. */
-export const [LOWEST_SHARE, HIGHEST_SHARE] = [0.8, 1.25]
+export const LOWEST_SHARE = 0.8
+export const HIGHEST_SHARE = 1.25
 
 /** For one vehicle, in yuan: the loading and each kilometre cost more with its length. */
 export function marketPrice(kilometres: number, lengths: (string | number | undefined)[] = []) {

@@ -4,10 +4,12 @@ import { area } from '../../area'
 import { holds, isWithheld, parentOf } from '../../rights/demand'
 import { BUTTON_STYLES, FIELDS, FUNCTIONS, type FunctionName } from '../../rights/functions'
 
-const [BUTTON, FIELD] = [2, 3]
+const BUTTON = 2
+const FIELD = 3
 
 function resourcesOf(name: FunctionName) {
-  const [id, parent] = [FUNCTIONS[name], parentOf(name)]
+  const id = FUNCTIONS[name]
+  const parent = parentOf(name)
   return [
     {
       id,

@@ -16,7 +16,9 @@ const digits: Record<string, string[]> = {
 const dot = 4
 const width = 120
 const height = 40
-const [paper, ink, scratch] = [245, 60, 190]
+const paper = 245
+const ink = 60
+const scratch = 190
 
 /** A small grey PNG of four digits. `turn` moves digits and scratches, so that each picture looks new. */
 export function drawCode(code: string, turn: number) {

@@ -12,7 +12,9 @@ import { area } from '../../area'
 import { identityCardOf, isIssuedNumber } from '../../people/identity-cards'
 import { personByPhone, type People, type Person } from '../../people/people'
 
-const [UNCERTIFIED, AUDITING, APPROVED] = ['10', '20', '30']
+const UNCERTIFIED = '10'
+const AUDITING = '20'
+const APPROVED = '30'
 
 /** What people have submitted of their identity cards. How the audit stands is kept with the person. */
 const realNames = area({

@@ -7,7 +7,9 @@ import { inDays } from '../../trade/entries'
 
 export type Holder = Person | Company
 
-export const [PENDING, PASSED, FAILED] = [20, 30, 40]
+export const PENDING = 20
+export const PASSED = 30
+export const FAILED = 40
 export const BY_FACE = 10
 
 export interface Flow extends VerifyMethod {

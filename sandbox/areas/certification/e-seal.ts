@@ -142,7 +142,7 @@ eseal.on<typeof Api.queryPersonalVerifyStatus>('S /contract-signing-person/psn-v
   ok(statusOf(flowOf(call))),
 )
 
-const LETTER_STATUSES = { [PENDING]: 2, [PASSED]: 3, [FAILED]: 4 }
+const LETTER_STATUSES: Record<number, number> = { [PENDING]: 2, [PASSED]: 3, [FAILED]: 4 }
 
 eseal.on<typeof Api.queryEnterpriseVerifyStatus>('S /contract-signing-enterprise/org-verify-status', call => {
   const flow = flowOf(call)
@@ -158,7 +158,8 @@ eseal.on<typeof Api.uploadOrgAuthFile>(
   'S /contract-signing-enterprise/upload-org-auth-file',
   'esign.company',
   call => {
-    const [flow, state] = [flowOf(call), call.of(service)]
+    const flow = flowOf(call)
+    const state = call.of(service)
     if (!flow.isProven) return fail('受托人尚未通过核身')
     if (!call.body.fileList[0]?.ossKey) return fail('请上传授权委托书')
     Object.assign(flow, { letter: call.body.fileList[0], status: PENDING })

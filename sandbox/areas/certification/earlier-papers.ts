@@ -3,7 +3,8 @@ import type { Company, People, Person } from '../../people/people'
 import { inDays } from '../../trade/entries'
 import type { Papers } from './records'
 
-const [WITH_REFUSED_LICENCE, WITH_EXPIRING_PERMIT] = ['61004', '61005']
+const WITH_REFUSED_LICENCE = '61004'
+const WITH_EXPIRING_PERMIT = '61005'
 const ADDRESS = '江苏省昆山市开发区长江中路88号'
 
 const picture = (name: string) => `assets/shipper/images/${name}.png`

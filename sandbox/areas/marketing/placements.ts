@@ -97,7 +97,8 @@ export function listResources(outsideUrl: string, hasStartAds: boolean): Resourc
 }
 
 const POPUP_PLACE = 201
-const [URGENT, MARKETING] = [210, 240]
+const URGENT = 210
+const MARKETING = 240
 
 export const listDialogs = (outsideUrl: string): ResourcePositionItem[] =>
   [

@@ -6,7 +6,8 @@ import { parentOrderIdOf } from '../../trade/orders'
 import { withBusinessNo } from '../goods/sharing'
 
 const SERVICE = '/gateway/pvx-user/mt-goods-code'
-const [OF_GOODS, OF_SUB_ORDER] = [40, 50]
+const OF_GOODS = 40
+const OF_SUB_ORDER = 50
 
 const STYLE = {
   qrType: '20',

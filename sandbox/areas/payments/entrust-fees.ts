@@ -19,7 +19,8 @@ import { openNetworkFreightCashier, PAYING } from '../waybills/payment'
 const FREIGHT = 40
 const TONNES_PER_VEHICLE = 32
 /** Of the dictionary "pay_channel". */
-const [BY_MONEY, BY_COUNTS] = ['10', '20']
+const BY_MONEY = '10'
+const BY_COUNTS = '20'
 
 /** The counts that each company was given, less those that it has used. Exchanged coupons come on top. */
 const entrustFees = area({ seed: () => new Map([[DEMO.companyId, 5]]) })

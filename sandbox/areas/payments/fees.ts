@@ -3,7 +3,8 @@ import { ok } from '../../answer'
 import { area } from '../../area'
 import { LOOKUP_PRICE } from './track-counts'
 
-const [ENTRUST_FEE, TRACK_FEE] = ['10', '30']
+const ENTRUST_FEE = '10'
+const TRACK_FEE = '30'
 const PACKAGES = [
   { id: '1', totalPrice: 450, quantity: 1000, unitType: '10' },
   { id: '2', totalPrice: 2000, quantity: 5000, unitType: '10' },

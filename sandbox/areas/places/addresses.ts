@@ -147,7 +147,8 @@ addresses.control('addresses', ({ of, query }) => {
     const models = seeded.filter(({ companyId }) => companyId === owner)
     for (let index = 0; index < Number(query.count ?? 0); index++) {
       const model = models[index % models.length]!
-      const [id, name] = [nextId(state), `${model.name}${index + 1}号库`]
+      const id = nextId(state)
+      const name = `${model.name}${index + 1}号库`
       state.entries.push({ ...model, id, name, stops: [{ ...model.stops[0]!, id, shortName: name }] })
     }
   }

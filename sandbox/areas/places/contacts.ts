@@ -10,7 +10,8 @@ import { fail, ok, page } from '../../answer'
 import { area } from '../../area'
 import { ownRows, removeRow } from '../../people/own-rows'
 
-const [LOADING, REPORTS] = [0, 1]
+const LOADING = 0
+const REPORTS = 1
 
 /** The company has no default for reports yet: its next report contact is offered as that. */
 const SEED: [name: string, tel: string, ...tags: number[]][] = [

@@ -11,7 +11,8 @@ import { userBaseIdOf, type Account } from '../../people/people'
 import { trade } from '../../trade/book'
 import { tradeNewsSince } from './trade-news'
 
-const [READ, UNREAD] = [1, 2]
+const READ = 1
+const UNREAD = 2
 const STATION_MESSAGE = 5
 
 /** By person. */
@@ -96,7 +97,8 @@ inbox.on<typeof getText2mp3>('S /msg/text-to-speech', ({ text, outsideUrl }) =>
 
 /** Only a later binding ends one: a phone whose user has logged out goes on getting their messages. */
 inbox.on<typeof savePushClientBinding>('S /msg/save-or-update', 'anybody', ({ state, user, text }) => {
-  const [clientId, userBaseId] = [text('clientId'), text('plfUserId')]
+  const clientId = text('clientId')
+  const userBaseId = text('plfUserId')
   if (!clientId) refuse('推送标识不能为空')
   if (userBaseId !== userBaseIdOf(user)) refuse('只能绑定当前登录用户')
   if (state.pushClients.get(clientId)?.userBaseId !== userBaseId)

@@ -13,8 +13,11 @@ interface Release extends AppVersion {
   isServed: boolean
 }
 
-const [FORCED, OPTIONAL, NONE] = [1, 2, 0]
-const [FULL, AS_RESOURCES] = [10, 20]
+const FORCED = 1
+const OPTIONAL = 2
+const NONE = 0
+const FULL = 10
+const AS_RESOURCES = 20
 
 /** Versions of the app. The one that asks is the newest, until a control has released another. */
 const releases = area({

@@ -11,7 +11,8 @@ import { companiesOf, companyOf, papersOf, submit } from '../certification/paper
 import { LETTER, Status } from '../certification/records'
 import { administratorOf } from '../certification/shapes'
 
-const [LOGISTICS_COMPANY, PERSONAL_SHIPPER] = ['4', '72']
+const LOGISTICS_COMPANY = '4'
+const PERSONAL_SHIPPER = '72'
 const EDITIONS_TO_ADD = ['60', '70', '90']
 
 /** The companies that a user has founded, and what they change about one beside its papers. */

@@ -89,7 +89,8 @@ function confirm(call: Call<undefined, ConfirmPayload>) {
   requireAmounts(form.kuiTonsDet, form.fixDet, form.othDet, form.subsFrtfee, form.loadPayFrtfee ?? 0)
 
   const isArrival = parts.includes('arrival')
-  const [decided, weights] = [decisionsIn(waybill, form), weightsIn(form)]
+  const decided = decisionsIn(waybill, form)
+  const weights = weightsIn(form)
   const settled = settle(waybill, decided, weights)
   if (!weights.load || (isArrival && !weights.unload)) refuse('净重不能为0')
   if (parts.includes('load') && settled.load.freight.gt(payLimitsOf(waybill, settled).loadPayLimitAmt))

@@ -16,7 +16,8 @@ import { asExtra, asRecv } from './shapes'
 
 const FEE_TYPES = { load: '10', papers: '20', arrival: '30' }
 const PAY_STATUSES = { pending: '500', paid: '600', failed: '700' }
-const [TO_BE_APPLIED_FOR, ALL_THAT_IS_DUE] = ['100', '06']
+const TO_BE_APPLIED_FOR = '100'
+const ALL_THAT_IS_DUE = '06'
 const BANKS = { ICBC: '中国工商银行', ABC: '中国农业银行', CCB: '中国建设银行' }
 
 function asReceipt(waybill: Waybill): api.InboundReceipt {

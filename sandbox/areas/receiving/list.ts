@@ -113,7 +113,8 @@ list.on<typeof queryReceiveInboundPage>(
   '/gateway/rdk-orch-bmsquery/inbound/select-for-page',
   ({ of, user, body }) => {
     const asked = body.filterModel
-    const [isInList, isUnderTab] = [LISTS[asked?.pageSource ?? ''], TABS[asked?.tabType ?? '']]
+    const isInList = LISTS[asked?.pageSource ?? '']
+    const isUnderTab = TABS[asked?.tabType ?? '']
     if (!asked || !isInList || !isUnderTab) return fail('查询条件有误')
     const isShown = organisationFilter(user, asked.carrierOrgIdList)
     const rows = waybillsOf(of(trade), user)

@@ -7,7 +7,8 @@ import { timeText } from '../../trade/entries'
 import type { Waybill, WaybillStatus } from '../../trade/records'
 import { issueDocument } from '../pictures/documents'
 
-const [SHIPPER_APP, DRIVER_APP] = ['46', '45']
+const SHIPPER_APP = '46'
+const DRIVER_APP = '45'
 const INVOICE_NAME = '数电增值税专用发票'
 
 const DEEDS: Record<WaybillStatus, string> = {

@@ -98,7 +98,8 @@ function amountsOf(waybill: Waybill) {
 
 export function asRecv(waybill: Waybill) {
   const { terms } = waybill.freight
-  const [load, unload] = [tonnesAt(waybill, 'load'), tonnesAt(waybill, 'unload')]
+  const load = tonnesAt(waybill, 'load')
+  const unload = tonnesAt(waybill, 'unload')
   return {
     ...amountsOf(waybill),
     waybillStatus: WAYBILL_STATUS_CODES[waybill.status],

@@ -7,7 +7,8 @@ import type { Decisions, Freight, Waybill } from '../../trade/records'
 import { netWeightsOf, settle, type NetWeights, type Settlement } from '../../trade/settlement'
 
 /** A corrected net weight lies between these shares of the weighed one. */
-const [LEAST_SHARE, MOST_SHARE] = [0.5, 1.2]
+const LEAST_SHARE = 0.5
+const MOST_SHARE = 1.2
 
 export const inKilograms = (tonnes: number | null) =>
   tonnes ? Big(tonnes).times(1000).toNumber() : undefined

@@ -41,7 +41,8 @@ aliases.on<typeof queryGoodsAliasAndLineList>('/gateway/pvx-user/goods-alias/que
 })
 
 aliases.on<typeof createGoodsAlias>('S /goods/goods-alias/create', 'anybody', ({ state, user, text }) => {
-  const [companyId, alias] = [user.company?.companyId, text('alias')]
+  const companyId = user.company?.companyId
+  const alias = text('alias')
   if (!companyId || !alias) return fail('请输入别名')
   if (state.all.some(kept => kept.companyId === companyId && kept.alias === alias)) return fail('别名已存在')
   state.all.unshift({ id: String(++state.lastId), companyId, alias })

@@ -9,7 +9,8 @@ import deposits, { depositOf, heldOf } from '../payments/deposit'
 import { entry } from '../payments/ledger'
 
 const FREE_PUBLISHES = 3
-const [PROFESSIONAL, SMALL] = ['70', '90']
+const PROFESSIONAL = '70'
+const SMALL = '90'
 
 /** What is left, by company. */
 const quota = area({ seed: () => new Map<string, number>() })

@@ -72,7 +72,8 @@ export const lorriesOf = (call: Asking) =>
     }))
 
 export function employeesOf(call: Asking): Employee[] {
-  const [book, owner] = [call.of(trade), ownerOf(call.user)]
+  const book = call.of(trade)
+  const owner = ownerOf(call.user)
   const registered = crewOf(book, owner).filter(({ relation }) => relation === 'own')
   const others = fleetOf(book, owner).vehicles.flatMap(({ plate, unregistered }) =>
     unregistered ? { ...unregistered, plate, parkedAt: parkingSpot(plate) } : [],

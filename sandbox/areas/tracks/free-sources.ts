@@ -15,7 +15,8 @@ import { positionOf, type Fix } from './journey'
 import { degreesOf, LOCATING, reportedTrack } from './reports'
 
 const PROVIDER = '辰途车联'
-const [REPORTING, TAKEN_OFF] = [10, 21]
+const REPORTING = 10
+const TAKEN_OFF = 21
 
 /** It tells of the company's own transports only. */
 const hasDevice = ({ kind, driver }: Waybill) => kind === 'tms' && driver.vehicle.device === 'online'

@@ -16,7 +16,8 @@ export interface Fix {
 
 const MINUTE = 60_000
 /** In km/h: over a whole drive with its rest, and the most that a lorry shows. */
-const [USUAL_SPEED, TOP_SPEED] = [60, 96]
+const USUAL_SPEED = 60
+const TOP_SPEED = 96
 const FIXES_OF_A_DRIVE = 240
 const BETWEEN_PARKED_FIXES = 30 * MINUTE
 /** A drive of more metres has a rest in its middle. */
@@ -137,7 +138,9 @@ export function positionOf(waybill: Waybill, now = new Date()): Fix | undefined 
 export const resampled = (fixes: Fix[], count: number) =>
   Array.from({ length: fixes.length && count }, (_, index): Fix => {
     const place = (index * (fixes.length - 1)) / Math.max(1, count - 1)
-    const [before, after, part] = [fixes[Math.floor(place)], fixes[Math.ceil(place)], place % 1]
+    const before = fixes[Math.floor(place)]
+    const after = fixes[Math.ceil(place)]
+    const part = place % 1
     const at = new Date(+before.at + (+after.at - +before.at) * part)
     return { ...before, point: between(before.point, after.point, part), at }
   })

@@ -128,7 +128,8 @@ lookups.on<typeof saveTrackQueryOrder>('S /track-loc-order/save-order', 'waybill
   if (queryType === TRACK && !(startDate && endDate)) refuse('请选择查询时间段')
 
   function enter() {
-    const [queryNo, now] = [`CX${9_100_001 + lookupsOf(call).length}`, new Date()]
+    const queryNo = `CX${9_100_001 + lookupsOf(call).length}`
+    const now = new Date()
     lookupsOf(call).unshift({ queryNo, waybillId, queryType, paidAt: now, madeAt: now })
     return queryNo
   }

@@ -31,8 +31,10 @@ interface LocationOrder {
   paidAt?: Date
 }
 
-const [BY_CASH, BY_COUNTS] = [10, 20]
-const [UNPAID, PAID] = [10, 20]
+const BY_CASH = 10
+const BY_COUNTS = 20
+const UNPAID = 10
+const PAID = 20
 
 const seed = () => ({
   orders: new Map<string, LocationOrder[]>(),

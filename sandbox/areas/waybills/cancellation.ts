@@ -12,7 +12,9 @@ import type { Trade, Waybill } from '../../trade/records'
 import { askToCancel, cancelWaybill, keepWaybill, requireStatus } from '../../trade/waybills'
 
 const REASONS = ['计划有变，暂不发货', '司机未按时到达', '车辆不符合装货要求', '运费未协商一致', '想换个司机']
-const [REJECT, WITHDRAW, AGREE] = ['70', '71', '80']
+const REJECT = '70'
+const WITHDRAW = '71'
+const AGREE = '80'
 
 /** Once all is loaded, the driver has to agree. */
 function cancel(book: Trade, waybill: Waybill, reason = '') {

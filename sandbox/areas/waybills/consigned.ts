@@ -42,7 +42,8 @@ consigned.on<typeof pageQueryDownstreamWaybills>(
   '/gateway/rdk-wbquery/shipper/waybill-query/page-query-downstream',
   'shipperWaybills',
   ({ of, user, body }) => {
-    const [book, asked] = [of(trade), body.filterModel ?? {}]
+    const book = of(trade)
+    const asked = body.filterModel ?? {}
     const isShown = organisationFilter(user, asked.shipperBelongOrgIdList)
     const rows = consignmentsOf(book, user)
       .filter(

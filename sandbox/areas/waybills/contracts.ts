@@ -17,7 +17,9 @@ import { issueDocument } from '../pictures/documents'
 
 const TEMPLATE_ID = 'T3200001'
 const NAMES: Partial<Record<string, string>> = { 210: '承运合同', 220: '托运合同' }
-const [SIGNED, BROKEN_OFF, EXPIRED] = ['200', '300', '400']
+const SIGNED = '200'
+const BROKEN_OFF = '300'
+const EXPIRED = '400'
 const TERMS = [
   '一、承运人应按约定的时间、线路将货物安全送达。',
   '二、托运人应在确认收货后按约定支付运费。',

@@ -29,7 +29,8 @@ function settledWeightOf(waybill: Waybill) {
 
 function asMoney(waybill: Waybill) {
   const { unit, unitPrice, quantity, terms } = waybill.freight
-  const [price, amount] = [bothPrices(unitPrice, terms), freightOf(waybill)]
+  const price = bothPrices(unitPrice, terms)
+  const amount = freightOf(waybill)
   const prices = {
     unitPrice: price.exclusive,
     inctaxUnitPrice: price.inclusive,
@@ -70,7 +71,8 @@ function asMoney(waybill: Waybill) {
 }
 
 export function asWeights(waybill: Waybill) {
-  const [loaded, unloaded] = [weighedAt(waybill, 'load'), weighedAt(waybill, 'unload')]
+  const loaded = weighedAt(waybill, 'load')
+  const unloaded = weighedAt(waybill, 'unload')
   return {
     loadWeight: loaded?.net,
     unloadWeight: unloaded?.net,
@@ -90,7 +92,9 @@ const asTmsBlocks = (waybill: Waybill) => ({
 export function asDetail(waybill: Waybill, call: Pick<Call<unknown>, 'of' | 'people' | 'outsideUrl'>) {
   const { people } = call
   const source = call.of(trade).sources.find(({ id }) => id === waybill.sourceId)
-  const [row, [goods], { terms }] = [asRow(waybill), waybill.goods, waybill.freight]
+  const row = asRow(waybill)
+  const [goods] = waybill.goods
+  const { terms } = waybill.freight
   const handler = people.persons.find(({ userBaseId }) => userBaseId === waybill.handlerId)
   const company = people.companies.find(({ companyId }) => companyId === waybill.companyId)
   return {

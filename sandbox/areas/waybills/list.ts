@@ -22,7 +22,8 @@ const STAGES = {
 } satisfies Record<string, WaybillStatus[]>
 export type Stage = keyof typeof STAGES
 const OLDEST_FIRST = 2
-const [GUARANTEE, NO_GUARANTEE] = ['1', '2']
+const GUARANTEE = '1'
+const NO_GUARANTEE = '2'
 
 const isAmong = (asked: unknown[] | undefined, value: unknown) =>
   !asked?.length || asked.map(String).includes(String(value))

@@ -18,7 +18,8 @@ import payments, { openPayment } from '../payments/payments'
 import files, { addressOf, fileAt } from '../pictures/files'
 
 const OFFLINE = 20
-const [WALLET_OPEN, WALLET_MISSING] = [51, 10]
+const WALLET_OPEN = 51
+const WALLET_MISSING = 10
 
 /** From the waybills, or from the review that comes before the payment. */
 export const PAYING = ['waybills.pay', 'settlement'] as const

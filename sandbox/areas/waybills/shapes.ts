@@ -80,7 +80,8 @@ export function asState(waybill: Waybill) {
 
 export function asRow(waybill: Waybill) {
   const { terms } = waybill.freight
-  const [loaded, unloaded] = [weighedAt(waybill, 'load'), weighedAt(waybill, 'unload')]
+  const loaded = weighedAt(waybill, 'load')
+  const unloaded = weighedAt(waybill, 'unload')
   return {
     ...asState(waybill),
     waybillId: waybill.id,

@@ -112,7 +112,8 @@ function write(call: Asking, waybill: Waybill) {
   waybill.orgId = sent.carrierBelongOrgId ?? waybill.orgId
   Object.assign(waybill.freight.terms, { customerName: base.customerName })
   waybill.tms = { ...waybill.tms, ...notesOf(sent) }
-  const [load, unload] = [handlingOf(transport, 'load'), handlingOf(transport, 'unload')]
+  const load = handlingOf(transport, 'load')
+  const unload = handlingOf(transport, 'unload')
   recordTransport(call.of(trade), waybill, {
     load,
     unload,

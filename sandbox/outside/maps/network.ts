@@ -77,11 +77,13 @@ S24 南京 马鞍山 芜湖 合肥
 - 南宁 湛江`
 
 /** In metres: a road has a point about this often, but never more than the most. */
-const [STEP, MOST_POINTS] = [1500, 40]
+const STEP = 1500
+const MOST_POINTS = 40
 
 /** Bends that are the same at each start, and end where the road does. */
 function wind(from: Point, to: Point): Point[] {
-  const [east, north] = [to[0] - from[0], to[1] - from[1]]
+  const east = to[0] - from[0]
+  const north = to[1] - from[1]
   const legs = Math.min(MOST_POINTS, Math.max(6, Math.round(distance(from, to) / STEP)))
   const bends = [1, 2, 3, 5].map(waves => ({
     waves,

@@ -44,13 +44,15 @@ function shortestWay(start: Point, goal: Point) {
 function throughStreets(from: Point, to: Point): Point[] {
   if (distance(from, to) < 600) return [from, to]
   const onStreet = (degrees: number) => Math.round(degrees / STREET_GRID) * STREET_GRID
-  const [lng, lat] = [onStreet(from[0]), onStreet(to[1])]
+  const lng = onStreet(from[0])
+  const lat = onStreet(to[1])
   return [from, [lng, from[1]], [lng, lat], [to[0], lat], to]
 }
 
 function findWay(from: Point, to: Point) {
   if (distance(from, to) < AROUND_THE_CORNER) return throughStreets(from, to)
-  const [entry, exit] = [nearest(junctions, from), nearest(junctions, to)]
+  const entry = nearest(junctions, from)
+  const exit = nearest(junctions, to)
   const way = [...throughStreets(from, entry), ...shortestWay(entry, exit), ...throughStreets(exit, to)]
   return way.filter((point, index) => String(point) !== String(way[index - 1]))
 }

@@ -22,7 +22,8 @@ function districtsNamedIn(text: string) {
   // A shorter name, such as 城区, may mean any.
   const namedIn = (regions: Record<string, string>) =>
     Object.keys(regions).filter(code => regions[code].length > 2 && text.includes(regions[code]))
-  const [own, around] = [namedIn(districts), namedIn(cities)]
+  const own = namedIn(districts)
+  const around = namedIn(cities)
   const both = own.filter(code => around.includes(cityOf(code)))
   return [both, own, around.flatMap(city => districtsIn(city))].find(({ length }) => length)
 }

@@ -19,7 +19,8 @@ function unproject([x, y]: Pixel, zoom: number): Point {
 }
 
 export function tileAt(zoom: number, column: number, row: number) {
-  const [left, top] = [column * SIZE, row * SIZE]
+  const left = column * SIZE
+  const top = row * SIZE
   const [west, north] = unproject([left - RIM, top - RIM], zoom)
   const [east, south] = unproject([left + SIZE + RIM, top + SIZE + RIM], zoom)
 

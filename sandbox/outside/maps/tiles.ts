@@ -98,7 +98,8 @@ function drawRoads({ zoom, lines }: Tile) {
   const pathOf = (isMotorway: boolean) =>
     lines(roads.filter(({ number }) => Boolean(number) === isMotorway).map(({ points }) => points))
   const width = Math.max(0.7, (zoom - 5) * (zoom < STREETS_FROM ? 0.6 : 0.8))
-  const [motorways, others] = [pathOf(true), zoom < 7 ? '' : pathOf(false)]
+  const motorways = pathOf(true)
+  const others = zoom < 7 ? '' : pathOf(false)
   return [
     stroked(others, colour.roadEdge, width * 0.8 + 1.2),
     stroked(others, colour.street, width * 0.8),

@@ -29,7 +29,8 @@ export const guide =
   (cards: number, step: number, words: string, first: number, ...lit: Lit[]): Drawing =>
   () => {
     const bottom = top(cards)
-    const [from, to] = [top(first) - 12, top(first + lit.length - 1) + height + 12]
+    const from = top(first) - 12
+    const to = top(first + lit.length - 1) + height + 12
     const page = `M0 0H750V${bottom}H0Z`
     return svg(
       750,

@@ -19,7 +19,8 @@ export const stamp =
 export const headline =
   (words: string, tint: string, size = 48): Drawing =>
   () => {
-    const [width, height] = [size * (words.length + 0.5), size * 1.5]
+    const width = size * (words.length + 0.5)
+    const height = size * 1.5
     return svg(width, height, text(words, width / 2, height / 2, { size, tint, bold: true }))
   }
 

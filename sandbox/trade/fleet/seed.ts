@@ -3,7 +3,9 @@ import { NO_VEHICLE } from './drivers'
 import { otherDrivers } from './other-drivers'
 import type { Ban, Driver, Fleet, KnownDriver, Vehicle } from './records'
 
-const [YELLOW, BLUE, YELLOW_GREEN] = ['1', '2', '93']
+const YELLOW = '1'
+const BLUE = '2'
+const YELLOW_GREEN = '93'
 
 // prettier-ignore
 const ROWS: [name: string, phone: string, KnownDriver['relation'], plate: string, color: string, type: string, length: number][] = [

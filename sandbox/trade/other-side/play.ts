@@ -13,7 +13,8 @@ import { appealStatusOf, decideAppeal } from '../risks'
 import { close, deadlineOf, isForDrivers, isOpen } from '../sources'
 import { cancelWaybill } from '../waybills'
 
-const [SECONDS_TO_QUOTE, SECONDS_TO_DISPATCH] = [4, 60]
+const SECONDS_TO_QUOTE = 4
+const SECONDS_TO_DISPATCH = 60
 export const SECONDS_TO_DRIVE = 20
 const QUOTES_PER_ROUND = 3
 

@@ -21,7 +21,9 @@ import {
 import { biddersFor, loadOf } from './bidders'
 
 /** In kg. A weighbridge reads in steps of 20. */
-const [TARE, USUAL_LOSS, STEP] = [15_200, 60, 20]
+const TARE = 15_200
+const USUAL_LOSS = 60
+const STEP = 20
 /** Of the shipper's price, for the first, second and third who quotes. */
 const MARKUPS = [1.05, 1, 1.1]
 /** What a carrier pays their drivers, of their own price. */

@@ -2,7 +2,10 @@ import { places } from '../../outside/maps/places'
 import type { Entry, Stop } from '../places'
 
 const MATERIALS = '61001'
-const [EAST, KUNSHAN, HARBOUR, WUXI] = ['9301', '9302', '9303', '9304']
+const EAST = '9301'
+const KUNSHAN = '9302'
+const HARBOUR = '9303'
+const WUXI = '9304'
 
 /** A place of the map, who is there, their number, and the business hours. */
 const PEOPLE: Record<string, [contact: string, phone: string, opensAt?: string, closesAt?: string]> = {

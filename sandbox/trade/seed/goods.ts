@@ -11,8 +11,14 @@ export interface NamedGoods {
   status: 'inReview' | 'refused' | 'inUse' | 'outOfUse'
 }
 
-const [BULK, BAGS, BOXES, PALLETS, BARE] = ['1', '2', '3', '4', '6']
-const [EAST, KUNSHAN, HARBOUR] = ['9301', '9302', '9303']
+const BULK = '1'
+const BAGS = '2'
+const BOXES = '3'
+const PALLETS = '4'
+const BARE = '6'
+const EAST = '9301'
+const KUNSHAN = '9302'
+const HARBOUR = '9303'
 
 const SEED: [name: string, pack: string, orgId: string, category?: string, status?: NamedGoods['status']][] =
   [

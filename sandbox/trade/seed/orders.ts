@@ -24,7 +24,8 @@ export function makePartOf(trade: Trade, source: GoodsSource, orderName: string)
 function statementOf(trade: Trade, order: Order): Statement {
   const { unitPrice, quantity } = quoteOfOrder(trade, order)
   const amount = Big(unitPrice).times(quantity)
-  const [first, rest] = [amount.times(0.3).toFixed(2), amount.times(0.7).toFixed(2)]
+  const first = amount.times(0.3).toFixed(2)
+  const rest = amount.times(0.7).toFixed(2)
   return {
     id: order.id.replace('DD', 'DZ'),
     amount: amount.toFixed(2),

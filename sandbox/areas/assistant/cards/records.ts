@@ -44,11 +44,9 @@ export const goodsRecords = (asking: Asking) =>
     .filter(({ shipment }) => organisationFilter(asking.user)(shipment.orgId))
     .map((source): ListRecord => {
       const { pricingTotalQuantity, pricingUnit } = source.shipment.goodsItemInfo
-      const [statusCode, unit, price] = [
-        GOODS_STATUS_CODES[source.status],
-        unitOf(asking, pricingUnit),
-        pricesOf(source),
-      ]
+      const statusCode = GOODS_STATUS_CODES[source.status]
+      const unit = unitOf(asking, pricingUnit)
+      const price = pricesOf(source)
       return {
         ...loadOf(source),
         goodsId: source.id,
@@ -65,7 +63,8 @@ export function orderRecords(asking: Asking) {
   const { user, people } = asking
   const book = asking.of(trade)
   return ordersOf(book, user).flatMap((order): ListRecord[] => {
-    const [source, quote] = [sourceOfOrder(book, order), quoteOfOrder(book, order)]
+    const source = sourceOfOrder(book, order)
+    const quote = quoteOfOrder(book, order)
     const status = statusOfOrder(book, order)
     const isShipper = order.shipperId === user.company?.companyId
     if (!organisationFilter(user)(isShipper ? source.shipment.orgId : (order.carrierOrgId ?? ''))) return []
@@ -96,7 +95,8 @@ export const waybillRecords = (asking: Asking) =>
       freight,
       driver: { name, phone, vehicle },
     } = waybill
-    const [statusCode, loaded] = [WAYBILL_STATUS_CODES[waybill.status], weighedAt(waybill, 'load')]
+    const statusCode = WAYBILL_STATUS_CODES[waybill.status]
+    const loaded = weighedAt(waybill, 'load')
     const location = new URLSearchParams({
       waybillId: id,
       invokeType: '10',
