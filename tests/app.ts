@@ -89,6 +89,11 @@ export async function openApp(options: PhoneOptions = {}, url = server.url) {
           await new Promise(resolve => setTimeout(resolve, 20))
         history.back()
       }),
+    /** Loads the app anew. The app's own step through the history, soon after a dialog has closed, would cancel that. */
+    async reload(options?: Parameters<Page['reload']>[0]) {
+      await page.locator('html:not([data-history-moving])').waitFor({ state: 'attached' })
+      await page.reload(options)
+    },
     /** Taps a tab of the app, and waits for its page. */
     async toTab(name: keyof typeof TAB_PAGES) {
       await page.getByRole('navigation').getByRole('button', { name }).tap()

@@ -20,12 +20,12 @@ describe('the choice of the company', () => {
   }
 
   test('the app goes on as the chosen company, with what the user may do there', async () => {
-    const { page, see, tabs, current, enter } = await openAccounts()
+    const { page, see, tabs, current, enter, reload } = await openAccounts()
     await enter('青枫物流')
     await see('切换公司成功')
     expect(await current()).toEqual(['青枫物流'])
     await expect.poll(tabs).toEqual(['发货', '运单', '我的'])
-    await page.reload()
+    await reload()
     await expect.poll(tabs).toEqual(['发货', '运单', '我的'])
     await page.evaluate(path => (location.hash = path), ACCOUNTS)
     await expect.poll(current).toEqual(['青枫物流'])

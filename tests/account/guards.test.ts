@@ -8,13 +8,13 @@ const ESIGN = '电子签服务到期提醒'
 const company = (status: string) => control(`company?companyId=61001&${status}`)
 
 test('an expired licence is told even when the code of the check comes only at a second try', async () => {
-  const { page, see, settled } = await openApp({ as: 'owner' })
+  const { page, see, settled, reload } = await openApp({ as: 'owner' })
   await settled()
   await company('businessLicenseStatus=6')
   await page.route(/assets\/home-.*\.js/, route => route.abort(), { times: 1 })
   await Promise.all([
     page.waitForEvent('requestfailed', request => request.url().includes('assets/home-')),
-    page.reload(),
+    reload(),
   ])
   await see(LICENCE)
 })
@@ -71,7 +71,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
 
 test('the payment password is for certified companies', async () => {
   await company('authorizeStatus=0')
-  const { page, tap, see, open } = await openApp({ as: 'owner', path: '/subs/settings/index' })
+  const { page, tap, see, open, reload } = await openApp({ as: 'owner', path: '/subs/settings/index' })
   const change = () => page.getByText('修改支付密码').tap()
   await change()
   await see('企业授权委托书未提交,请提交')
@@ -79,7 +79,7 @@ test('the payment password is for certified companies', async () => {
 
   await company('authorizeStatus=3')
   // What the platform has said holds for half a minute.
-  await page.reload()
+  await reload()
   await open('/subs/settings/index')
   await change()
   await page.frameLocator('iframe').getByRole('button', { name: '确定' }).tap()

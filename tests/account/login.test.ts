@@ -24,13 +24,13 @@ const secondsToWait = async (page: Page) => Number(/\d+/.exec(await countdown(pa
 const route = (page: Page) => page.locator('[data-route]:not([inert])').getAttribute('data-route')
 
 test('a password logs in once its owner has agreed, and the login outlives a reload', async () => {
-  const { page, tap, see, tabs, logInAs } = await openLogin()
+  const { tap, see, tabs, logInAs, reload } = await openLogin()
   await logInAs('13800000001', 'owner123')
   await see('协议确认')
   await tap('同意并登录')
   await see('登录成功')
   await expect.poll(tabs).toEqual(memberTabs)
-  await page.reload()
+  await reload()
   await expect.poll(tabs).toEqual(memberTabs)
 })
 

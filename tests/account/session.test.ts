@@ -93,9 +93,9 @@ test.each([
   ['full', fillStorage],
   ['blocked', blockStorage],
 ])('with a %s storage the app starts, logs in and goes on', async (_, spoil) => {
-  const { page } = await openApp()
+  const { page, reload } = await openApp()
   await page.addInitScript(spoil)
-  await page.reload()
+  await reload()
   await seeTabs(page, openTabs)
   await open(page, LOGIN)
   await logIn(page, '13800000001', 'owner123')
@@ -118,10 +118,10 @@ test.each(['status=500', 'model={}'])(
 )
 
 test('an answer without a user replaces nobody', async () => {
-  const { page } = await openApp({ as: 'owner' })
+  const { page, reload } = await openApp({ as: 'owner' })
   await seeTabs(page, allTabs)
   await control('fail?path=get-user-info&model={}&times=1000')
-  await Promise.all([page.waitForResponse(/get-user-info/), page.reload()])
+  await Promise.all([page.waitForResponse(/get-user-info/), reload()])
   await seeTabs(page, allTabs)
   await open(page, SETTINGS)
   await see(page, '绑定手机号: 138****0001')
@@ -144,9 +144,9 @@ test('a switch of organisation whose answer is lost has still happened', async (
 })
 
 test('who leaves while a company’s approval is being checked comes back to the account before', async () => {
-  const { page } = await openApp({ path: ACCOUNTS, as: 'owner' })
+  const { page, reload } = await openApp({ path: ACCOUNTS, as: 'owner' })
   await control('fail?path=check-company-authorize&delay=5000')
   await Promise.all([page.waitForRequest(/check-company-authorize/), company(page, '澜舟供应链').tap()])
-  await page.reload()
+  await reload()
   await seeCurrent(page, '云栈建材')
 })

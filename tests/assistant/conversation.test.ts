@@ -15,7 +15,7 @@ const distanceToEnd = (thread: Locator) =>
   )
 
 test('a question is answered and followed up, and the conversation is back after a reload', async () => {
-  const { page, see, tap, gone, replies, answered, open } = await openChat('?funcId=42')
+  const { page, see, tap, gone, replies, answered, open, reload } = await openChat('?funcId=42')
   const addresses: string[] = []
   page.on('request', request => request.url().includes('/ai-gateway/') && addresses.push(request.url()))
   await see('智能助手小衡')
@@ -39,7 +39,7 @@ test('a question is answered and followed up, and the conversation is back after
   expect(await page.getByRole('group', { name: '继续提问' }).count()).toBe(1)
   expect(addresses.filter(address => !address.includes('funcId=42'))).toEqual([])
 
-  await page.reload()
+  await reload()
   await page.locator('[data-route]').first().waitFor()
   await open(CHAT_PAGE)
   await see(REPORT)

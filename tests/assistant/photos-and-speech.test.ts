@@ -4,7 +4,7 @@ import { makePhoto } from '../pictures/photos'
 import { CHAT_PAGE, openChat } from './chat'
 
 test('photos of one name are read, removed and sent each by itself', async () => {
-  const { page, replies, tap, see, answered, open } = await openChat()
+  const { page, replies, tap, see, answered, open, reload } = await openChat()
   async function attach(files: string[], agree = async () => {}) {
     const chooser = page.waitForEvent('filechooser')
     await tap('添加图片')
@@ -30,7 +30,7 @@ test('photos of one name are read, removed and sent each by itself', async () =>
   await answered()
   expect(await page.getByRole('group', { name: '附件' }).count()).toBe(0)
 
-  await page.reload()
+  await reload()
   await page.locator('[data-route]').first().waitFor()
   await open(CHAT_PAGE)
   await expect

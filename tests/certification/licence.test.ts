@@ -22,7 +22,7 @@ const REFUSED = '13800000007'
 
 test('a certification that was given up or reloaded is offered again, and is checked before the company is created', async () => {
   const app = await openApp({ as: NEWCOMER, path: `${LICENCE}?type=add&value=1` })
-  const { page, tap, see } = app
+  const { page, tap, see, reload } = app
   await fillInLicence(app)
   await typeInto(field(app, '企业简称'), '云栈建材')
   await see('该企业简称已存在，请重新编辑企业简称。')
@@ -46,7 +46,7 @@ test('a certification that was given up or reloaded is offered again, and is che
   await tap('下一步')
   await arriveAt(app, LETTER)
 
-  await page.reload()
+  await reload()
   await page.locator('[data-route]').first().waitFor()
   await app.open(LETTER)
   await tap('继续编辑')

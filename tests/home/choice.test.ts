@@ -21,7 +21,7 @@ test('a change of version empties the form, and outlasts a restart', async () =>
   let release!: () => void
   const released = new Promise<void>(resolve => (release = resolve))
   await app.page.route(/SimpleShipmentHome.*\.js/, route => released.then(() => route.continue()))
-  await app.page.reload({ waitUntil: 'commit' })
+  await app.reload({ waitUntil: 'commit' })
   await app.tap('极简版')
   await app.see('切换版本')
   release()
@@ -38,7 +38,7 @@ test('the home of last time shows before the platform has answered, and gives wa
   await control('withhold?funcId=878634032932251')
   const held: (() => unknown)[] = []
   await app.page.route(/get-user-resource-list/, route => void held.push(() => route.continue()))
-  await app.page.reload()
+  await app.reload()
   await app.see('大宗发货')
   await expect.poll(() => held.length).toBeGreaterThan(0)
   for (const goOn of held) goOn()

@@ -64,7 +64,7 @@ test('what was filled in yesterday is published today, though no time to load wa
   await fillInSimpleHome(app)
   const tomorrow = Date.now() + 24 * 3600_000
   await app.page.clock.setSystemTime(tomorrow)
-  await app.page.reload()
+  await app.reload()
   await app.see('西站货场')
   await agree(app)
   await app.tap('立即发货')
@@ -131,7 +131,7 @@ test('a company that has to certify for e-signatures first sends nothing', async
   expect(app.sent).toEqual([])
   expect(await app.route()).toBe(HOME)
 
-  await app.page.reload()
+  await app.reload()
   await app.see('太仓港三号堆场')
   await app.tap('交换装卸货地址')
   await app.see('立即认证')

@@ -13,7 +13,7 @@ const ENGINE_SLOT = { data: [{ id: 1, locationId: 203, resourceFrom: 2, adSlotKe
 test('each start shows the next advertisement, prepared by the one before', TRIED_AGAIN, async () => {
   await control('reset')
   await control('start-ads')
-  const { page, route, settled } = await openApp()
+  const { page, route, settled, reload } = await openApp()
   await cover(page).getByLabel('发货指南').waitFor()
   await cover(page)
     .getByText(/跳过\s2/)
@@ -22,17 +22,17 @@ test('each start shows the next advertisement, prepared by the one before', TRIE
   await expect.poll(() => nextIndex(page)).toBe('1')
 
   await control('fail?path=position/list&status=500&times=9')
-  await page.reload()
+  await reload()
   expect(await cover(page).getByLabel('货物保障').locator('img').getAttribute('src')).toMatch(/^blob:/)
   await cover(page).getByText(/跳过/).tap()
   await cover(page).waitFor({ state: 'detached', timeout: 1000 })
   await settled()
 
   await control('heal')
-  await page.reload()
+  await reload()
   await cover(page).getByLabel('货物保障').waitFor()
   await expect.poll(() => nextIndex(page)).toBe('2')
-  await page.reload()
+  await reload()
   await cover(page).getByLabel('推广').tap()
   await expect.poll(route).toBe('/subs/common/web-view/index')
   expect(await page.locator('iframe:visible').getAttribute('src')).toContain('from=ad&plan=901')
@@ -49,7 +49,7 @@ test('it covers neither a page that a link asked for, nor one in use', async () 
   const held = new Promise<void>(resolve => (release = resolve))
   await page.route('**/position/list/**', route => held.then(() => route.continue()))
   const asked = page.waitForRequest(request => request.postData()?.includes('[200]') === true)
-  await page.reload()
+  await linked.reload()
   await asked
   await page.keyboard.press('Tab')
   release()
@@ -88,14 +88,14 @@ test("an advertiser's picture that can't be had takes no turn", async () => {
 })
 
 test('the banner does not wait for a slow engine', async () => {
-  const { page, settled } = await openApp({ as: 'owner' })
+  const { page, settled, reload } = await openApp({ as: 'owner' })
   await settled()
   // It answers only once the platform's three slides show.
   await page.route('**/ad-query', async route => {
     await slides(page).nth(2).waitFor({ state: 'attached' })
     await route.continue()
   })
-  await page.reload()
+  await reload()
   await expect.poll(() => slides(page).count(), { timeout: 15_000 }).toBe(4)
 })
 

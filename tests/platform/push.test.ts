@@ -27,7 +27,7 @@ async function openWithNotifications() {
   const phone = app.page.context()
   await phone.grantPermissions(['notifications'])
   await phone.addInitScript(keepNotifications)
-  await app.page.reload()
+  await app.reload()
   await app.settled()
 
   /** As the browser tells the service worker of a tap. Only a real one may bring a window to the front. */

@@ -22,7 +22,7 @@ async function returnLater(page: Page) {
 
 test('a declined version is offered again only when it is forced, which nothing gets around', async () => {
   await control('release?version=1.0.98')
-  const { page, tap, gone } = await openApp()
+  const { page, tap, gone, reload } = await openApp()
   await offerOn(page).getByText('(1.0.98)').waitFor()
   await tap('下次在说')
   await gone(OFFER)
@@ -33,7 +33,7 @@ test('a declined version is offered again only when it is forced, which nothing 
   await control('release?version=1.0.98&forced=1')
   await returnLater(page)
   await offerOn(page).waitFor()
-  await page.reload()
+  await reload()
   await offerOn(page).waitFor()
 })
 

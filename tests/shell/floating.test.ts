@@ -59,9 +59,9 @@ test.each(['reduce', 'no-preference'] as const)(
 
 test('the first page takes a tap at once, but not when the user comes back to it', async () => {
   keepTapGuard()
-  const { page, tap, back } = await openApp()
+  const { page, tap, back, reload } = await openApp()
   await page.addInitScript(`window.firstFrame = (${lookAtFirstFrame})('立即登录')`)
-  await page.reload()
+  await reload()
   expect(await page.evaluate('firstFrame.isHit')).toBe(true)
 
   await tap('立即登录')

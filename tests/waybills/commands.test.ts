@@ -47,7 +47,7 @@ test('with an invoice, the card offers the review along with the receipt', async
 })
 
 test('the button that creates a waybill can be dragged without being pressed, and keeps its place', async () => {
-  const { page, route, tap } = await openWaybill('card', WAYBILLS.matchLoaded)
+  const { page, route, tap, reload } = await openWaybill('card', WAYBILLS.matchLoaded)
   const button = page.getByRole('button', { name: '创建运单' })
   const before = (await button.boundingBox())!
   await button.hover()
@@ -56,7 +56,7 @@ test('the button that creates a waybill can be dragged without being pressed, an
   await page.mouse.up()
   expect(await route()).toBe('/pages/waybill/index')
 
-  await page.reload()
+  await reload()
   await tap('运单')
   const after = (await button.boundingBox())!
   expect(after.x).toBe(before.x)
