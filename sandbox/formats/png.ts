@@ -1,20 +1,29 @@
 import { crc32, deflateSync } from 'node:zlib'
 
-/** A picture of one byte for each pixel, row after row. */
-export function greyPng(pixels: Buffer, width: number) {
+const GREY = 0
+const BY_PALETTE = 3
+
+/** A picture of one byte for each pixel, row after row: its grey, or the number of its colour in the palette. */
+export function png(pixels: Uint8Array, width: number, palette?: number[][]) {
   const height = pixels.length / width
   const header = Buffer.alloc(13)
   header.writeUInt32BE(width, 0)
   header.writeUInt32BE(height, 4)
-  header[8] = 8 // bits per pixel, in grey
+  header[8] = 8 // bits per pixel
+  header[9] = palette ? BY_PALETTE : GREY
   const rows = Array.from({ length: height }, (_, y) => [
     Buffer.from([0]),
     pixels.subarray(y * width, (y + 1) * width),
   ])
+  const colours = palette && [
+    chunk('PLTE', Buffer.from(palette.flatMap(colour => colour.slice(0, 3)))),
+    chunk('tRNS', Buffer.from(palette.map(([, , , opacity]) => opacity!))),
+  ]
   return Buffer.concat([
     Buffer.from('89504e470d0a1a0a', 'hex'),
     chunk('IHDR', header),
-    chunk('IDAT', deflateSync(Buffer.concat(rows.flat()))),
+    ...(colours ?? []),
+    chunk('IDAT', deflateSync(Buffer.concat(rows.flat()), { level: 9 })),
     chunk('IEND', Buffer.alloc(0)),
   ])
 }

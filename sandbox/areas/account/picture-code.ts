@@ -1,4 +1,4 @@
-import { greyPng } from '../../formats/png'
+import { png } from '../../formats/png'
 
 /** Digits of 5 × 7 dots, one row per item. */
 const digits: Record<string, string[]> = {
@@ -40,5 +40,5 @@ export function drawCode(code: string, turn: number) {
       }),
     )
   })
-  return greyPng(pixels, width)
+  return png(pixels, width)
 }

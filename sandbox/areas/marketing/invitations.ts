@@ -15,7 +15,7 @@ import type {
 import type { generateUnlimitedQrCode } from '../../../src/api/marketing/mini-program-codes'
 import { fail, ok, page, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { greyPng } from '../../formats/png'
+import { png } from '../../formats/png'
 import type { Account, People } from '../../people/people'
 import { backResultOf, faceChecks, startFaceCheck } from './face-checks'
 import {
@@ -165,7 +165,7 @@ invitations.onOpen<typeof generateUnlimitedQrCode>(
     const lines = data.flatMap(row =>
       Array<number[]>(dot).fill(row.flatMap(isDark => Array<number>(dot).fill(isDark ? 0 : 255))),
     )
-    return ok([{ imageBase64: greyPng(Buffer.from(lines.flat()), size * dot).toString('base64') }])
+    return ok([{ imageBase64: png(Buffer.from(lines.flat()), size * dot).toString('base64') }])
   },
 )
 

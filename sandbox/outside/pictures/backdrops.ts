@@ -127,28 +127,6 @@ export const poster =
         '</g>',
     )
 
-const stubShape =
-  '<path d="M16 0H194a12 12 0 0 0 12 12V188a12 12 0 0 0-12 12H16A16 16 0 0 1 0 184V16A16 16 0 0 1 16 0Z" fill="url(#stub)"/>'
-
-/** A coupon: what it is worth stands on the coloured stub, the rest on the pale part behind the tear line. */
-export const ticket =
-  (stops: string[], paper: string): Drawing =>
-  () =>
-    svg(
-      686,
-      200,
-      gradient('stub', stops, 30) +
-        `<path d="M16 0H194A12 12 0 0 0 218 0H670a16 16 0 0 1 16 16V184a16 16 0 0 1-16 16H218A12 12 0 0 0 194 200H16A16 16 0 0 1 0 184V16A16 16 0 0 1 16 0Z" fill="${paper}"/>` +
-        stubShape +
-        '<path d="M206 24V178" stroke="#FFF" stroke-width="3" stroke-dasharray="6 7"/>',
-    )
-
-/** The stub alone. */
-export const stub =
-  (stops: string[]): Drawing =>
-  () =>
-    svg(206, 200, gradient('stub', stops, 30) + stubShape)
-
 /** One thing in the middle of a gradient, perhaps with its name below. */
 export const emblem =
   (width: number, height: number, stops: string[], art: Drawing, name = ''): Drawing =>

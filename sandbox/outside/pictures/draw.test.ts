@@ -1,6 +1,8 @@
+import { readdirSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import * as P from '../../../src/static/remote-pictures'
-import { drawPicture } from './draw'
+import { DRAWN, drawnName, drawPicture, pictureAt } from './draw'
+import { rules } from './rules'
 
 const neutral = drawPicture('/no/such/picture.png')
 const addresses = Object.entries(P)
@@ -18,4 +20,13 @@ test('every picture of the app is drawn, and soundly', () => {
 
 test.each(['share%402x.png', 'share@2x.png', 'share.webp?v=3'])('%s is found by its bare name', file => {
   expect(drawPicture(`/shipper/images/${file}`)).toBe(drawPicture('/shipper/images/share'))
+})
+
+test('each drawing has its PNG, and an address that ends with .svg gets the drawing itself', () => {
+  const wanted = new Set(rules.map(({ drawing }) => drawnName(drawing())))
+  expect(new Set(readdirSync(DRAWN)), 'run `npm run pictures`').toEqual(wanted)
+  expect(['/images/bg.png', '/svgs/source.svg'].map(path => pictureAt(path).type)).toEqual([
+    'image/png',
+    'image/svg+xml',
+  ])
 })

@@ -49,30 +49,8 @@ export const licence = (title: string) =>
       `<g opacity=".55">${glyph('star-filled', colour.red, 252, 160, 18)}</g>`,
   )
 
-const flaws = {
-  cut: (body: string) => `<g transform="translate(78 34) rotate(4)">${body}</g>`,
-  blurred: (body: string) =>
-    `<filter id="soft"><feGaussianBlur stdDeviation="5"/></filter><g filter="url(#soft)">${body}</g>`,
-}
-
-/** A sample of a document for the places where users photograph theirs, flawless or as it must not look. */
+/** A sample of a document for the places where users photograph theirs. */
 export const sample =
-  (paper: string, flaw?: keyof typeof flaws): Drawing =>
+  (paper: string): Drawing =>
   () =>
-    svg(330, 210, flaw ? flaws[flaw](paper) + glyph('circle-x-filled', colour.red, 300, 180, 44) : paper)
-
-/** A written page, standing upright. */
-export const letter =
-  (title: string): Drawing =>
-  () =>
-    svg(
-      750,
-      1060,
-      `<path d="M0 0H750V1060H0Z" fill="#FFF"/>` +
-        text(title, 375, 130, { size: title.length > 12 ? 32 : 44, tint: colour.ink, bold: true }) +
-        Array.from({ length: 5 }, (_, part) =>
-          lines(80, 220 + part * 150, [180, 590, 590, part % 2 ? 320 : 460], 30, colour.line),
-        ).join('') +
-        circle(590, 930, 60, `stroke="${colour.red}" stroke-width="5" opacity=".5"`) +
-        `<g opacity=".5">${glyph('star-filled', colour.red, 590, 930, 44)}</g>`,
-    )
+    svg(330, 210, paper)

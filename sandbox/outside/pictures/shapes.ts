@@ -1,20 +1,6 @@
 import { box, circle, colour, fill, glyph, gradient, inset, svg, text } from './look'
 import type { Drawing } from './look'
 
-/** A rubber stamp across a coupon. */
-export const stamp =
-  (words: string): Drawing =>
-  () =>
-    svg(
-      120,
-      120,
-      `<g transform="rotate(-18 60 60)" opacity=".7">` +
-        circle(60, 60, 52, `stroke="${colour.grey}" stroke-width="3"`) +
-        circle(60, 60, 44, `stroke="${colour.grey}" stroke-width="1.5" stroke-dasharray="4 4"`) +
-        text(words, 60, 60, { size: 24, tint: colour.grey, bold: true }) +
-        '</g>',
-    )
-
 /** A headline without a ground of its own. */
 export const headline =
   (words: string, tint: string, size = 48): Drawing =>
@@ -23,17 +9,6 @@ export const headline =
     const height = size * 1.5
     return svg(width, height, text(words, width / 2, height / 2, { size, tint, bold: true }))
   }
-
-export const spinner: Drawing = () => {
-  const turn =
-    '<animateTransform attributeName="transform" type="rotate" from="0 48 48" to="360 48 48" dur="1s" repeatCount="indefinite"/>'
-  const ring = circle(48, 48, 34, `stroke="${colour.line}" stroke-width="7"`)
-  return svg(
-    96,
-    96,
-    `${ring}<path d="M48 14a34 34 0 0 1 34 34" stroke="${colour.brand}" stroke-width="7" stroke-linecap="round">${turn}</path>`,
-  )
-}
 
 /** The turntable under the picture of a vehicle. */
 export const turntable: Drawing = () =>
@@ -54,8 +29,6 @@ export const dashes = (width: number, height: number, tint: string): Drawing => 
       `<path d="M${middle} ${middle}H${width - middle}" stroke="${tint}" stroke-width="${height / 2}" stroke-linecap="round" stroke-dasharray="14 ${height * 1.6}"/>`,
     )
 }
-
-export const triangle: Drawing = () => svg(24, 12, '<path d="M0 12 12 0l12 12z" fill="#FFF"/>')
 
 /** An envelope with money in it, open or still closed. */
 export const envelope =

@@ -8,42 +8,33 @@ const strokes = (d: string) => `<path d="${d}" ${line} opacity=".35"/>`
 const wheel = (x: number) =>
   `<circle cx="${x}" cy="92" r="10" ${white} ${line}/><circle cx="${x}" cy="92" r="2.5" fill="${colour.text}"/>`
 
-/** Height 28 to 80, from `left` to 176; the cab stands to the right of it. */
+/** Where a load begins. */
+const left = 14
+
+/** Height 28 to 80, up to 176; the cab stands to the right of it. */
 const loads = {
-  box: (left: number) => path(`M${left} 28H176V80H${left}Z`) + strokes(`M${left + 12} 40V68M164 40V68`),
-  container: (left: number) =>
+  box: path(`M${left} 28H176V80H${left}Z`) + strokes(`M${left + 12} 40V68M164 40V68`),
+  container:
     path(`M${left} 28H176V80H${left}Z`, fill('#FFE4C7')) +
     strokes(
       Array.from({ length: Math.floor((166 - left) / 12) }, (_, n) => `M${left + 12 + n * 12} 36V72`).join(
         '',
       ),
     ),
-  cold: (left: number) =>
+  cold:
     path(`M${left} 28H176V80H${left}Z`, fill('#E8F3FF')) +
     path('M176 28h11v9h-11z', fill('#E8F3FF')) +
     glyph('snowflake', colour.blue, (left + 176) / 2, 54, 32, 2.2),
-  warm: (left: number) =>
-    path(`M${left} 28H176V80H${left}Z`, fill('#FFF3E6')) +
-    glyph('temperature', colour.brand, (left + 176) / 2, 54, 34, 2.2),
-  quilt: (left: number) =>
-    path(`M${left} 28H176V80H${left}Z`, fill('#FFF3E6')) +
-    strokes(
-      Array.from(
-        { length: Math.floor((176 - left) / 26) },
-        (_, n) => `M${left + n * 26} 28l26 26-26 26M${left + 26 + n * 26} 28l-26 26 26 26`,
-      ).join(''),
-    ),
-  fence: (left: number) =>
+  fence:
     path(`M${left} 40H176V80H${left}Z`) +
     `<path d="M${left} 53H176M${left} 66H176${Array.from({ length: Math.floor((170 - left) / 24) }, (_, n) => `M${left + 24 + n * 24} 40V80`).join('')}" ${line}/>`,
-  flat: (left: number) => path(`M${left} 72H176V80H${left}Z`, fill('#FFE4C7')) + path('M170 44h6v28h-6z'),
-  low: (left: number) =>
-    path(`M${left} 80V72H132L142 60H176V68H148L138 80Z`, fill('#FFE4C7')) + path(`M${left + 2} 72l-8-20`),
-  tank: (left: number) =>
+  flat: path(`M${left} 72H176V80H${left}Z`, fill('#FFE4C7')) + path('M170 44h6v28h-6z'),
+  low: path(`M${left} 80V72H132L142 60H176V68H148L138 80Z`, fill('#FFE4C7')) + path(`M${left + 2} 72l-8-20`),
+  tank:
     path(`M${left + 22} 30H154a22 24 0 0 1 0 48H${left + 22}a22 24 0 0 1 0-48Z`, fill('#E8F3FF')) +
     path(`M${(left + 176) / 2 - 12} 24h24v6h-24z`) +
     strokes(`M${left + 40} 32V76M136 32V76`),
-  any: (left: number) =>
+  any:
     `<path d="M${left} 28H176V80H${left}Z" ${fill(colour.white, 0.6)} ${line} stroke-dasharray="7 8"/>` +
     glyph('dots', colour.grey, (left + 176) / 2, 54, 40, 2),
 }
@@ -53,17 +44,15 @@ const cab =
   path('M192 50h12l9 14h-21z')
 const ground = `<ellipse cx="120" cy="103" rx="112" ry="6" fill="${colour.ink}" fill-opacity=".06"/>`
 
-/** A truck seen from its side; `left` is where its load begins, so a larger one makes it shorter. */
+/** A truck seen from its side. */
 export const truck =
-  (load: keyof typeof loads, left = 14): Drawing =>
-  () => {
-    const rear = left < 60 ? [left + 22, left + 46] : [left + 24]
-    return svg(
+  (load: keyof typeof loads): Drawing =>
+  () =>
+    svg(
       240,
       120,
-      `${ground}<g transform="translate(${-(left - 14) / 2})">${loads[load](left)}${path(`M${left} 80H224V86H${left}Z`)}${cab}${[...rear, 204].map(wheel).join('')}</g>`,
+      ground + loads[load] + path(`M${left} 80H224V86H${left}Z`) + cab + [36, 60, 204].map(wheel).join(''),
     )
-  }
 
 export const van: Drawing = () =>
   svg(

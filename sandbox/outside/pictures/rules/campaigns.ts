@@ -1,8 +1,8 @@
-import { banner, emblem, panel, poster, stub, ticket, wash } from '../backdrops'
+import { banner, emblem, panel, poster, wash } from '../backdrops'
 import { disc, icon, plate, spot } from '../icons'
 import { colour } from '../look'
 import { crates } from '../scenes'
-import { dashes, envelope, headline, stamp } from '../shapes'
+import { dashes, envelope, headline } from '../shapes'
 import { truck } from '../vehicles'
 import type { Rule } from './rule'
 
@@ -10,7 +10,6 @@ const { brand, faint, green, ink, red, white } = colour
 const orange = ['#FF9A2E', brand]
 const festive = ['#FF9A2E', '#FF5A3C', '#F53F3F']
 const pale = ['#FFF3E6', '#FFDDB8']
-const grey = ['#D5D8DE', '#B9BDC6']
 
 const gift = (name: string) => spot(name, brand, 160)
 const offer = (title: string, name: string) => emblem(320, 200, pale, gift(name), title)
@@ -19,7 +18,6 @@ const offer = (title: string, name: string) => emblem(320, 200, pale, gift(name)
 export const campaigns: Rule[] = [
   ['recruit/relate/bg', wash(750, 1624, ['#FF8A4C', '#FFB98A', '#FFEBDD', colour.page])],
   ['recruit/relate/bg2', panel(702, 200, pale, '', 0)],
-  ['icon_coupon', icon('ticket', brand)],
   ['recruit/wecom', icon('brand-wechat', green)],
   ['recruit/reward_card_bg', panel(702, 320, pale)],
   ['task-icon-yen', icon('coin-yuan-filled', '#FFB400')],
@@ -53,14 +51,6 @@ export const campaigns: Rule[] = [
   ['relate/cl', offer('车辆定位', 'truck')],
   ['relate/ysh', offer('运输保障', 'shield-check')],
   ['images/tip', banner(750, 140, pale, { title: '奖励以活动规则为准', tint: ink }, gift('gift'))],
-
-  ['market/couponbg|coupon/card-bg', ticket(orange, '#FFF3E6')],
-  ['coupon/card-bg1|coupon-item-unavailable', ticket(grey, '#F2F3F5')],
-  ['coupon/coupon-(left|bg)|coupon-card-left-active', stub(orange)],
-  ['coupon-card-left-disabled', stub(grey)],
-  ['coupon/exchange', stamp('已兑换')],
-  ['coupon/expired', stamp('已过期')],
-  ['market/footerimg', wash(620, 160, ['#FFFFFF00', white, white])],
   [
     'popups/notice',
     poster(600, 760, festive, { title: '系统维护通知', line: '周日 02:00 至 04:00 暂停支付' }, gift('bell')),

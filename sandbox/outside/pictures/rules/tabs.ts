@@ -1,4 +1,4 @@
-import { disc, icon } from '../icons'
+import { icon } from '../icons'
 import { colour } from '../look'
 import type { Rule } from './rule'
 
@@ -8,16 +8,12 @@ const { brand, grey } = colour
 export const tabs: Rule[] = [
   ['tabicon/fahuo', icon('send', grey)],
   ['tabicon/afahuo', icon('send-filled', brand)],
-  ['tabicon/zhangdan|tabbar_new/carrier|new-shipment/carry', icon('clipboard-list', grey)],
-  ['tabicon/adingdan|tabbar_new/carrier-active|new-shipment/acarry', icon('clipboard-list-filled', brand)],
-  ['tabicon/yundan|tabbar_new/waybill|new-shipment/away', icon('truck', grey)],
-  ['tabicon/ayudnan|tabbar_new/waybill-active|new-shipment/way', icon('truck-filled', brand)],
+  ['tabicon/zhangdan', icon('clipboard-list', grey)],
+  ['tabicon/adingdan', icon('clipboard-list-filled', brand)],
+  ['tabicon/yundan', icon('truck', grey)],
+  ['tabicon/ayudnan', icon('truck-filled', brand)],
   ['tabicon/shouhuo', icon('archive', grey)],
   ['tabicon/ashouhuo', icon('archive-filled', brand)],
-  ['tabicon/wode|tabbar_new/profile|new-shipment/my', icon('user', grey)],
-  ['tabicon/awode|tabbar_new/profile-active|new-shipment/amy', icon('user-filled', brand)],
-  ['tabicon/huoyuan', icon('package', grey)],
-  ['tabbar_new/home|new-shipment/home', icon('home', grey)],
-  ['tabbar_new/home-active|new-shipment/ahome', icon('home-filled', brand)],
-  ['tabbar/scan', disc('scan')],
+  ['tabicon/wode', icon('user', grey)],
+  ['tabicon/awode', icon('user-filled', brand)],
 ]

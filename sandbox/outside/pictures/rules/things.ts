@@ -3,7 +3,7 @@ import { code } from '../code'
 import { badge, disc, icon } from '../icons'
 import { colour } from '../look'
 import { mascot } from '../mascot'
-import { idBack, idFront, letter, licence, sample } from '../papers'
+import { idBack, idFront, licence, sample } from '../papers'
 import { posterFoot, scanRibbon, scanSteps, wordmark } from '../poster'
 import { crates } from '../scenes'
 import { turntable } from '../shapes'
@@ -30,7 +30,7 @@ export const things: Rule[] = [
   ['xiaoheng/mascot-invoicing', mascot('receipt')],
   ['new-shipment/car1|driver/minivan', van],
   ['new-shipment/car2', truck('container')],
-  ['new-shipment/car3|driver/van|images/kc', truck('box')],
+  ['new-shipment/car3|driver/van', truck('box')],
   ['new-shipment/car4|driver/refrigerated-truck', truck('cold')],
   ['new-shipment/car5|driver/high-sided-truck', truck('fence')],
   ['new-shipment/car6|driver/flatbed-cart', truck('flat')],
@@ -38,50 +38,30 @@ export const things: Rule[] = [
   ['new-shipment/car8|driver/other-truck', truck('any')],
   ['new-shipment/car9|driver/tank-truck', truck('tank')],
   ['new-shipment/car10', turntable],
-  ['driver/mini-box-truck|images/swt', truck('box', 96)],
-  ['images/xkc', truck('box', 56)],
-  ['driver/insulated-box-truck', truck('warm')],
-  ['driver/quilt-truck', truck('quilt')],
   ['no-car', noVehicle],
-  ['deposit-car', truck('fence')],
 
-  ['images/(default-)?avatar|waybill/avatar|user-placeholder|default_user', portrait('#FFC48A', brand)],
+  ['images/(default-)?avatar|waybill/avatar', portrait('#FFC48A', brand)],
   ['avatar-driver', portrait('#9FC0FF', blue)],
-  ['driver/level', icon('award-filled', brand)],
   level(1, '#0D7EC7'),
   level(2, '#5A5C72'),
   level(3, '#9A6800'),
   level(4, '#C9550A'),
   level(5, '#3F55D4'),
   level(6, '#8B47D6'),
-  ['driver/icon-vector|auth/chengxin|share/kexinhuoyuan', icon('rosette-discount-check-filled', green)],
-  ['driver/icon-star', icon('star-filled', '#FFB400')],
+  ['driver/icon-vector', icon('rosette-discount-check-filled', green)],
 
-  ['settings/logo|virtual-phone/logo|new-shipment/icon', logo('truck', '#FF9A2E', brand)],
-  ['waybill/driver-logo|share/driver-icon', logo('steering-wheel', '#6AA1FF', blue)],
+  ['settings/logo', logo('truck', '#FF9A2E', brand)],
+  ['waybill/driver-logo', logo('steering-wheel', '#6AA1FF', blue)],
   ['.*[-_]qrcode', code],
   ['logo/horizontal', wordmark],
   ['qrcode-rt', scanRibbon],
   ['qrcode-wx', scanSteps],
   ['qrcode-bottom', posterFoot],
 
-  ['images/idcard1|idcard-?front|idCardFront', sample(idFront)],
-  ['images/idcard2|idcard-?back|idCardBack', sample(idBack)],
+  ['images/idcard1', sample(idFront)],
+  ['images/idcard2', sample(idBack)],
   ['business-license', sample(licence('营业执照'))],
   ['roadtransport|operating-license', sample(licence('道路运输经营许可证'))],
-  ['auth/cy1', sample(licence('从业资格证'))],
-  ['auth/cy2', sample(licence('从业资格证'), 'cut')],
-  ['auth/cy3', sample(licence('从业资格证'), 'blurred')],
-  ['auth/daolu1', sample(licence('道路运输证'))],
-  ['auth/daolu2', sample(licence('道路运输证'), 'cut')],
-  ['auth/daolu3', sample(licence('道路运输证'), 'blurred')],
-  ['auth/jia1', sample(licence('驾驶证'))],
-  ['auth/jia2', sample(licence('驾驶证'), 'cut')],
-  ['auth/jia3', sample(licence('驾驶证'), 'blurred')],
-  ['auth/xing1', sample(licence('行驶证'))],
-  ['auth/xing2', sample(licence('行驶证'), 'cut')],
-  ['auth/xing3', sample(licence('行驶证'), 'blurred')],
-  ['premium-line/.*', letter('平台异常运单管理办法')],
   ['images/goods', crates],
 
   bank('abc', '农', '#009174'),
