@@ -129,9 +129,7 @@ test(
     await typeInto(field(app, '邮箱'), 'finance@yutong.cn')
     await tap('提交')
     await see('请签署在线支付确认书')
-    await tap('签署线上支付确认书')
-    await tap('去开通')
-    await tapOutside(app, '确认开通')
+    // The account for it came with the e-seal.
     await tap('签署线上支付确认书')
     await tapOutside(app, '确认签署')
     await see('线上支付确认书（已签署）')
