@@ -63,8 +63,8 @@ export const CompanyType = {
 } as const
 export type CompanyType = (typeof CompanyType)[keyof typeof CompanyType]
 
-/** The type of the company that stands for a person who ships in their own name. */
-export const PERSONAL_SMALL_SHIPPER = '72'
+/** What small shippers are certified as: an enterprise, or a person who ships in their own name. */
+export const SmeCompanyType = { ENTERPRISE: '71', PERSONAL: '72' } as const
 
 export const COMPANY_TYPE_LABELS: Record<CompanyType, string> = {
   [CompanyType.SHIPPER]: '专业版',

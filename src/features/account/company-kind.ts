@@ -1,3 +1,4 @@
+import { CompanyType, SmeCompanyType } from '@/configs/business-enums'
 import { asText } from '@/utils/text'
 
 interface WithCompanyType {
@@ -5,9 +6,9 @@ interface WithCompanyType {
 }
 
 const KINDS: Record<string, 'personal' | 'enterprise' | undefined> = {
-  72: 'personal',
-  7: 'enterprise',
-  71: 'enterprise',
+  [SmeCompanyType.PERSONAL]: 'personal',
+  [SmeCompanyType.ENTERPRISE]: 'enterprise',
+  [CompanyType.SMALL_SHIPPER]: 'enterprise',
 }
 
 /** What kind of small shipper a company is, if it is one. */

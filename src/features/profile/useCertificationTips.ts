@@ -2,18 +2,17 @@ import { computed, ref, watch } from 'vue'
 import type { LatestStatus } from '@/api/account/account-status'
 import { CertificationStatus, RealNameStatus } from '@/configs/business-enums'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
+import { isInReview, PAPERS } from '@/features/account/papers'
 import { onShow } from '@/kit/pages'
 import { useUserStore } from '@/store/user'
 import { useVerificationStatusStore } from '@/store/verification-status'
 
-const PAPERS = ['businessLicenseStatus', 'roadTransportStatus', 'authorizeStatus', 'acctOpenApply'] as const
-const STEP_IN_AUDIT: unknown[] = ['1', '10']
 /** In ms. */
 const TURN = 5000
 
 const hasOnlyRealName = (status?: LatestStatus) =>
   status?.latestRealNameStatus === RealNameStatus.AUTH_SUCCESS &&
-  PAPERS.every(paper => status[paper] === CertificationStatus.UNCERTIFIED)
+  Object.values(PAPERS).every(paper => status[paper.status] === CertificationStatus.UNCERTIFIED)
 
 /** Which hint shows: to certify a company, or to wait for an audit. When both apply they take turns. */
 export function useCertificationTips() {
@@ -28,7 +27,7 @@ export function useCertificationTips() {
     company: () => hasOnlyRealName(status.queryLatestStatusModel),
     review: () =>
       user.userModel?.realNameStatus === RealNameStatus.AUDITING ||
-      steps.companyEnter.some(step => STEP_IN_AUDIT.includes(step.aptitudeStatus)),
+      steps.companyEnter.some(step => isInReview(step.aptitudeStatus)),
   }
   const due = computed(() =>
     (['company', 'review'] as const).filter(tip => !isClosed.value[tip] && applies[tip]()),

@@ -4,11 +4,11 @@ import { latest } from '@/async/latest'
 import { whileLoading } from '@/async/while-loading'
 import { CertificationStatus } from '@/configs/business-enums'
 import { Switch } from '@/configs/trade-codes'
-import { navigateTo, onShow, reLaunch, usePage } from '@/kit/pages'
+import { onShow, reLaunch, usePage } from '@/kit/pages'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
-import { PERMIT_FORM } from './missing-papers'
+import { permitFormPage } from '../pages'
 
 const { AUDITING, FAILED, EXPIRED } = CertificationStatus
 const EXPIRY_IS_ENFORCED = '20'
@@ -58,7 +58,7 @@ function showRoadPermitPermissionTip(msg: string, barred: Scene) {
   void useGlobalMessageStore()
     .confirm({ title: '提示', msg, confirmButtonText: '去更新', cancelButtonText: '返回', passBack })
     .then(
-      () => navigateTo(PERMIT_FORM),
+      () => permitFormPage.open({ type: 'update' }),
       ({ result }: UserCancelled) =>
         passBack && result.action === 'cancel' ? reLaunch('/pages/profile/index') : undefined,
     )

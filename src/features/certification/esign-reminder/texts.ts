@@ -1,12 +1,12 @@
 import type { EsignExpiry } from '@/api/certification/esign-expiry'
-import { CompanyType, PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
+import { CompanyType, SmeCompanyType } from '@/configs/business-enums'
 import { asText, isSameCode } from '@/utils/text'
 import { EsignStatus } from '../esign-status'
 
 export type Scene = 'login' | 'shipment'
 
 /** Only the account that created a small shipper's company can renew its e-sign service. */
-const CREATOR_RENEWS: string[] = [CompanyType.SMALL_SHIPPER, PERSONAL_SMALL_SHIPPER]
+const CREATOR_RENEWS: string[] = [CompanyType.SMALL_SHIPPER, SmeCompanyType.PERSONAL]
 export const isRenewedByCreator = (companyType: unknown) => CREATOR_RENEWS.includes(asText(companyType))
 
 /** Undefined when there is nothing to remind of; throws when the platform's answer is incomplete. */

@@ -1,12 +1,10 @@
 // What the four steps of a certification collect. Days are "YYYY-MM-DD"; a picture has its key and its address.
-import { CarryCooperatorType, CompanyType, PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
+import { CarryCooperatorType, CompanyType, SmeCompanyType } from '@/configs/business-enums'
 import { codes, type CodeOf } from '@/configs/codes'
 import { blankIdCard } from '../identity/id-card'
 
 /** A new certification walks through the steps and is sent at their end; a change sends its one step. */
 export type CertificationMode = 'add' | 'update'
-
-export const SmeCompanyType = { ENTERPRISE: '71', PERSONAL: PERSONAL_SMALL_SHIPPER } as const
 
 /** How a letter is signed that names somebody else than the legal person. */
 export const SignType = codes({ ONLINE: ['20', '在线签约'], OFFLINE: ['10', '线下签约'] })

@@ -1,10 +1,10 @@
 import { computed } from 'vue'
+import { CertificationStep, StepStatus, stepStatusOf } from '@/features/account/papers'
 import { useLoaded } from '@/hooks/useLoaded'
 import { onReady, redirectTo, usePage } from '@/kit/pages'
 import { useUserStore } from '@/store/user'
 import { decodeQuery } from '@/utils/routes/decode-query'
 import { companyKindPage } from '../pages'
-import { CertificationStep, StepStatus, stepStatusOf } from '../steps'
 import { useStepTracking } from '../tracking'
 import { loadFormCache } from './cache'
 import {

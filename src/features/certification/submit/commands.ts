@@ -11,20 +11,14 @@ import type {
   PermitCommand,
 } from '@/api/certification/commands'
 import { ONLINE_PAY_TEMPLATE } from '@/api/certification/esign'
-import { CertificationStatus, CompanyType, PlatformCode } from '@/configs/business-enums'
+import { CertificationStatus, CompanyType, PlatformCode, SmeCompanyType } from '@/configs/business-enums'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { numberOf } from '@/utils/figures'
 import { omit, pick } from '@/utils/records'
 import { joined } from '@/utils/text'
 import type { EnterprisePrefill } from '../e-seal/agreement'
 import type { Certification } from '../form/certification'
-import {
-  isSignedOnline,
-  isSmeEnterpriseOnboarding,
-  PaySignType,
-  SmeCompanyType,
-  trusteeOf,
-} from '../form/model'
+import { isSignedOnline, isSmeEnterpriseOnboarding, PaySignType, trusteeOf } from '../form/model'
 import { AuthIdentity, EXCHANGE_PLATFORM, storedPerson } from '../form/stored'
 import { CertBizType, toPersonQualificationEntry } from '../identity/id-card'
 import { toLongTermCode } from '../licence-fields'

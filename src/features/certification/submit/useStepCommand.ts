@@ -6,6 +6,7 @@ import {
   modifyAccountOpening,
 } from '@/api/certification/certification'
 import { operatePowerOfAttorney, transferAdmin } from '@/api/certification/authorisation'
+import { CertificationStep } from '@/features/account/papers'
 import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import type { Step } from '@/hooks/command/step'
 import { useCommand, type CommandOptions } from '@/hooks/command/useCommand'
@@ -14,7 +15,6 @@ import type { EnterpriseCertificationForm } from '../form/model'
 import { formOfStored } from '../form/stored'
 import type { StepVisit } from '../form/useCertificationStep'
 import { CertificationRights } from '../rights'
-import { CertificationStep } from '../steps'
 import { finishSubmissionWithIdentityPrompt } from './closing'
 import {
   buildAccountChange,

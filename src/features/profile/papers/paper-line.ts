@@ -1,7 +1,14 @@
 import type { EnterpriseQualification } from '@/api/certification/certification'
 import type { Tag } from '@/components/card/TagRow.vue'
-import { PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
-import { CertificationStep, StepStatus, stepStatusOf, stepTag } from '@/features/certification/steps'
+import { SmeCompanyType } from '@/configs/business-enums'
+import {
+  CertificationStep,
+  isInReview,
+  PAPERS,
+  StepStatus,
+  stepStatusOf,
+  stepTag,
+} from '@/features/account/papers'
 
 export interface PaperLink {
   text: string
@@ -27,17 +34,22 @@ export const AUDIT_ETA_HINT = '资料审核预计在 5-10分钟内完成，请�
 
 export const NOTHING_TO_DO: PaperLink = { text: '无需认证' }
 
-const NAMES = { 1: '营业执照', 2: '道路运输经营许可证', 3: '授权委托书', 4: '开户许可证' }
-
 export const paperName = (step: CertificationStep, companyType?: string) =>
-  step === CertificationStep.LICENCE && companyType === PERSONAL_SMALL_SHIPPER ? '创建人实名' : NAMES[step]
-
-export const isInReview = (status: unknown) => stepStatusOf(status) === StepStatus.AUDITING
+  step === CertificationStep.LICENCE && companyType === SmeCompanyType.PERSONAL
+    ? '创建人实名'
+    : PAPERS[step].name
 
 export const certStepStatusTag = (status: unknown): Tag =>
   isInReview(status) ? { text: '审核中', tone: 'link' } : stepTag(status)
 
 export const hasAdmin = (papers?: EnterpriseQualification | null) => Boolean(papers?.currentAdmin?.id)
+
+/** The letter that an administrator holds gives way to one that names another. */
+export const mayChange = (
+  step: CertificationStep,
+  status: unknown,
+  papers?: EnterpriseQualification | null,
+) => (step === CertificationStep.LETTER ? !hasAdmin(papers) : !isInReview(status))
 
 /** The administrator stays in office until the letter that names another one is approved. */
 export const formerAdminLink = (papers?: EnterpriseQualification | null): PaperLink | false =>

@@ -1,5 +1,5 @@
 import type { RealNameRecord, RealNameSubmission } from '@/api/account/real-names'
-import { PERSONAL_SMALL_SHIPPER, RealNameStatus } from '@/configs/business-enums'
+import { SmeCompanyType, RealNameStatus } from '@/configs/business-enums'
 import { RECRUIT_PAGE } from '@/configs/routes'
 import { identitySuccessPage } from '@/features/account/pages'
 import { findPersonalCompany, NOT_IN_REGISTER } from '@/features/certification/small-shipper/personal-company'
@@ -66,7 +66,7 @@ export function useIdentitySubmit(
 
   const changesCompany = ({ realNameStatus }: RealNameSubmission) =>
     !fromRewardRecruit &&
-    isSameCode(user.companyModel?.companyType, PERSONAL_SMALL_SHIPPER) &&
+    isSameCode(user.companyModel?.companyType, SmeCompanyType.PERSONAL) &&
     AUDITED.includes(realNameStatus)
 
   async function finish(step: Step, isApproved = false) {

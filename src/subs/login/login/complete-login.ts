@@ -1,4 +1,4 @@
-import { PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
+import { SmeCompanyType } from '@/configs/business-enums'
 import { changeSystemByUserId } from '@/api/account/account'
 import { findCompanyOperatorList } from '@/api/account/companies'
 import { PROFILE_PAGE } from '@/configs/routes'
@@ -84,7 +84,7 @@ async function enterDefaultCompany(): Promise<AfterLogin['fallback']> {
   const { loginId = '', accountType = 0 } = userModel ?? {}
   const { model: companies } = await findCompanyOperatorList({ loginId, accountType })
   const company = companies?.find(({ defaultCompanyFlag }) => Number(defaultCompanyFlag) === 1)
-  if (!company) return companyModel?.companyType === PERSONAL_SMALL_SHIPPER ? 'home' : 'profile'
+  if (!company) return companyModel?.companyType === SmeCompanyType.PERSONAL ? 'home' : 'profile'
 
   await employeeLogin({ loginId: company.loginId })
   if (await checkLogisticsUserAuthorization()) {

@@ -1,6 +1,6 @@
 import { changeUserTelephone } from '@/api/account/credentials'
 import { checkThreeFactors, getRealNameInfo } from '@/api/account/real-names'
-import { PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
+import { SmeCompanyType } from '@/configs/business-enums'
 import { isAppPath, openPath } from '@/features/h5/open-path'
 import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
@@ -11,7 +11,7 @@ import { isSameCode } from '@/utils/text'
 /** A personal shipper's number must be registered in their own name. */
 async function findIdentityProblem(mobile: string) {
   const { companyModel, memberModel } = useUserStore()
-  if (!isSameCode(companyModel?.companyType, PERSONAL_SMALL_SHIPPER)) return undefined
+  if (!isSameCode(companyModel?.companyType, SmeCompanyType.PERSONAL)) return undefined
   if (!memberModel?.id) return '未获取到实名信息，请重新登录后重试'
 
   const { realName: name, idNumber: idNo } = (await getRealNameInfo({ memberId: memberModel.id })).model ?? {}

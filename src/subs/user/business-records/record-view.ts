@@ -5,16 +5,25 @@ import {
   CertificationStatus,
   COMPANY_TYPE_LABELS,
   CompanyType,
+  SmeCompanyType,
 } from '@/configs/business-enums'
-import { isMinimalEdition, isProfessionalEdition } from '@/features/account/editions'
-import { SignType, SmeCompanyType } from '@/features/certification/form/model'
+import { isMinimalEdition } from '@/features/account/editions'
+import {
+  CertificationStep,
+  isInReview,
+  isPaperNeeded,
+  PAPERS,
+  STEPS,
+  StepStatus,
+  stepStatusOf,
+} from '@/features/account/papers'
+import { SignType } from '@/features/certification/form/model'
 import { Signing } from '@/features/certification/signing'
-import { CertificationStep, StepStatus, stepStatusOf } from '@/features/certification/steps'
 import {
   certStepStatusTag,
   formerAdminLink,
   hasAdmin,
-  isInReview,
+  mayChange,
   NOTHING_TO_DO,
   paperName,
   type PaperLink,
@@ -24,31 +33,11 @@ import { asText, isSameCode } from '@/utils/text'
 
 type Papers = EnterpriseQualification | null | undefined
 
-const { LICENCE, PERMIT, LETTER, ACCOUNT } = CertificationStep
+const { LICENCE, LETTER } = CertificationStep
 const { PERSONAL, ENTERPRISE } = SmeCompanyType
 
-/** Where a record keeps each paper's status, and its papers the reviewer's opinion. */
-const CERT_ITEMS = {
-  [LICENCE]: {
-    status: 'businessLicenseStatus',
-    opinion: (papers: Papers) => papers?.companyBusinessLicenseDTO?.reviewReason,
-  },
-  [LETTER]: {
-    status: 'companyAuthorizeStatus',
-    opinion: (papers: Papers) => papers?.orchCompanyAuthorizeApplyDTO?.remark,
-  },
-  [PERMIT]: {
-    status: 'companyRoadTransportStatus',
-    opinion: (papers: Papers) => papers?.companyRoadTransportCertificateDTO?.reviewReason,
-  },
-  [ACCOUNT]: {
-    status: 'companyAcctOpenStatus',
-    opinion: (papers: Papers) => papers?.orchCompanyAcctOpenApplyDTO?.remark,
-  },
-} as const
-
 export const statusOf = (record: CompanyApply, step: CertificationStep) =>
-  stepStatusOf(record[CERT_ITEMS[step].status])
+  stepStatusOf(record[PAPERS[step].recordStatus])
 export const isUnsubmitted = (status: string) => !status || status === CertificationStatus.DRAFT
 export const isEditable = (record: CompanyApply) => isSameCode(record.editPermissionFlag, 1)
 
@@ -68,29 +57,25 @@ export function companyEditionLabel({ companyType, carryCooperatorType = '' }: C
   return EDITION_LABELS[carryCooperatorType] ?? COMPANY_TYPE_LABELS[companyType as CompanyType] ?? ''
 }
 
-function needsNoCertification(record: CompanyApply, step: CertificationStep) {
-  if (step === LICENCE) return false
-  if (record.companyType === ENTERPRISE) return step !== LETTER
-  return (
-    record.companyType === PERSONAL ||
-    isMinimalEdition(record.carryCooperatorType) ||
-    !isProfessionalEdition(record.carryCooperatoryTypeList)
-  )
+/** Each kind of paper has its own field for it. */
+function opinionOf(papers: Papers, step: CertificationStep) {
+  const paper: { reviewReason?: string; remark?: string } = papers?.[PAPERS[step].stored] ?? {}
+  return asText(paper.reviewReason ?? paper.remark)
 }
 
 function canShowCertItemAction(record: CompanyApply, papers: Papers, step: CertificationStep) {
-  if (record.companyType === ENTERPRISE && needsNoCertification(record, step)) return true
+  if (record.companyType === ENTERPRISE && !isPaperNeeded(step, record)) return true
   if (!isEditable(record)) return false
-  return step === LETTER && record.companyType !== PERSONAL
-    ? !hasAdmin(papers)
-    : !isInReview(statusOf(record, step))
+  return record.companyType === PERSONAL
+    ? !isInReview(statusOf(record, step))
+    : mayChange(step, statusOf(record, step), papers)
 }
 
 function lineOf(record: CompanyApply, papers: Papers, step: CertificationStep): StepLine {
   const status = statusOf(record, step)
-  const isNeeded = !needsNoCertification(record, step)
+  const isNeeded = isPaperNeeded(step, record)
   const tag = certStepStatusTag(status)
-  const opinion = isNeeded && status === StepStatus.REJECTED && asText(CERT_ITEMS[step].opinion(papers))
+  const opinion = isNeeded && status === StepStatus.REJECTED && opinionOf(papers, step)
   const change: PaperLink = { text: isUnsubmitted(status) ? '去认证' : '去更新', action: 'change' }
   const canTransfer =
     step === LETTER && isEditable(record) && record.companyType !== PERSONAL && hasAdmin(papers)
@@ -108,7 +93,7 @@ function lineOf(record: CompanyApply, papers: Papers, step: CertificationStep): 
 }
 
 export const recordLines = (record: CompanyApply, papers: Papers) =>
-  [LICENCE, LETTER, PERMIT, ACCOUNT].map(step => lineOf(record, papers, step))
+  STEPS.map(step => lineOf(record, papers, step))
 
 export const hasSigningSms = ({ companyType, signType, signStatus }: CompanyApply) =>
   companyType !== PERSONAL && signType === SignType.ONLINE && signStatus === Signing.UNDER_WAY

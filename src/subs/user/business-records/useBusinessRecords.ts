@@ -1,17 +1,16 @@
 import { pageQueryCompanyApplies, type CompanyApply } from '@/api/account/companies'
 import { queryEnterpriseQualification, type EnterpriseQualification } from '@/api/certification/certification'
 import { askAtRoot } from '@/components/floating/ask-at-root'
-import { CarryCooperatorType } from '@/configs/business-enums'
+import { CarryCooperatorType, SmeCompanyType } from '@/configs/business-enums'
 import type { LicenceQuery } from '@/features/account/pages'
+import { CertificationStep, openStepChange } from '@/features/account/papers'
 import { openEsealAgreement } from '@/features/certification/e-seal/agreement'
 import {
   hasEnterpriseEseal,
   loadEnterpriseCerts,
   type EsealCertificate,
 } from '@/features/certification/e-seal/certificates'
-import { SmeCompanyType } from '@/features/certification/form/model'
 import { CertificationRights } from '@/features/certification/rights'
-import { CertificationStep, openStepChange } from '@/features/certification/steps'
 import ManagerSheet from '@/features/profile/papers/ManagerSheet.vue'
 import {
   checkCooperatorTypeChange,

@@ -1,9 +1,9 @@
 import { checkEnterpriseFourFactors } from '@/api/account/real-names'
 import { createCompany, verifyBusinessLicense } from '@/api/certification/certification'
-import { CompanyType } from '@/configs/business-enums'
-import { letterFormPage } from '@/features/account/pages'
+import { CompanyType, SmeCompanyType } from '@/configs/business-enums'
+import { CertificationStep, openNextStep } from '@/features/account/papers'
 import type { Certification } from '@/features/certification/form/certification'
-import { isSmeEnterpriseOnboarding, SmeCompanyType } from '@/features/certification/form/model'
+import { isSmeEnterpriseOnboarding } from '@/features/certification/form/model'
 import { demandTwoFactors } from '@/features/certification/identity/checks'
 import { buildCompanyCreation } from '@/features/certification/submit/commands'
 import type { Step } from '@/hooks/command/step'
@@ -55,5 +55,5 @@ export async function createCompanyAndContinue(step: Step, certification: Certif
   const { model } = await step.send(() => createCompany(creation), { isRepeatable: true })
   form.companyId = asText(model?.companyId)
   if (!form.companyId) throw new Error('The new company has no id')
-  if (step.isOnPage()) await letterFormPage.open({})
+  if (step.isOnPage()) await openNextStep(CertificationStep.LICENCE)
 }

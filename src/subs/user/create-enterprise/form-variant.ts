@@ -1,7 +1,6 @@
-import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
+import { CarryCooperatorType, CompanyType, SmeCompanyType } from '@/configs/business-enums'
 import { isMinimalOrTmsEdition } from '@/features/account/editions'
 import type { Certification } from '@/features/certification/form/certification'
-import { SmeCompanyType } from '@/features/certification/form/model'
 
 const { MINIMAL, TMS, PROFESSIONAL, SMALL_SHIPPER } = CarryCooperatorType
 

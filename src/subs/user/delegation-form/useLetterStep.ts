@@ -6,7 +6,8 @@ import {
 } from '@/api/certification/authorisation'
 import { CompanyType } from '@/configs/business-enums'
 import { PROFILE_TAB_PATH } from '@/configs/routes'
-import { letterFormPage, permitFormPage } from '@/features/account/pages'
+import { letterFormPage } from '@/features/account/pages'
+import { CertificationStep, openNextStep } from '@/features/account/papers'
 import {
   isSignedOnline,
   isSmeEnterpriseOnboarding,
@@ -19,7 +20,6 @@ import { useComplaints } from '@/features/certification/form/useComplaints'
 import { useFieldCheck } from '@/features/certification/form/useFieldCheck'
 import { demandSmsCode, demandTwoFactors } from '@/features/certification/identity/checks'
 import { ensureEsignAccountsOpened, hasEsignAccounts } from '@/features/certification/signing'
-import { CertificationStep } from '@/features/certification/steps'
 import { letterCommand } from '@/features/certification/submit/commands'
 import { submitEnterpriseCertification } from '@/features/certification/submit/new-certification'
 import { useStepCommand, type StepCommand } from '@/features/certification/submit/useStepCommand'
@@ -94,7 +94,7 @@ export function useLetterStep() {
     if (certification.mode === 'update') return submitChange(step)
     // A permit that the form holds from an earlier try has passed no rule, and can't be seen from here.
     if (isLast) return submitEnterpriseCertification(step, certification, ['permit', 'account'])
-    if (step.isOnPage()) await permitFormPage.open({})
+    if (step.isOnPage()) await openNextStep(CertificationStep.LETTER)
   }
 
   async function submitAuthorization(step: StepCommand) {

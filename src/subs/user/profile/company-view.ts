@@ -10,18 +10,27 @@ import {
   CertificationStatus,
   CompanyRealnameStatus,
   CompanyType,
+  SmeCompanyType,
 } from '@/configs/business-enums'
-import { isMinimalEdition, isProfessionalEdition, isTmsCompanyUpgrading } from '@/features/account/editions'
-import { SignType, SmeCompanyType } from '@/features/certification/form/model'
+import { isMinimalEdition, isTmsCompanyUpgrading } from '@/features/account/editions'
+import {
+  CertificationStep,
+  isInReview,
+  isPaperNeeded,
+  PAPERS,
+  StepStatus,
+  stepStatusOf,
+  stepTag,
+} from '@/features/account/papers'
+import { SignType } from '@/features/certification/form/model'
 import { Signing } from '@/features/certification/signing'
-import { CertificationStep, StepStatus, stepStatusOf, stepTag } from '@/features/certification/steps'
 import { letterOf, type Letter } from '@/features/profile/papers/paper-changes'
 import {
   AUDIT_ETA_HINT,
   certStepStatusTag,
   formerAdminLink,
   hasAdmin,
-  isInReview,
+  mayChange,
   NOTHING_TO_DO,
   paperName,
   type PaperLink,
@@ -55,16 +64,18 @@ const entriesOf = ({ verificationStatus }: CompanyPapers) => verificationStatus.
 export const entryOf = (company: CompanyPapers, step: CertificationStep) =>
   entriesOf(company).find(({ orderBy }) => orderBy === step)
 
-/** Small shippers have fewer papers, but the professional edition always has its permit. */
-function hasStep(company: CompanyPapers, step: CertificationStep) {
-  if (step === LICENCE || (step === PERMIT && isProfessionalListed(company))) return true
-  return isSmeEnterprise(company) ? step === LETTER : !isSmePersonal(company)
+/** Whoever has the professional edition among others needs its permit, too. */
+function isNeeded(company: CompanyPapers, step: CertificationStep) {
+  const { carryCooperatoryTypeList } = company.latestStatus
+  return (
+    (step === PERMIT && isProfessionalListed(company)) ||
+    isPaperNeeded(step, { companyType: companyTypeOf(company), carryCooperatoryTypeList })
+  )
 }
 
-const isNeeded = (company: CompanyPapers, step: CertificationStep) =>
-  step === LICENCE ||
-  (step === LETTER && isSmeEnterprise(company)) ||
-  isProfessionalEdition(company.latestStatus.carryCooperatoryTypeList)
+/** Small shippers see only what they need. */
+const hasStep = (company: CompanyPapers, step: CertificationStep) =>
+  isNeeded(company, step) || !(isSmePersonal(company) || isSmeEnterprise(company))
 
 const linkTo = (company: CompanyPapers, step: CertificationStep, text: string): PaperLink =>
   isNeeded(company, step) ? { text, action: 'change' } : NOTHING_TO_DO
@@ -79,9 +90,8 @@ function isListed(company: CompanyPapers, step: CertificationStep) {
 }
 
 function isChangeOffered(company: CompanyPapers, step: CertificationStep, status: string) {
-  if (step === LETTER) return !hasAdmin(company.qualification)
-  if (step === ACCOUNT) return company.isCertified && !isInReview(status)
-  return !isNeeded(company, step) || !isInReview(status)
+  if (step === ACCOUNT && !company.isCertified) return false
+  return mayChange(step, status, company.qualification) || (step === PERMIT && !isNeeded(company, step))
 }
 
 function authorizationLetterTag({ signType, signStatus, auditStatus }: Letter): Tag {
@@ -132,21 +142,16 @@ export function reminderLines(company: CompanyPapers): StepLine[] {
     companyTypeOf(company) === CompanyType.SHIPPER ||
     edition === PROFESSIONAL
 
-  const isNone = (status?: string) => asText(status) === CertificationStatus.UNCERTIFIED
-  const isUnheardOf = (status: string | undefined, step: CertificationStep) =>
-    !asText(status) && !entryOf(company, step)
-  const { authorizeStatus, acctOpenApply, roadTransportStatus: permit } = latestStatus
+  const statusOf = (step: CertificationStep) => asText(latestStatus[PAPERS[step].status])
+  const isNone = (step: CertificationStep) => statusOf(step) === CertificationStatus.UNCERTIFIED
+  const isUnheardOf = (step: CertificationStep) => !statusOf(step) && !entryOf(company, step)
   const candidates = [
-    [LETTER, '授权委托书未认证', isLicenceVerified && isNone(authorizeStatus)],
-    [
-      ACCOUNT,
-      '企业开户信息未认证',
-      isLicenceVerified && (isNone(acctOpenApply) || isUnheardOf(acctOpenApply, ACCOUNT)),
-    ],
+    [LETTER, '授权委托书未认证', isLicenceVerified && isNone(LETTER)],
+    [ACCOUNT, '企业开户信息未认证', isLicenceVerified && (isNone(ACCOUNT) || isUnheardOf(ACCOUNT))],
     [
       PERMIT,
       '道路运输经营许可证未认证',
-      isProfessional ? isNone(permit) || isUnheardOf(permit, PERMIT) : isLicenceVerified && isNone(permit),
+      isProfessional ? isNone(PERMIT) || isUnheardOf(PERMIT) : isLicenceVerified && isNone(PERMIT),
     ],
   ] as const
   return candidates

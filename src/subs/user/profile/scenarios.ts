@@ -1,6 +1,6 @@
 // The editions that a new company can begin with, or that a company can add.
 import type { LatestStatus } from '@/api/account/account-status'
-import { CarryCooperatorType, CompanyType, PERSONAL_SMALL_SHIPPER } from '@/configs/business-enums'
+import { CarryCooperatorType, CompanyType, SmeCompanyType } from '@/configs/business-enums'
 import { isTmsCompanyUpgrading } from '@/features/account/editions'
 
 export interface Scenario {
@@ -48,7 +48,7 @@ export function canAddBusinessScope(status: LatestStatus) {
   const { companyType, carryCooperatorType: current, carryCooperatoryTypeList: list = [] } = status
   if (
     isTmsCompanyUpgrading(status) ||
-    companyType === PERSONAL_SMALL_SHIPPER ||
+    companyType === SmeCompanyType.PERSONAL ||
     companyType === CompanyType.SMALL_SHIPPER
   )
     return false

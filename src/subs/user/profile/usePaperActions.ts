@@ -1,7 +1,7 @@
 import { askAtRoot } from '@/components/floating/ask-at-root'
 import { getTrackOpenedScope } from '@/features/account/opened-scope'
+import { CertificationStep, openStepChange } from '@/features/account/papers'
 import { CertificationRights } from '@/features/certification/rights'
-import { CertificationStep, openStepChange } from '@/features/certification/steps'
 import { EnterpriseFlowSource } from '@/features/certification/tracking'
 import ManagerSheet from '@/features/profile/papers/ManagerSheet.vue'
 import {
