@@ -9,16 +9,18 @@ import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import { applyPatch, deepCopy } from '@/utils/records'
 import { Stopped } from '@/utils/stopped'
-import type { RecognitionSnapshot } from '../recognition/tags'
-import { clearFormCache, saveFormCache } from './cache'
 import { blankForm, type CertificationMode, type EnterpriseCertificationForm } from './model'
+import { clearFormCache, saveFormCache } from './cache'
 import { formOfStored } from './stored'
 
 /** One certification, or one change of it, from its first page to its submission. Its pages all hold this record. */
 export interface Certification {
   mode: CertificationMode
   form: EnterpriseCertificationForm
-  recognitions: RecognitionSnapshot
+  /** What was read of each paper that has been photographed. */
+  recognitions: {
+    [Paper in 'licence' | 'legalPerson' | 'trustee' | 'permit']?: Partial<EnterpriseCertificationForm[Paper]>
+  }
   /** Of a change, as `loadPapers` gives them. */
   stored?: EnterpriseQualification
   stepEntries: StepEntry[]

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { complaintsOf } from '@/utils/rules'
+import { licenceRules } from '../papers/licence'
 import { blankForm } from './model'
-import { enterpriseCertificationRules as rules } from './rules'
+import { administratorRules, legalPersonRules, permitOfLicenceRules } from './rules'
 
 beforeEach(() => void vi.setSystemTime(new Date(2024, 2, 10, 15)))
 afterEach(() => vi.useRealTimers())
@@ -14,7 +15,7 @@ test.each([
   [{ validEndDate: '' }, '请选择营业期限'],
   [{ isLongTerm: true }, undefined],
 ])('on 10 March, of a licence with %j: %s', (term, complaint) => {
-  expect(complaintsOf(rules.licence, { ...form.licence, ...term }).validity).toBe(complaint)
+  expect(complaintsOf(licenceRules, { ...form.licence, ...term }).validity).toBe(complaint)
 })
 
 test.each([
@@ -23,7 +24,7 @@ test.each([
   ['320583201002300011', undefined],
   ['320583060310001', '身份证号格式不正确'],
 ])('of the ID number %s: %s', (idCardNo, complaint) => {
-  expect(complaintsOf(rules.legalPerson, { ...form.legalPerson, idCardNo }).idCardNo).toBe(complaint)
+  expect(complaintsOf(legalPersonRules, { ...form.legalPerson, idCardNo }).idCardNo).toBe(complaint)
 })
 
 test.each([
@@ -33,7 +34,7 @@ test.each([
   ['T1uckxyz', '密码不能包含连续字母或数字'],
   ['Tcba3211', undefined],
 ])('of the password %s: %s', (adminPassword, complaint) => {
-  expect(complaintsOf(rules.administrator, { ...form.administrator, adminPassword }).adminPassword).toBe(
+  expect(complaintsOf(administratorRules, { ...form.administrator, adminPassword }).adminPassword).toBe(
     complaint,
   )
 })
@@ -43,7 +44,7 @@ test.each([
   ['云栈(无锡)AB公司', false],
 ])('a permit for %s fits the licence of 云栈(苏州)AB公司: %s', (licenseName, fits) => {
   const licence = { ...form.licence, companyName: '云栈(苏州)AB公司' }
-  const complaints = complaintsOf(rules.permitOfLicence, {
+  const complaints = complaintsOf(permitOfLicenceRules, {
     ...form,
     licence,
     permit: { ...form.permit, licenseName },

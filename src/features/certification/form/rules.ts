@@ -1,29 +1,15 @@
-// What each part of the form must hold, field by field, in the order in which the pages show them.
-import { numberOf } from '@/utils/figures'
+// What the form must hold beside the rules of each paper, field by field, in the order in which the pages show them.
 import type { FieldRules } from '@/utils/rules'
 import { lengthOf } from '@/utils/text'
-import { VALIDATION_PATTERNS } from '@/utils/validation'
-import { idCardRules } from '../identity/rules'
-import { normalizeRecognizedText, validityRules } from '../licence-fields'
-import { PaySignType, type EnterpriseCertificationForm as Form } from './model'
-
-const licence: FieldRules<Form['licence']> = {
-  fileUrl: [[paper => !paper.fileUrl, '请上传营业执照']],
-  socialCreditCode: [[paper => !paper.socialCreditCode, '请输入统一社会信用代码']],
-  companyShortName: [[paper => !paper.companyShortName, '请输入企业简称']],
-  companyName: [
-    [paper => !paper.companyName, '请输入企业名称'],
-    [paper => paper.companyName.length < 2, '企业名称不能少于2个字符'],
-  ],
-  validity: validityRules('请选择营业期限', '企业营业执照已过期，请检查后重新提交'),
-  registeredCapital: [[paper => numberOf(paper.registeredCapital) === undefined, '请输入注册资本']],
-}
+import { idCardRules } from '../papers/id-card'
+import { normalizeRecognizedText } from '../papers/photo'
+import type { EnterpriseCertificationForm as Form } from './model'
 
 /** Such as "abc" or "123". */
 const hasRisingRun = (text: string) =>
   [...text].some((_, at) => [1, 2].every(next => text.charCodeAt(at + next) === text.charCodeAt(at) + next))
 
-const administrator: FieldRules<Form['administrator']> = {
+export const administratorRules: FieldRules<Form['administrator']> = {
   adminUsername: [
     [admin => !admin.adminUsername, '请输入管理员账号'],
     [
@@ -46,7 +32,7 @@ const administrator: FieldRules<Form['administrator']> = {
   ],
 }
 
-const legalPerson = idCardRules({
+export const legalPersonRules = idCardRules({
   photos: '请上传身份证照片',
   name: '请输入法定代表人',
   number: '请输入法定代表人身份证号',
@@ -55,7 +41,7 @@ const legalPerson = idCardRules({
 
 const LONGEST_NAME = 10
 
-const legalPersonOfLicence: FieldRules<Form> = {
+export const legalPersonOfLicenceRules: FieldRules<Form> = {
   name: [
     [form => lengthOf(form.legalPerson.name) > LONGEST_NAME, '法定代表人长度不得大于10'],
     [
@@ -68,31 +54,14 @@ const legalPersonOfLicence: FieldRules<Form> = {
   ],
 }
 
-const letter: FieldRules<Form['letter']> = { fileUrl: [[paper => !paper.fileUrl, '请上传授权书']] }
-
-const trustee = idCardRules({
+export const trusteeRules = idCardRules({
   photos: '请上传受托人身份证照片',
   name: '请输入被授权人姓名',
   number: '请输入被授权人身份证号',
   address: '请输入受托人详细地址',
 })
 
-const phone: FieldRules<Form['letter']> = {
-  authorizedMobile: [
-    [paper => !paper.authorizedMobile, '请输入被授权人手机号'],
-    [paper => !VALIDATION_PATTERNS.phone.test(paper.authorizedMobile), '手机号格式不正确'],
-  ],
-  smsVerificationCode: [[paper => !paper.smsVerificationCode, '请输入短信验证码']],
-}
-
-const permit: FieldRules<Form['permit']> = {
-  fileUrl: [[paper => !paper.ossKey, '请上传道路运输经营许可证']],
-  licenseName: [[paper => !paper.licenseName, '请输入企业名称']],
-  licenseNo: [[paper => !paper.licenseNo, '请输入道路许可证编号']],
-  validity: validityRules('请选择道路有效日期', '道路运输经营许可证已过期，请检查后重新提交'),
-}
-
-const permitOfLicence: FieldRules<Form> = {
+export const permitOfLicenceRules: FieldRules<Form> = {
   licenseName: [
     [
       ({ permit: { licenseName }, licence: { companyName } }) =>
@@ -100,37 +69,4 @@ const permitOfLicence: FieldRules<Form> = {
       '道路运输许可证的企业名称和营业执照的企业名称不一致',
     ],
   ],
-}
-
-const account: FieldRules<Form['account']> = {
-  licence: [[opening => !opening.licence.ossKey, '请上传开户许可证']],
-  confirmation: [
-    [
-      opening => opening.paySignType === PaySignType.UPLOADED && !opening.confirmation.ossKey,
-      '请上传线上支付确认书',
-    ],
-  ],
-  email: [
-    [opening => !opening.email, '请输入邮箱'],
-    [opening => !VALIDATION_PATTERNS.isEmail.test(opening.email), '邮箱格式不正确'],
-  ],
-  signature: [
-    [
-      opening => opening.paySignType === PaySignType.ONLINE && !opening.onlinePaySignUrl,
-      '请签署在线支付确认书',
-    ],
-  ],
-}
-
-export const enterpriseCertificationRules = {
-  licence,
-  administrator,
-  legalPerson,
-  legalPersonOfLicence,
-  letter,
-  trustee,
-  phone,
-  permit,
-  permitOfLicence,
-  account,
 }

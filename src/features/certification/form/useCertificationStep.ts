@@ -5,7 +5,6 @@ import { onReady, redirectTo, usePage } from '@/kit/pages'
 import { useUserStore } from '@/store/user'
 import { decodeQuery } from '@/utils/routes/decode-query'
 import { companyKindPage } from '../pages'
-import { useStepTracking } from '../tracking'
 import { loadFormCache } from './cache'
 import {
   beginCertification,
@@ -13,6 +12,7 @@ import {
   loadEnterpriseQualification,
   type Certification,
 } from './certification'
+import { useStepTracking } from './useStepTracking'
 
 /** The certification that a step's page works on; none when the page has lost the steps before it. */
 function enter(step: CertificationStep) {

@@ -9,7 +9,7 @@ import { stopWith, type Step } from '@/hooks/command/step'
 import { accountKey } from '@/store/account-key'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
-import type { IdCard } from './id-card'
+import type { IdCard } from '../papers/id-card'
 
 type Person = Pick<IdCard, 'name' | 'idCardNo'>
 

@@ -1,6 +1,6 @@
 import { checkIdCardOfCurrentUser } from '@/api/account/real-names'
+import { useFieldCheck } from '@/hooks/useFieldCheck'
 import { VALIDATION_PATTERNS } from '@/utils/validation'
-import { useFieldCheck } from '../form/useFieldCheck'
 
 /** Tells whether the ID number that is entered is the user's own. */
 export const useIdCardOwnerCheck = (idCardNo: () => string, note: (isOwn: boolean | undefined) => void) =>

@@ -9,8 +9,8 @@ import { stopWith, type Step } from '@/hooks/command/step'
 import { DAY, formatDate, normalizeDateText } from '@/utils/dates'
 import { reasonOf } from '@/utils/failure'
 import { asText } from '@/utils/text'
-import { CertBizType } from '../identity/id-card'
-import { toLongTermCode } from '../licence-fields'
+import { CertBizType } from '../papers/id-card'
+import { toLongTermCode } from '../papers/validity'
 
 export const END_OF_LONG_TERM = '2099-12-31'
 export const NOT_IN_REGISTER =

@@ -7,7 +7,7 @@ import {
 import { RealNameStatus } from '@/configs/business-enums'
 import type { Step, WaitOptions } from '@/hooks/command/step'
 import { pick } from '@/utils/records'
-import { idCardOfRealName } from '../identity/id-card'
+import { idCardOfRealName } from '../papers/id-card'
 import type { PersonalCompany } from './personal-company'
 
 const { AUDITING, AUTH_SUCCESS } = RealNameStatus

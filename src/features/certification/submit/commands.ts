@@ -1,6 +1,5 @@
 // The form in the shapes that the platform takes.
 import type {
-  AccountOpeningCommand,
   CentralCommand,
   CertificationCommand,
   CompanyCreation,
@@ -8,27 +7,25 @@ import type {
   LetterCommand,
   LicenceChange,
   LicenceCommand,
-  PermitCommand,
 } from '@/api/certification/commands'
-import { ONLINE_PAY_TEMPLATE } from '@/api/certification/esign'
 import { CertificationStatus, CompanyType, PlatformCode, SmeCompanyType } from '@/configs/business-enums'
-import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { numberOf } from '@/utils/figures'
 import { omit, pick } from '@/utils/records'
 import { joined } from '@/utils/text'
 import type { EnterprisePrefill } from '../e-seal/agreement'
 import type { Certification } from '../form/certification'
-import { isSignedOnline, isSmeEnterpriseOnboarding, PaySignType, trusteeOf } from '../form/model'
-import { AuthIdentity, EXCHANGE_PLATFORM, storedPerson } from '../form/stored'
-import { CertBizType, toPersonQualificationEntry } from '../identity/id-card'
-import { toLongTermCode } from '../licence-fields'
-import { businessLicenseOcrTag, idCardOcrTag, roadTransportOcrTag } from '../recognition/tags'
+import { isSignedOnline, isSmeEnterpriseOnboarding, trusteeOf } from '../form/model'
+import { accountCommand } from '../papers/account'
+import { CertBizType, idCardOcrTag, storedPerson, toPersonQualificationEntry } from '../papers/id-card'
+import { AuthIdentity, EXCHANGE_PLATFORM } from '../papers/letter'
+import { licenceOcrTag } from '../papers/licence'
+import { permitCommand } from '../papers/permit'
+import { toLongTermCode } from '../papers/validity'
 
 type Papers = Pick<Certification, 'form' | 'recognitions' | 'stored'>
 
 const FREIGHT_PLATFORMS = '46,1'
 const NO_SIGNATURE = '30'
-const ROAD_PERMIT_TYPE = '6'
 
 const companyOf = ({ form }: Papers) => ({
   companyId: form.companyId,
@@ -53,7 +50,7 @@ function licenceCommand({ form: { licence, legalPerson, administrator }, recogni
     name: legalPerson.name,
     legalPerson: licence.legalPerson || legalPerson.name,
     idCardNo: legalPerson.idCardNo,
-    ocrTag: businessLicenseOcrTag(licence, recognitions.licence),
+    ocrTag: licenceOcrTag(licence, recognitions.licence),
   } satisfies LicenceCommand
 }
 
@@ -92,25 +89,6 @@ export function letterCommand(papers: Papers): LetterCommand {
   }
 }
 
-const permitCommand = ({ form: { permit }, recognitions }: Papers): PermitCommand => ({
-  ...omit(permit, 'ossKey', 'fileUrl', 'validEndDate', 'isLongTerm'),
-  certificateType: ROAD_PERMIT_TYPE,
-  forntFileUrl: permit.ossKey,
-  licenseEndDate: permit.validEndDate,
-  licenseValidIsLong: toLongTermCode(permit),
-  ocrTag: roadTransportOcrTag(permit, recognitions.permit),
-})
-
-const accountCommand = ({ form: { account } }: Papers): AccountOpeningCommand => ({
-  accountOpenLicenseOsskey: account.licence.ossKey,
-  paySignType: account.paySignType,
-  email: account.email,
-  platformCode: PlatformCode.ORCH,
-  ...(account.paySignType === PaySignType.ONLINE
-    ? { onlinePayConfirmOsskey: getUrlObjectKey(account.onlinePaySignUrl), templateId: ONLINE_PAY_TEMPLATE }
-    : { onlinePayConfirmOsskey: account.confirmation.ossKey }),
-})
-
 export const buildCompanyCreation = (papers: Papers, ownType: string | undefined): CompanyCreation => ({
   ...resolveSubmitCompanyType(papers, ownType),
   businessLicenseCreateCommand: omit(
@@ -140,8 +118,8 @@ export function buildCertificationCommand(
     companyId: form.companyId,
     orchBusinessLicenseCreateCommand: licenceCommand(papers),
     orchCompanyAuthorizeApplyCommand: letterCommand(papers),
-    orchRoadTransportCreateCommand: hasPermit ? permitCommand(papers) : null,
-    orchCompanyAcctOpenApplyCommand: leftOut.includes('account') ? null : accountCommand(papers),
+    orchRoadTransportCreateCommand: hasPermit ? permitCommand(form.permit, papers.recognitions.permit) : null,
+    orchCompanyAcctOpenApplyCommand: leftOut.includes('account') ? null : accountCommand(form.account),
     // Who signs online is known to the signing service.
     orchCompanyQualPsnApplyCommandList: [
       legalPersonEntry(papers),
@@ -203,7 +181,7 @@ export function buildAuthorizeApplyCommand(papers: Papers): LetterChange {
 }
 
 export const buildPermitChange = (papers: Papers) => ({
-  ...permitCommand(papers),
+  ...permitCommand(papers.form.permit, papers.recognitions.permit),
   ...companyOf(papers),
   ...pick(
     papers.stored?.companyRoadTransportCertificateDTO,
@@ -216,7 +194,7 @@ export const buildPermitChange = (papers: Papers) => ({
 export function buildAccountChange(papers: Papers) {
   const { id, auditStatus } = papers.stored?.orchCompanyAcctOpenApplyDTO ?? {}
   return {
-    ...accountCommand(papers),
+    ...accountCommand(papers.form.account),
     companyId: papers.form.companyId,
     auditStatus,
     id: auditStatus === CertificationStatus.DRAFT ? id : undefined,

@@ -5,9 +5,9 @@ import { getAuthorizationLetterDetail, SIGNING_CHANNEL } from '@/api/certificati
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { CarryCooperatorType } from '@/configs/business-enums'
 import { StepStatus, stepStatusOf } from '@/features/account/papers'
-import { SignType } from '@/features/certification/form/model'
-import { CertBizType } from '@/features/certification/identity/id-card'
-import { Signing } from '@/features/certification/signing'
+import { CertBizType } from '@/features/certification/papers/id-card'
+import { SignType } from '@/features/certification/papers/letter'
+import { Signing } from '@/features/certification/signing/esign-service'
 import { stopAtDialog, stopWith, type Step } from '@/hooks/command/step'
 import { isSameCode } from '@/utils/text'
 

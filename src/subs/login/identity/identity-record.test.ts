@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
-import { getValidityState } from '@/features/certification/licence-fields'
+import { getValidityState } from '@/features/certification/papers/validity'
 import { asMemberId, fieldsOfPhoto, toForm, toSubmission } from './identity-record'
 
 test.each([

@@ -17,8 +17,8 @@ import {
   StepStatus,
   stepStatusOf,
 } from '@/features/account/papers'
-import { SignType } from '@/features/certification/form/model'
-import { Signing } from '@/features/certification/signing'
+import { SignType } from '@/features/certification/papers/letter'
+import { Signing } from '@/features/certification/signing/esign-service'
 import {
   certStepStatusTag,
   formerAdminLink,

@@ -5,10 +5,10 @@ import {
   type KnownEnterprise,
 } from '@/api/certification/certification'
 import type { Certification } from '@/features/certification/form/certification'
-import { useFieldCheck } from '@/features/certification/form/useFieldCheck'
-import { completeIdCard, idCardOfKnownEnterprise } from '@/features/certification/identity/id-card'
+import { completeIdCard, idCardOfKnownEnterprise } from '@/features/certification/papers/id-card'
 import { useIdCardOwnerCheck } from '@/features/certification/identity/useIdCardOwnerCheck'
-import { isLongTermValue } from '@/features/certification/licence-fields'
+import { isLongTermValue } from '@/features/certification/papers/validity'
+import { useFieldCheck } from '@/hooks/useFieldCheck'
 import { usePage } from '@/kit/pages'
 import { isRefusal } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'

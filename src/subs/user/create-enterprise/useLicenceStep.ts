@@ -4,9 +4,14 @@ import { licenceFormPage } from '@/features/account/pages'
 import { CertificationStep } from '@/features/account/papers'
 import type { Certification } from '@/features/certification/form/certification'
 import { isSmeEnterpriseOnboarding } from '@/features/certification/form/model'
-import { enterpriseCertificationRules as rules } from '@/features/certification/form/rules'
+import {
+  administratorRules,
+  legalPersonOfLicenceRules,
+  legalPersonRules,
+} from '@/features/certification/form/rules'
 import { useCertificationStep } from '@/features/certification/form/useCertificationStep'
 import { useComplaints } from '@/features/certification/form/useComplaints'
+import { licenceRules } from '@/features/certification/papers/licence'
 import { checkHazardousBusinessScope } from '@/features/certification/submit/hazardous-scope'
 import { submitCentralEnterpriseEntry } from '@/features/certification/submit/new-certification'
 import { useStepCommand } from '@/features/certification/submit/useStepCommand'
@@ -50,12 +55,12 @@ export function useLicenceStep() {
   const { serverFieldMessages } = useEnterpriseChecks(certification)
 
   const { complaints, demandValid } = useComplaints(() => ({
-    ...complaintsOf(rules.licence, form.licence),
+    ...complaintsOf(licenceRules, form.licence),
     ...serverFieldMessages.value,
-    ...(variant.value === 'admin' && isNew && complaintsOf(rules.administrator, form.administrator)),
+    ...(variant.value === 'admin' && isNew && complaintsOf(administratorRules, form.administrator)),
     ...(variant.value === 'professional' && {
-      ...complaintsOf(rules.legalPerson, form.legalPerson),
-      ...complaintsOf(rules.legalPersonOfLicence, form),
+      ...complaintsOf(legalPersonRules, form.legalPerson),
+      ...complaintsOf(legalPersonOfLicenceRules, form),
     }),
   }))
 

@@ -6,7 +6,7 @@ import {
 import { sendTemplateMessage } from '@/api/platform/messages'
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { useTimerStore } from '@/features/account/verification-codes/timer-store'
-import { appScheme, Signing } from '@/features/certification/signing'
+import { appScheme, Signing } from '@/features/certification/signing/esign-service'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { globalTracker } from '@/utils/track'
 

@@ -8,23 +8,19 @@ import { CompanyType } from '@/configs/business-enums'
 import { PROFILE_TAB_PATH } from '@/configs/routes'
 import { letterFormPage } from '@/features/account/pages'
 import { CertificationStep, openNextStep } from '@/features/account/papers'
-import {
-  isSignedOnline,
-  isSmeEnterpriseOnboarding,
-  SignType,
-  trusteeOf,
-} from '@/features/certification/form/model'
-import { enterpriseCertificationRules as rules } from '@/features/certification/form/rules'
+import { isSignedOnline, isSmeEnterpriseOnboarding, trusteeOf } from '@/features/certification/form/model'
+import { trusteeRules } from '@/features/certification/form/rules'
+import { letterRules, SignType, trusteePhoneRules } from '@/features/certification/papers/letter'
 import { useCertificationStep } from '@/features/certification/form/useCertificationStep'
 import { useComplaints } from '@/features/certification/form/useComplaints'
-import { useFieldCheck } from '@/features/certification/form/useFieldCheck'
 import { demandSmsCode, demandTwoFactors } from '@/features/certification/identity/checks'
-import { ensureEsignAccountsOpened, hasEsignAccounts } from '@/features/certification/signing'
+import { ensureEsignAccountsOpened, hasEsignAccounts } from '@/features/certification/signing/esign-service'
 import { letterCommand } from '@/features/certification/submit/commands'
 import { submitEnterpriseCertification } from '@/features/certification/submit/new-certification'
 import { useStepCommand, type StepCommand } from '@/features/certification/submit/useStepCommand'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'
+import { useFieldCheck } from '@/hooks/useFieldCheck'
 import { switchTab, usePage } from '@/kit/pages'
 import { isRefusal } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
@@ -53,10 +49,10 @@ export function useLetterStep() {
 
   const { complaints, demandValid } = useComplaints(() => ({
     ...(!letter.isLegalPersonTrustee && {
-      ...complaintsOf(rules.letter, letter),
-      ...complaintsOf(rules.trustee, form.trustee),
+      ...complaintsOf(letterRules, letter),
+      ...complaintsOf(trusteeRules, form.trustee),
     }),
-    ...complaintsOf(rules.phone, letter),
+    ...complaintsOf(trusteePhoneRules, letter),
   }))
 
   useFieldCheck(

@@ -1,13 +1,14 @@
 // A legal person who is their own trustee proves that the phone number is theirs: by its operator's register, or by their face.
 import { updateIdentityCard } from '@/api/account/real-names'
 import { changeLegalTelephone, getAuthorizationPhones } from '@/api/certification/authorisation'
-import { VerifyMethod, type EnterpriseCertificationForm as Form } from '@/features/certification/form/model'
+import type { EnterpriseCertificationForm as Form } from '@/features/certification/form/model'
 import { passesThreeFactors, registerTrustee } from '@/features/certification/identity/checks'
 import {
   startFaceVerification,
   takePassedFaceVerification,
 } from '@/features/certification/identity/face-check'
-import { CertBizType, toPersonQualificationEntry } from '@/features/certification/identity/id-card'
+import { CertBizType, toPersonQualificationEntry } from '@/features/certification/papers/id-card'
+import { VerifyMethod } from '@/features/certification/papers/letter'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { Stopped } from '@/utils/stopped'
 

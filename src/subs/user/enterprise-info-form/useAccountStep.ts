@@ -1,9 +1,8 @@
 import { computed } from 'vue'
 import { CertificationStep } from '@/features/account/papers'
-import { PaySignType } from '@/features/certification/form/model'
-import { enterpriseCertificationRules as rules } from '@/features/certification/form/rules'
 import { useCertificationStep } from '@/features/certification/form/useCertificationStep'
 import { useComplaints } from '@/features/certification/form/useComplaints'
+import { accountRules, PaySignType } from '@/features/certification/papers/account'
 import { submitEnterpriseCertification } from '@/features/certification/submit/new-certification'
 import { useStepCommand } from '@/features/certification/submit/useStepCommand'
 import { complaintsOf } from '@/utils/rules'
@@ -15,7 +14,7 @@ export function useAccountStep() {
   const { account } = certification.form
   const isNew = certification.mode === 'add'
 
-  const { complaints, demandValid } = useComplaints(() => complaintsOf(rules.account, account))
+  const { complaints, demandValid } = useComplaints(() => complaintsOf(accountRules, account))
 
   /** Once there is a confirmation, the next can only be signed online. */
   const isUploadLocked = computed(() =>

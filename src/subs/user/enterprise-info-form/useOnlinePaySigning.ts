@@ -3,13 +3,13 @@ import { latest } from '@/async/latest'
 import { RealNameStatus } from '@/configs/business-enums'
 import { identityPage } from '@/features/account/pages'
 import type { Certification } from '@/features/certification/form/certification'
-import { PaySignType } from '@/features/certification/form/model'
+import { PaySignType } from '@/features/certification/papers/account'
 import {
   appScheme,
   ensureEsignAccountsOpened,
   openSigningPage,
   Signing,
-} from '@/features/certification/signing'
+} from '@/features/certification/signing/esign-service'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'

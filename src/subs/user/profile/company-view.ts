@@ -22,8 +22,8 @@ import {
   stepStatusOf,
   stepTag,
 } from '@/features/account/papers'
-import { SignType } from '@/features/certification/form/model'
-import { Signing } from '@/features/certification/signing'
+import { SignType } from '@/features/certification/papers/letter'
+import { Signing } from '@/features/certification/signing/esign-service'
 import { letterOf, type Letter } from '@/features/profile/papers/paper-changes'
 import {
   AUDIT_ETA_HINT,

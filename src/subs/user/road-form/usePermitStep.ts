@@ -1,9 +1,10 @@
 import type { Recognition } from '@/api/pictures/recognition'
 import { CertificationStep } from '@/features/account/papers'
-import { enterpriseCertificationRules as rules } from '@/features/certification/form/rules'
+import { permitOfLicenceRules } from '@/features/certification/form/rules'
 import { useCertificationStep } from '@/features/certification/form/useCertificationStep'
 import { useComplaints } from '@/features/certification/form/useComplaints'
-import { acceptRecognition, ROAD_PERMIT } from '@/features/certification/recognition/papers'
+import { PERMIT_PHOTO, permitRules } from '@/features/certification/papers/permit'
+import { acceptRecognition } from '@/features/certification/papers/photo'
 import { checkHazardousBusinessScope } from '@/features/certification/submit/hazardous-scope'
 import { submitEnterpriseCertification } from '@/features/certification/submit/new-certification'
 import { useStepCommand } from '@/features/certification/submit/useStepCommand'
@@ -17,13 +18,13 @@ export function usePermitStep() {
   const { permit } = form
 
   const { complaints, demandValid } = useComplaints(() => ({
-    ...complaintsOf(rules.permit, permit),
-    ...complaintsOf(rules.permitOfLicence, form),
+    ...complaintsOf(permitRules, permit),
+    ...complaintsOf(permitOfLicenceRules, form),
   }))
 
   function acceptPhoto({ ossKey, fileUrl }: UploadedFile, recognition?: Recognition) {
     Object.assign(permit, { ossKey, fileUrl })
-    recognitions.permit = acceptRecognition(ROAD_PERMIT, recognition, permit)
+    recognitions.permit = acceptRecognition(PERMIT_PHOTO, recognition, permit)
   }
 
   const submit = useStepCommand(visit, async (step, button: 'next' | 'skip') => {

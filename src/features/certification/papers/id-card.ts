@@ -1,13 +1,25 @@
+import dayjs from 'dayjs'
 import type { RealNameRecord } from '@/api/account/real-names'
-import type { KnownEnterprise, QualifiedPerson } from '@/api/certification/certification'
+import type {
+  EnterpriseQualification,
+  KnownEnterprise,
+  QualifiedPerson,
+} from '@/api/certification/certification'
 import type { PersonQualificationEntry } from '@/api/certification/commands'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
-import { formatDate } from '@/utils/dates'
+import { formatDate, readDate } from '@/utils/dates'
 import { filledOf, omit, pick } from '@/utils/records'
-import { asText } from '@/utils/text'
-import { dayOf, toLongTermCode, validityOf } from '../licence-fields'
+import type { FieldRules } from '@/utils/rules'
+import { asText, isSameCode } from '@/utils/text'
+import { VALIDATION_PATTERNS } from '@/utils/validation'
+import { comparableTerm, comparableText, NO_VALIDITY, ocrTagBy, type PaperPhoto } from './photo'
+import { dayOf, toLongTermCode, validityOf, validityRules } from './validity'
 
+/** Whose card a company's papers hold. */
 export const CertBizType = { LEGAL_PERSON: '10', TRUSTEE: '20' } as const
+
+export const storedPerson = (stored: EnterpriseQualification | undefined, type: string) =>
+  stored?.orchCompanyQualPsnApplyDTO?.find(({ certBizType }) => isSameCode(certBizType, type))
 
 /** The side with the portrait, and that with the emblem. */
 export type CardSide = 'front' | 'back'
@@ -32,6 +44,27 @@ export const blankIdCard = () => ({
 })
 
 export type IdCard = ReturnType<typeof blankIdCard>
+
+/** A day of birth that doesn't exist is the register's to refuse. */
+function isMinor({ idCardNo }: IdCard) {
+  const birth = readDate(idCardNo.slice(6, 14))
+  return birth.isValid() && dayjs().diff(birth, 'year') < 18
+}
+
+/** The texts say what is missing, in the words of the form. Without one for the address, none is needed. */
+export const idCardRules = (
+  missing: Record<'photos' | 'name' | 'number', string> & { address?: string; minor?: string },
+): FieldRules<IdCard> => ({
+  photos: [[card => !card.idCardFrontOsskey || !card.idCardBackOsskey, missing.photos]],
+  name: [[card => !card.name, missing.name]],
+  idCardNo: [
+    [card => !card.idCardNo, missing.number],
+    [card => !VALIDATION_PATTERNS.idNumber.test(card.idCardNo), '身份证号格式不正确'],
+    [isMinor, missing.minor ?? '法定代表人须年满18周岁'],
+  ],
+  detailAddr: missing.address ? [[card => !card.detailAddr.trim(), missing.address]] : [],
+  cardValidity: validityRules('请选择身份证有效期', '身份证已过期，请检查更新后重新提交'),
+})
 
 const GENDERS: Record<string, string | undefined> = { 男: '1', 女: '2', 未知: '0' }
 
@@ -89,6 +122,43 @@ export const idCardOfKnownEnterprise = (known: KnownEnterprise) =>
 export function completeIdCard(card: IdCard, { isLongTerm, validEndDate, ...known }: IdCard) {
   Object.assign(card, filledOf(known), (isLongTerm || validEndDate) && { isLongTerm, validEndDate })
 }
+
+export const ID_CARD_FRONT: PaperPhoto<IdCard> = {
+  name: '身份证人像面',
+  blank: { name: '', idCardNo: '', detailAddr: '' },
+  read: ({ idCardOcrDTO: read }) =>
+    read?.idCard
+      ? {
+          name: read.name ?? '',
+          idCardNo: read.idCard,
+          detailAddr: read.address ?? '',
+          birthday: dayOf(read.birthday),
+          nation: read.nation ?? '',
+          gender: genderOf(read.sex || '未知'),
+        }
+      : undefined,
+}
+
+export const ID_CARD_BACK: PaperPhoto<IdCard> = {
+  name: '身份证国徽面',
+  blank: NO_VALIDITY,
+  read: ({ idCardOcrDTO: read }) => {
+    if (!read?.authority) return undefined
+    const validity = validityOf(read.timeLimit, read.longTermValid)
+    return {
+      issueAgency: read.authority,
+      validStartDate: validity.isLongTerm ? '' : dayOf(read.issueDate),
+      ...validity,
+    }
+  },
+}
+
+export const idCardOcrTag = ocrTagBy<IdCard>({
+  name: card => comparableText(card.name),
+  idNumber: card => comparableText(card.idCardNo),
+  fullAddress: card => comparableText(card.detailAddr),
+  idCardDeadline: comparableTerm,
+})
 
 const compact = (day: string) => formatDate(day, 'YYYYMMDD')
 

@@ -11,7 +11,7 @@ import type { Step } from '@/hooks/command/step'
 import { topPage } from '@/kit/pages'
 import { getOsPlatform } from '@/utils/phone/os-platform'
 import { globalTracker } from '@/utils/track'
-import type { Certification } from './form/certification'
+import type { Certification } from '../form/certification'
 
 /** How far the signing of a paper has come. */
 export const Signing = { UNDER_WAY: '100', SIGNED: '200', FAILED: '300' } as const

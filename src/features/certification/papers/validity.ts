@@ -43,19 +43,3 @@ export const validityRules = (whenMissing: string, whenExpired: string): Rule<Va
   [paper => !paper.isLongTerm && !paper.validEndDate, whenMissing],
   [paper => !paper.isLongTerm && getValidityState(paper.validEndDate) === 'expired', whenExpired],
 ]
-
-const FULL_WIDTH_OFFSET = 0xfee0
-const SIGNS = { from: '。—•・\u3000【】“”‘’', to: '.-·· []""\'\'' }
-
-/** Recognised and typed texts, made comparable: letters, digits and the usual signs in their narrow forms. */
-export const normalizeRecognizedText = (text: string | null | undefined) =>
-  (text ?? '')
-    .replace(/[Ａ-Ｚａ-ｚ０-９（），－＆．／＇]/g, wide =>
-      String.fromCharCode(wide.charCodeAt(0) - FULL_WIDTH_OFFSET),
-    )
-    .replace(/./g, sign => SIGNS.to[SIGNS.from.indexOf(sign)] ?? sign)
-    .trim()
-
-/** The digits of a recognised permit number, which may be full-width. */
-export const normalizeLicenseDigits = (text: string | null | undefined) =>
-  normalizeRecognizedText(text).replace(/\D/g, '')

@@ -1,14 +1,13 @@
 import { expect, test } from 'vitest'
 import type { RecognisedBusinessLicense } from '@/api/pictures/recognition'
-import { blankForm, type Licence } from '../form/model'
-import { blankIdCard } from '../identity/id-card'
-import { acceptRecognition, BUSINESS_LICENCE, ID_CARD_BACK, ID_CARD_FRONT } from './papers'
-import { businessLicenseOcrTag, idCardOcrTag } from './tags'
+import { blankIdCard, ID_CARD_BACK, ID_CARD_FRONT, idCardOcrTag } from './id-card'
+import { blankLicence, LICENCE_PHOTO, licenceOcrTag, type Licence } from './licence'
+import { acceptRecognition, normalizeLicenseDigits } from './photo'
 
 function photograph(read: RecognisedBusinessLicense) {
-  const licence = { ...blankForm().licence, registeredCapital: '7' }
+  const licence = { ...blankLicence(), registeredCapital: '7' }
   const businessLicenseOcrDTO = { creditcode: '91ＡＢ', name: '云栈（苏州）', ...read }
-  return { licence, read: acceptRecognition(BUSINESS_LICENCE, { businessLicenseOcrDTO }, licence) }
+  return { licence, read: acceptRecognition(LICENCE_PHOTO, { businessLicenseOcrDTO }, licence) }
 }
 
 test.each<[RecognisedBusinessLicense, Partial<Licence>]>([
@@ -30,7 +29,7 @@ test.each<[Partial<Licence>, string[]]>([
   [{ companyName: '云栈', isLongTerm: false, validEndDate: '2030-01-01' }, ['companyName', 'licenseEndDate']],
 ])('after %j was typed over a licence, the reviewer is told of %j', (typed, changed) => {
   const { licence, read } = photograph({ regcap: '1000000', longTermValid: true })
-  expect(businessLicenseOcrTag({ ...licence, ...typed }, read)).toBe(JSON.stringify(changed))
+  expect(licenceOcrTag({ ...licence, ...typed }, read)).toBe(JSON.stringify(changed))
 })
 
 test('a side that couldn’t be read counts as typed by hand; one that wasn’t photographed doesn’t count', () => {
@@ -46,4 +45,8 @@ test('a side that couldn’t be read counts as typed by hand; one that wasn’t 
   )
   expect(card).toMatchObject({ name: '赵云川', isLongTerm: true, validEndDate: '' })
   expect(idCardOcrTag(card, back)).toBe('[]')
+})
+
+test('a permit number keeps its digits, full-width ones too', () => {
+  expect(normalizeLicenseDigits('许可证 １2３a④4号')).toBe('1234')
 })
