@@ -9,8 +9,8 @@ import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import { applyPatch, deepCopy } from '@/utils/records'
 import { Stopped } from '@/utils/stopped'
-import { blankForm, type CertificationMode, type EnterpriseCertificationForm } from './model'
 import { clearFormCache, saveFormCache } from './cache'
+import { blankForm, type CertificationMode, type EnterpriseCertificationForm } from './model'
 import { formOfStored } from './stored'
 
 /** One certification, or one change of it, from its first page to its submission. Its pages all hold this record. */

@@ -5,8 +5,8 @@ import {
   type KnownEnterprise,
 } from '@/api/certification/certification'
 import type { Certification } from '@/features/certification/form/certification'
-import { completeIdCard, idCardOfKnownEnterprise } from '@/features/certification/papers/id-card'
 import { useIdCardOwnerCheck } from '@/features/certification/identity/useIdCardOwnerCheck'
+import { completeIdCard, idCardOfKnownEnterprise } from '@/features/certification/papers/id-card'
 import { isLongTermValue } from '@/features/certification/papers/validity'
 import { useFieldCheck } from '@/hooks/useFieldCheck'
 import { usePage } from '@/kit/pages'
