@@ -7,20 +7,17 @@ import {
 } from '@/api/certification/certification'
 import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
-import { applyPatch, deepCopy } from '@/utils/records'
+import { applyPatch, deepCopy, type Patch } from '@/utils/records'
 import { Stopped } from '@/utils/stopped'
 import { clearFormCache, saveFormCache } from './cache'
-import { blankForm, type CertificationMode, type EnterpriseCertificationForm } from './model'
-import { formOfStored } from './stored'
+import { blankForm, formOfStored, type CertificationMode, type EnterpriseCertificationForm } from './model'
 
 /** One certification, or one change of it, from its first page to its submission. Its pages all hold this record. */
 export interface Certification {
   mode: CertificationMode
   form: EnterpriseCertificationForm
   /** What was read of each paper that has been photographed. */
-  recognitions: {
-    [Paper in 'licence' | 'legalPerson' | 'trustee' | 'permit']?: Partial<EnterpriseCertificationForm[Paper]>
-  }
+  recognitions: Patch<EnterpriseCertificationForm>
   /** Of a change, as `loadPapers` gives them. */
   stored?: EnterpriseQualification
   stepEntries: StepEntry[]

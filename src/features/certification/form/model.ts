@@ -1,10 +1,13 @@
 // What the four steps of a certification collect. Days are "YYYY-MM-DD"; a picture has its key and its address.
+import type { EnterpriseQualification } from '@/api/certification/certification'
 import { CarryCooperatorType, CompanyType, SmeCompanyType } from '@/configs/business-enums'
-import { blankAccount } from '../papers/account'
-import { blankIdCard } from '../papers/id-card'
-import { blankLetter, SignType } from '../papers/letter'
-import { blankLicence } from '../papers/licence'
-import { blankPermit } from '../papers/permit'
+import { filledOf, pick } from '@/utils/records'
+import { asText } from '@/utils/text'
+import { accountOfStored, blankAccount } from '../papers/account'
+import { blankIdCard, CertBizType, idCardOfStored, storedPerson } from '../papers/id-card'
+import { blankLetter, letterOfStored, SignType } from '../papers/letter'
+import { blankLicence, licenceOfStored } from '../papers/licence'
+import { blankPermit, permitOfStored } from '../papers/permit'
 
 /** A new certification walks through the steps and is sent at their end; a change sends its one step. */
 export type CertificationMode = 'add' | 'update'
@@ -28,6 +31,28 @@ export const blankForm = () => ({
 })
 
 export type EnterpriseCertificationForm = ReturnType<typeof blankForm>
+
+/** The papers as the platform keeps them. */
+export function formOfStored(stored: EnterpriseQualification): EnterpriseCertificationForm {
+  const { companyDTO: company, companyBusinessLicenseDTO: licence } = stored
+  const legalPerson = idCardOfStored(storedPerson(stored, CertBizType.LEGAL_PERSON))
+  return {
+    ...blankForm(),
+    companyId: asText(company?.companyId),
+    companyType: asText(company?.companyType),
+    carryCooperatorType: asText(licence?.carryCooperatorType),
+    licence: licenceOfStored(stored),
+    administrator: {
+      ...blankForm().administrator,
+      ...filledOf(pick(licence, 'adminUsername', 'adminPassword', 'adminConfirmPassword')),
+    },
+    legalPerson: { ...legalPerson, name: legalPerson.name || asText(licence?.name) },
+    letter: letterOfStored(stored),
+    trustee: idCardOfStored(storedPerson(stored, CertBizType.TRUSTEE)),
+    permit: permitOfStored(stored),
+    account: accountOfStored(stored),
+  }
+}
 
 /** Whoever is to administer the company. */
 export const trusteeOf = ({ letter, legalPerson, trustee }: EnterpriseCertificationForm) =>

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { complaintsOf } from '@/utils/rules'
 import { licenceRules } from '../papers/licence'
+import { permitOfLicenceRules } from '../papers/permit'
 import { blankForm } from './model'
-import { administratorRules, legalPersonRules, permitOfLicenceRules } from './rules'
+import { administratorRules, legalPersonRules } from './rules'
 
 beforeEach(() => void vi.setSystemTime(new Date(2024, 2, 10, 15)))
 afterEach(() => vi.useRealTimers())

@@ -1,8 +1,7 @@
-// What the form must hold beside the rules of each paper, field by field, in the order in which the pages show them.
+// What the form must hold of a company's people, field by field, in the order in which the pages show them.
 import type { FieldRules } from '@/utils/rules'
 import { lengthOf } from '@/utils/text'
 import { idCardRules } from '../papers/id-card'
-import { normalizeRecognizedText } from '../papers/photo'
 import type { EnterpriseCertificationForm as Form } from './model'
 
 /** Such as "abc" or "123". */
@@ -60,13 +59,3 @@ export const trusteeRules = idCardRules({
   number: '请输入被授权人身份证号',
   address: '请输入受托人详细地址',
 })
-
-export const permitOfLicenceRules: FieldRules<Form> = {
-  licenseName: [
-    [
-      ({ permit: { licenseName }, licence: { companyName } }) =>
-        licenseName && normalizeRecognizedText(licenseName) !== normalizeRecognizedText(companyName),
-      '道路运输许可证的企业名称和营业执照的企业名称不一致',
-    ],
-  ],
-}

@@ -2,11 +2,13 @@ import type { EnterpriseQualification } from '@/api/certification/certification'
 import type { PermitCommand } from '@/api/certification/commands'
 import { filledOf, omit, pick } from '@/utils/records'
 import type { FieldRules } from '@/utils/rules'
+import type { Licence } from './licence'
 import {
   comparableTerm,
   comparableText,
   NO_VALIDITY,
   normalizeLicenseDigits,
+  normalizeRecognizedText,
   ocrTagBy,
   pictureOf,
   termOf,
@@ -37,6 +39,16 @@ export const permitRules: FieldRules<Permit> = {
   licenseName: [[paper => !paper.licenseName, '请输入企业名称']],
   licenseNo: [[paper => !paper.licenseNo, '请输入道路许可证编号']],
   validity: validityRules('请选择道路有效日期', '道路运输经营许可证已过期，请检查后重新提交'),
+}
+
+export const permitOfLicenceRules: FieldRules<{ permit: Permit; licence: Licence }> = {
+  licenseName: [
+    [
+      ({ permit: { licenseName }, licence: { companyName } }) =>
+        licenseName && normalizeRecognizedText(licenseName) !== normalizeRecognizedText(companyName),
+      '道路运输许可证的企业名称和营业执照的企业名称不一致',
+    ],
+  ],
 }
 
 export function permitOfStored({

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { EnterpriseQualification } from '@/api/certification/certification'
+import { CertificationStep } from '@/features/account/papers'
 import { applyPatch, type Patch } from '@/utils/records'
-import { blankForm, type EnterpriseCertificationForm as Form } from '../form/model'
-import { formOfStored } from '../form/stored'
+import { blankForm, formOfStored, type EnterpriseCertificationForm as Form } from '../form/model'
 import {
   buildAccountChange,
   buildAuthorizeApplyCommand,
@@ -27,7 +27,7 @@ test.each<[Patch<Form['letter']>, string, string, string, number]>([
   const command = buildCertificationCommand(
     entered({ letter: { ossKey: 'letter.png', ...letter } }),
     undefined,
-    [],
+    CertificationStep.ACCOUNT,
   )
   expect(command.orchCompanyAuthorizeApplyCommand).toMatchObject({
     signType,
@@ -39,13 +39,14 @@ test.each<[Patch<Form['letter']>, string, string, string, number]>([
 
 test('a step that is skipped isn’t sent, and stays in the form for another try', () => {
   const papers = entered({ permit: { licenseNo: '3205' }, account: { email: 'a@b.cn' } })
-  expect(buildCertificationCommand(papers, undefined, ['permit', 'account'])).toMatchObject({
+  expect(buildCertificationCommand(papers, undefined, CertificationStep.LETTER)).toMatchObject({
     orchRoadTransportCreateCommand: null,
     orchCompanyAcctOpenApplyCommand: null,
   })
-  expect(buildCertificationCommand(papers, undefined, []).orchRoadTransportCreateCommand?.licenseNo).toBe(
-    '3205',
-  )
+  expect(
+    buildCertificationCommand(papers, undefined, CertificationStep.ACCOUNT).orchRoadTransportCreateCommand
+      ?.licenseNo,
+  ).toBe('3205')
 })
 
 test.each([
@@ -53,7 +54,7 @@ test.each([
   [{ companyType: '7', carryCooperatorType: '90' }, '1', '71', undefined],
   [{}, '7', '1', undefined],
 ])('%j, by a user of type %s, becomes type %s', (kind, ownType, companyType, preCompanyType) => {
-  const command = buildCertificationCommand(entered(kind), ownType, [])
+  const command = buildCertificationCommand(entered(kind), ownType, CertificationStep.ACCOUNT)
   expect([command.companyType, command.preCompanyType]).toEqual([companyType, preCompanyType])
 })
 

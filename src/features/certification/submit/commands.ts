@@ -9,6 +9,7 @@ import type {
   LicenceCommand,
 } from '@/api/certification/commands'
 import { CertificationStatus, CompanyType, PlatformCode, SmeCompanyType } from '@/configs/business-enums'
+import { CertificationStep, STEPS } from '@/features/account/papers'
 import { numberOf } from '@/utils/figures'
 import { omit, pick } from '@/utils/records'
 import { joined } from '@/utils/text'
@@ -103,23 +104,22 @@ export const buildCompanyCreation = (papers: Papers, ownType: string | undefined
   companyQualPsnApplyCommand: omit(legalPersonEntry(papers), 'ocrTag'),
 })
 
-/** The steps that a new certification may go without. */
-export type OptionalStep = 'permit' | 'account'
-
+/** `last`: the steps after this one stay in the form. */
 export function buildCertificationCommand(
   papers: Papers,
   ownType: string | undefined,
-  leftOut: OptionalStep[],
+  last: CertificationStep,
 ): CertificationCommand {
   const { form } = papers
-  const hasPermit = !leftOut.includes('permit') && (form.permit.licenseNo || form.permit.licenseName)
+  const isSent = (paper: CertificationStep) => STEPS.indexOf(paper) <= STEPS.indexOf(last)
+  const hasPermit = isSent(CertificationStep.PERMIT) && (form.permit.licenseNo || form.permit.licenseName)
   return {
     ...resolveSubmitCompanyType(papers, ownType),
     companyId: form.companyId,
     orchBusinessLicenseCreateCommand: licenceCommand(papers),
     orchCompanyAuthorizeApplyCommand: letterCommand(papers),
     orchRoadTransportCreateCommand: hasPermit ? permitCommand(form.permit, papers.recognitions.permit) : null,
-    orchCompanyAcctOpenApplyCommand: leftOut.includes('account') ? null : accountCommand(form.account),
+    orchCompanyAcctOpenApplyCommand: isSent(CertificationStep.ACCOUNT) ? accountCommand(form.account) : null,
     // Who signs online is known to the signing service.
     orchCompanyQualPsnApplyCommandList: [
       legalPersonEntry(papers),

@@ -15,15 +15,9 @@ import { asText } from '@/utils/text'
 import { openEsealAgreement, type EsealScene } from '../e-seal/agreement'
 import { continueSmeOnboardingEsign, isEsignForced } from '../e-seal/onboarding'
 import { endCertification, loadPapers, type Certification } from '../form/certification'
-import { isSmeEnterpriseOnboarding, type EnterpriseCertificationForm } from '../form/model'
-import { formOfStored } from '../form/stored'
+import { formOfStored, isSmeEnterpriseOnboarding, type EnterpriseCertificationForm } from '../form/model'
 import { finishSubmissionWithIdentityPrompt } from './closing'
-import {
-  buildCentralCommand,
-  buildCertificationCommand,
-  getEnterprisePrefill,
-  type OptionalStep,
-} from './commands'
+import { buildCentralCommand, buildCertificationCommand, getEnterprisePrefill } from './commands'
 
 /** Whose e-seal a new company may need. */
 function esealSceneOf({
@@ -92,13 +86,13 @@ async function findFounded({ companyName, frontFileUrl }: LicenceCommand) {
   return company && (await isInReview(company.companyId, frontFileUrl)) && { model: company }
 }
 
-/** Sends all steps but those that are left out, which stay in the form. */
+/** Sends the steps up to the last one that the user has filled in. */
 export async function submitEnterpriseCertification(
   step: Step,
   certification: Certification,
-  leftOut: OptionalStep[] = [],
+  last: CertificationStep,
 ) {
-  const command = buildCertificationCommand(certification, useUserStore().companyModel?.companyType, leftOut)
+  const command = buildCertificationCommand(certification, useUserStore().companyModel?.companyType, last)
   const {
     companyId,
     orchBusinessLicenseCreateCommand: licence,

@@ -89,7 +89,7 @@ export function useLetterStep() {
   async function goToNextStep(step: StepCommand, isLast = isLastStep.value) {
     if (certification.mode === 'update') return submitChange(step)
     // A permit that the form holds from an earlier try has passed no rule, and can't be seen from here.
-    if (isLast) return submitEnterpriseCertification(step, certification, ['permit', 'account'])
+    if (isLast) return submitEnterpriseCertification(step, certification, CertificationStep.LETTER)
     if (step.isOnPage()) await openNextStep(CertificationStep.LETTER)
   }
 

@@ -39,7 +39,8 @@ export function useAccountStep() {
     if (button === 'next') demandValid()
     track.click(button)
     if (!isNew) return step.submitChange('account')
-    return submitEnterpriseCertification(step, certification, button === 'skip' ? ['account'] : [])
+    const last = button === 'skip' ? CertificationStep.PERMIT : CertificationStep.ACCOUNT
+    return submitEnterpriseCertification(step, certification, last)
   })
 
   return {

@@ -1,9 +1,8 @@
 import type { Recognition } from '@/api/pictures/recognition'
 import { CertificationStep } from '@/features/account/papers'
-import { permitOfLicenceRules } from '@/features/certification/form/rules'
 import { useCertificationStep } from '@/features/certification/form/useCertificationStep'
 import { useComplaints } from '@/features/certification/form/useComplaints'
-import { PERMIT_PHOTO, permitRules } from '@/features/certification/papers/permit'
+import { PERMIT_PHOTO, permitOfLicenceRules, permitRules } from '@/features/certification/papers/permit'
 import { acceptRecognition } from '@/features/certification/papers/photo'
 import { checkHazardousBusinessScope } from '@/features/certification/submit/hazardous-scope'
 import { submitEnterpriseCertification } from '@/features/certification/submit/new-certification'
@@ -30,14 +29,14 @@ export function usePermitStep() {
   const submit = useStepCommand(visit, async (step, button: 'next' | 'skip') => {
     if (button === 'skip') {
       track.click(button)
-      return submitEnterpriseCertification(step, certification, ['permit', 'account'])
+      return submitEnterpriseCertification(step, certification, CertificationStep.LETTER)
     }
     demandValid()
     track.click(button)
     track.event('cargo_btn_road_transport_license_verify_submit')
     await step.wait(checkHazardousBusinessScope(permit.manageScope))
     if (certification.mode === 'update') return step.submitChange('permit')
-    return submitEnterpriseCertification(step, certification, ['account'])
+    return submitEnterpriseCertification(step, certification, CertificationStep.PERMIT)
   })
 
   return { visit, permit, complaints, acceptPhoto, submit }
