@@ -1,4 +1,6 @@
 import { getCurrentScope, onScopeDispose, ref, shallowRef } from 'vue'
+import { askUntil } from './ask-until'
+import { pause } from './pause'
 
 type StopReason = 'condition' | 'maxCount' | 'manual' | 'unmount'
 
@@ -15,7 +17,7 @@ interface PollingOptions<T> {
   onStop?: (reason: StopReason) => void
 }
 
-/** Asks again and again, one poll after the other, until the answer is there. */
+/** `askUntil` for a screen: it can be stopped and started again, and shows how far it is. */
 export function usePolling<T>(fetcher: () => Promise<T>, options: PollingOptions<T> = {}) {
   const { interval = 1000, maxCount = Infinity, immediate = true } = options
   const isPolling = ref(false)
@@ -23,20 +25,15 @@ export function usePolling<T>(fetcher: () => Promise<T>, options: PollingOptions
   const result = shallowRef<T>()
   const error = shallowRef<unknown>()
   let loop = 0
-  let timer: ReturnType<typeof setTimeout> | undefined
 
-  function start() {
+  async function start() {
     if (isPolling.value) return
     isPolling.value = true
     count.value = 0
     error.value = undefined
-    loop++
-    if (immediate) void poll(loop)
-    else scheduleNext()
-  }
-
-  function scheduleNext() {
-    timer = setTimeout(poll, interval, loop)
+    const mine = ++loop
+    if (!immediate) await pause(interval)
+    await askUntil(() => poll(mine), { every: interval, isWanted: () => isPolling.value && mine === loop })
   }
 
   async function poll(mine: number) {
@@ -48,20 +45,18 @@ export function usePolling<T>(fetcher: () => Promise<T>, options: PollingOptions
       error.value = undefined
       count.value++
       options.onSuccess?.(answer)
-      if (options.stopCondition?.(answer)) return stop('condition')
-      if (count.value >= maxCount) return stop('maxCount')
+      if (options.stopCondition?.(answer)) stop('condition')
+      else if (count.value >= maxCount) stop('maxCount')
     } catch (failure) {
       if (mine !== loop) return
       error.value = failure
       options.onError?.(failure)
       console.error('[usePolling] 轮询请求失败:', failure)
     }
-    if (isPolling.value) scheduleNext()
   }
 
   function stop(reason: StopReason = 'manual') {
     if (!isPolling.value) return
-    clearTimeout(timer)
     isPolling.value = false
     options.onStop?.(reason)
   }

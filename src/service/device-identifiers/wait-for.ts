@@ -1,10 +1,5 @@
-/** Reads until there is a value or the time is up. */
-export async function waitFor<Value>(read: () => Value, maxWaitMs: number) {
-  const end = Date.now() + maxWaitMs
-  let value = read()
-  while (!value && Date.now() < end) {
-    await new Promise(resolve => setTimeout(resolve, 300))
-    value = read()
-  }
-  return value
-}
+import { askUntil } from '@/async/ask-until'
+
+/** What the phone tells late, or whatever there is when the time is up. */
+export const waitFor = <Value>(read: () => Value, patience: number) =>
+  askUntil(read, { every: 300, patience })

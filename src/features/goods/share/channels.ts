@@ -1,3 +1,4 @@
+import { pause } from '@/async/pause'
 import { saveImageToAlbum } from '@/features/pictures/download'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { NotAvailable } from '@/kit/not-available'
@@ -69,7 +70,7 @@ export const CHANNELS: Channel[] = [
 export async function waitForPoster(poster: Picture) {
   if (poster.path) return poster.path
   showLoading('海报生成中...', { mask: true })
-  await Promise.race([poster.draw(), new Promise(done => setTimeout(done, PATIENCE))])
+  await Promise.race([poster.draw(), pause(PATIENCE)])
   hideLoading()
   if (!poster.path) toast.error(poster.hasFailed ? '生成海报失败' : '海报生成超时，请稍后重试')
   return poster.path

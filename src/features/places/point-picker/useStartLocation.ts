@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { latest } from '@/async/latest'
+import { pause } from '@/async/pause'
 import type { Coordinate } from '@/kit/map'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
@@ -22,7 +23,7 @@ export function useStartLocation(moveTo: (point: Coordinate) => void) {
       progress.value = '获取实时位置...'
       return locatePhone().catch(async () => {
         progress.value = '正在重试定位...'
-        await new Promise(resolve => setTimeout(resolve, RETRY_PAUSE))
+        await pause(RETRY_PAUSE)
         return locatePhone()
       })
     },

@@ -1,3 +1,4 @@
+import { askUntil } from '@/async/ask-until'
 import { pause } from '@/async/pause'
 import { fetchBuild, restartApp } from '@/kit/release/app-build'
 import { hideLoading, phoneLoading, showLoading } from '@/kit/feedback'
@@ -9,21 +10,7 @@ import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import type { Upgrade } from './choose-upgrade'
 
-const ATTEMPTS = 3
-const PAUSE = 2000
-
-/** False after the last attempt. */
-async function succeeds(work: () => Promise<void>, attempts = ATTEMPTS): Promise<boolean> {
-  try {
-    await work()
-    return true
-  } catch (error) {
-    console.error('[upgrade]', error)
-    if (attempts === 1) return false
-    await pause(PAUSE)
-    return succeeds(work, attempts - 1)
-  }
-}
+const log = (error: unknown) => console.error('[upgrade]', error)
 
 const tell = (msg: string) =>
   useGlobalMessageStore()
@@ -38,7 +25,7 @@ export async function fetchNewBuild(upgrade: Upgrade, onProgress?: (percent: num
   async function install(mayDisturb = async () => {}) {
     await mayDisturb()
     showLoading('安装中,请稍后...', { mask: true })
-    const isInstalled = await succeeds(build.install)
+    const isInstalled = await askUntil(() => build.install().then(() => true, log), { every: 2000, times: 3 })
     hideLoading()
     if (!isInstalled) await tell('更新失败，请稍后重试')
     else if (getSystemInfo().platform === 'android') await tell('更新已安装完成，请重新打开应用以生效')
@@ -63,7 +50,7 @@ export async function upgradeSilently(upgrade: Upgrade) {
     const build = await fetchNewBuild(upgrade)
     await build.install(untilCalm)
   } catch (error) {
-    console.error('[upgrade]', error)
+    log(error)
     toast.error('下载失败，请重试')
   }
 }

@@ -6,6 +6,7 @@ import {
   cancelSplitReceive,
   markProblemWaybill,
 } from '@/api/receiving/receive-list'
+import { pause } from '@/async/pause'
 import { askAtRoot } from '@/components/floating/ask-at-root'
 import type { Step } from '@/hooks/command/step'
 import { isMarked } from '../model/rules'
@@ -17,7 +18,7 @@ const INDEX_LAG = 1500
 
 /** Also after a failure: perhaps only the answer was lost. */
 const indexed = ({ isIndexed }: ReceivePlace, request: Promise<unknown>) =>
-  request.finally(() => isIndexed && new Promise(resolve => setTimeout(resolve, INDEX_LAG)))
+  request.finally(() => isIndexed && pause(INDEX_LAG))
 
 const afterQuestion =
   (

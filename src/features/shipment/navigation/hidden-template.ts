@@ -1,4 +1,5 @@
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
+import { pause } from '@/async/pause'
 import type { Step } from '@/hooks/command/step'
 import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
@@ -85,5 +86,5 @@ async function enableHiddenTmpl(step: Step, list: TemplateConfigEntry[], tmplTyp
   })
   storage.set(SHIPMENT_PREFERENCE_UPDATED, '1')
   toast.success(`${TEMPLATES[tmplType].label}模版已开启`)
-  await step.wait(new Promise(resolve => setTimeout(resolve, TOAST_TIME)))
+  await step.wait(pause(TOAST_TIME))
 }

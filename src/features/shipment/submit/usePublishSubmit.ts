@@ -1,5 +1,6 @@
 import { checkFusionAdminExists } from '@/api/account/companies'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { pause } from '@/async/pause'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { tellLateChange } from '@/hooks/late-change'
@@ -51,7 +52,7 @@ export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) 
   async function finish(step: Step, action: SubmitAction, news: string) {
     if (host.lingers) {
       toast.success(news)
-      await new Promise(resolve => setTimeout(resolve, host.lingers))
+      await pause(host.lingers)
     }
     if (step.isOnPage()) await (async () => host.leave(action, step))().catch(log)
     else tellLateChange()

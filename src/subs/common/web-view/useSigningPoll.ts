@@ -20,8 +20,6 @@ import {
 import { useGlobalMessageStore } from '@/store/global-message'
 import { decodeQuery } from '@/utils/routes/decode-query'
 
-/** The next poll comes soon enough. */
-
 /** While the user signs on the H5 page, asks whether they are done; then the form that sent them there goes on. */
 export function useSigningPoll(query: Query) {
   const signing = query.isOnlineSign ? signingOf(decodeQuery(query)) : undefined

@@ -7,7 +7,7 @@ import {
   getLocationOrderByCondition,
   type CombinedPaymentChoice,
 } from '@/api/tracks/pool'
-import { pause } from '@/async/pause'
+import { askUntil } from '@/async/ask-until'
 import { queryUserBenefit, TRACK_BENEFIT } from '@/features/tracks/purchase/benefit'
 import { loadUnusedCoupons } from '@/features/payments/coupons/unused-coupons'
 import { stopWith } from '@/hooks/command/step'
@@ -28,7 +28,6 @@ const CURRENT_POSITIONS = { queryMtd: 40, queryType: 20, queryMode: 20, roleType
 const SHIPPER = 10
 const SETTLED = [20, 30]
 /** In ms. */
-const BETWEEN_POLLS = 1000
 const PATIENCE = 60_000
 
 const targetOf = ({ key, record }: Vehicle) => ({
@@ -97,14 +96,8 @@ export async function isSettled(queryFormNo: string) {
 }
 
 /** False when it hasn't settled within a minute, or nobody waits for it any more. */
-export async function waitUntilSettled(queryFormNo: string, isAwaited: () => boolean) {
-  const deadline = Date.now() + PATIENCE
-  while (isAwaited() && Date.now() < deadline) {
-    if (await isSettled(queryFormNo)) return true
-    await pause(BETWEEN_POLLS)
-  }
-  return false
-}
+export const waitUntilSettled = (queryFormNo: string, isWanted: () => boolean) =>
+  askUntil(() => isSettled(queryFormNo), { patience: PATIENCE, isWanted })
 
 export async function findPositions(query: LocationQuery, queryFormNo: string) {
   const { model } = await getEnterpriseCapacityLocation({

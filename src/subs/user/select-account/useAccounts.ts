@@ -7,6 +7,7 @@ import { enterLogisticsCompany } from '@/features/account/login/logistics-author
 import { forgetPreviousAccount, returnToPreviousAccount } from '@/features/account/login/previous-account'
 import { latest } from '@/async/latest'
 import { once } from '@/async/once'
+import { pause } from '@/async/pause'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onBackPress, onShow, switchTab, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -121,7 +122,7 @@ export function useAccounts() {
     if (!(await enter(account))) return
     void user.loadUserInfo()
     toast.success('切换公司成功')
-    await new Promise(resolve => setTimeout(resolve, SUCCESS_SHOWS_FOR))
+    await pause(SUCCESS_SHOWS_FOR)
     if (page.onTop) await switchTab(HOME_PAGE)
   })
 

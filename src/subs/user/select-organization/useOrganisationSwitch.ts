@@ -3,6 +3,7 @@ import { queryOrgCondition, querySubCompanies, switchOrg } from '@/api/account/o
 import { rowsOf } from '@/service/paging'
 import { HOME_PAGE } from '@/configs/routes'
 import { once } from '@/async/once'
+import { pause } from '@/async/pause'
 import { buildOrgTree, isDisabledOrg, type OrgTreeNode } from '@/features/account/organisations/tree'
 import { AccountRights } from '@/features/account/rights'
 import { onBackPress, switchTab, usePage } from '@/kit/pages'
@@ -50,7 +51,7 @@ export function useOrganisationSwitch() {
     if (!(await isGranted(AccountRights.switchOrganisation))) return
     await switchTo(organisation, failed)
     toast.success(done)
-    await new Promise(resolve => setTimeout(resolve, TIME_TO_READ))
+    await pause(TIME_TO_READ)
     if (page.onTop) await switchTab(HOME_PAGE)
   })
 

@@ -1,6 +1,7 @@
-import { computed, onScopeDispose, ref, watch } from 'vue'
+import { computed, watch } from 'vue'
 import { markCarryContractPending } from '@/api/waybills/waybill-contracts'
 import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
+import { useCountdown } from '@/async/useCountdown'
 import { getClctContractTemplateUrl } from '@/features/waybills/contracts/carry-contract'
 import { isCarryContractUnsigned } from '@/features/waybills/model/rules'
 import { contractSigningPage } from '@/features/waybills/pages'
@@ -17,15 +18,8 @@ export function useContractSigning() {
   const leave = useLeave()
   const contract = useLoaded(getClctContractTemplateUrl)
 
-  /** Undefined until there is something to read. */
-  const secondsLeft = ref<number>()
-  let timer: ReturnType<typeof setTimeout> | undefined
-  function countDown(seconds: number) {
-    secondsLeft.value = seconds
-    if (seconds) timer = setTimeout(countDown, 1000, seconds - 1)
-  }
-  watch(contract.data, address => address && countDown(CONTRACT_READ_SECONDS))
-  onScopeDispose(() => clearTimeout(timer))
+  const countdown = useCountdown(CONTRACT_READ_SECONDS)
+  watch(contract.data, address => address && countdown.start(), { flush: 'sync' })
 
   async function wasSigned() {
     const { model } = await queryShipperWaybillDetail({ waybillId })
@@ -44,5 +38,6 @@ export function useContractSigning() {
     },
   })
 
-  return { contract, secondsLeft, maySign: computed(() => secondsLeft.value === 0 && !isRunning.value), sign }
+  const maySign = computed(() => Boolean(contract.data.value) && !countdown.left && !isRunning.value)
+  return { contract, countdown, maySign, sign }
 }

@@ -8,6 +8,7 @@ import {
   type VerifyMethod,
 } from '@/api/certification/e-seal'
 import { until } from '@/async/until'
+import { useCountdown } from '@/async/useCountdown'
 import { question } from '@/components/floating/question'
 import { acceptedAgreement, type EsealScene } from '../agreement'
 import { beginVisit, newVisitAddress, withFaceToken } from '../visit'
@@ -21,7 +22,6 @@ import { complaintsOf, type FieldRules } from '@/utils/rules'
 import { Stopped } from '@/utils/stopped'
 import { validateSmsCodeWithToast } from '@/utils/validation'
 import { PHONE_RULES, type SignerForm } from './signer-form'
-import { useCountdown } from './useCountdown'
 import { useEsealExit } from './useEsealExit'
 import type { Verdict } from './verdicts'
 
@@ -120,7 +120,7 @@ export function useEsealIdentityVerification(setting: EsealSetting) {
         attempt.value.verifyFlowId = flow.verifyFlowId || stopWith('创建核身流程失败，请重试')
       }
       form.smsCode = ''
-      countdown.start()
+      void countdown.start()
     },
   })
 

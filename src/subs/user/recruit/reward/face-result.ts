@@ -1,4 +1,5 @@
 import { faceLivingRecognize } from '@/api/marketing/rewards'
+import { askUntil } from '@/async/ask-until'
 import { pause } from '@/async/pause'
 import { openWebView } from '@/features/h5/open-web-view'
 import { ensureRecruitPersonalToken } from '@/features/marketing/recruit-personal-token'
@@ -33,24 +34,26 @@ export async function launchRewardFaceVerify(faceVerifyUrl: string, userId: stri
   return true
 }
 
-/** Asks after each of these waits, in ms, until the platform has decided. Nothing comes back while it hasn't. */
-async function askPlatform(waits: number[], isWanted: () => boolean): Promise<FaceResult | undefined> {
+/** Nothing comes back while the platform hasn't decided. */
+async function askPlatform(times: number, isWanted: () => boolean): Promise<FaceResult | undefined> {
   const { callBatchNo, userId } = readRecord<{ callBatchNo: string; userId: string }>(CHECK) ?? {}
   if (!callBatchNo || !userId || !(await ensureRecruitPersonalToken())) return { hasPassed: false }
-  for (const wait of waits) {
-    await pause(wait)
-    const answer = isWanted() && (await faceLivingRecognize({ callBatchNo, userId }).catch(() => undefined))
-    if (!answer) return { hasPassed: false }
-    const { backResult, statusText } = answer.model ?? {}
+
+  const ask = async (): Promise<FaceResult | undefined> => {
+    const answer = await faceLivingRecognize({ callBatchNo, userId }).catch(() => undefined)
+    const { backResult, statusText } = answer?.model ?? {}
     if (isSameCode(backResult, 1)) return { hasPassed: true }
-    if (isSameCode(backResult, 0)) return { hasPassed: false, reason: statusText }
+    if (!answer || isSameCode(backResult, 0)) return { hasPassed: false, reason: statusText }
+    return undefined
   }
-  return undefined
+  return askUntil(ask, { every: 2000, times, isWanted })
 }
 
 /** For a check that has told nothing itself: what stays undecided has not passed. */
-export const pollFaceResult = async (isWanted: () => boolean) =>
-  (await askPlatform([500, 2000, 2000, 2000, 2000], isWanted)) ?? { hasPassed: false }
+export async function pollFaceResult(isWanted: () => boolean) {
+  await pause(500)
+  return (await askPlatform(5, isWanted)) ?? { hasPassed: false }
+}
 
 export const handFaceResultBack = ({ hasPassed }: FaceResult) =>
   storage.set(HAND_BACK, hasPassed ? 'success' : 'failed')
@@ -67,6 +70,6 @@ export function takeFaceResult(isWanted: () => boolean): Promise<FaceResult> | F
   const reported = take(REPORTED)
   if (found) return { hasPassed: found === 'success' }
   // The check has seen the face, so only a clear no of the platform's counts against it.
-  if (reported === 'success') return askPlatform([0], isWanted).then(answer => answer ?? { hasPassed: true })
+  if (reported === 'success') return askPlatform(1, isWanted).then(answer => answer ?? { hasPassed: true })
   return reported ? { hasPassed: false } : undefined
 }
