@@ -18,7 +18,5 @@ export const fetchedImports = (): Plugin => ({
     },
   }),
   load: id =>
-    id === VITE_HELPER
-      ? `export { importWhenFetched as __vitePreload } from '@/kit/release/app-code'`
-      : undefined,
+    id === VITE_HELPER ? `export { importWhenFetched as __vitePreload } from '@/kit/app-code'` : undefined,
 })

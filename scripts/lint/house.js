@@ -1,6 +1,6 @@
 // The order of the house, and what may lean on what. Plain JavaScript: the linter loads it as it stands.
-import { existsSync } from 'node:fs'
-import { join, posix } from 'node:path'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { join, posix, sep } from 'node:path'
 
 /** From the ground up. A folder imports from those before it. */
 export const FOLDERS = [
@@ -58,7 +58,12 @@ export function objection(file, source, { isType = false } = {}) {
   if (file.startsWith('sandbox/')) return fromSandbox(file, target, isType)
   if (!file.startsWith('src/')) return undefined
   if (!target.startsWith('src/')) return 'The app reaches the sandbox over HTTP only, and knows no scripts.'
-  return acrossFloors(file, target) ?? acrossSubjects(file, target) ?? acrossPages(file, target)
+  return (
+    acrossFloors(file, target) ??
+    acrossSubjects(file, target) ??
+    acrossPages(file, target) ??
+    bothWays(file, target)
+  )
 }
 
 function resolve(file, source) {
@@ -118,4 +123,41 @@ function acrossPages(file, target) {
   if (folderOf(file) !== 'pages' || folderOf(target) !== 'pages' || pageOf(file) === pageOf(target))
     return undefined
   return `This belongs to another page (${pageOf(target)}). What two pages share lives in src/features/<subject>.`
+}
+
+/** Folders that lean on each other still: take out what no longer does. */
+const TIED = [
+  'src/features/certification/form',
+  'src/features/certification/identity',
+  'src/features/certification/recognition',
+  'src/features/waybills/corrections',
+  'src/features/waybills/timeline',
+]
+
+/** The two folders side by side where a file and what it imports part ways. */
+function sideBySide(file, target) {
+  const from = file.split('/')
+  const to = target.split('/')
+  const fork = from.findIndex((name, at) => name !== to[at])
+  return fork < from.length - 1 ? [from, to].map(path => path.slice(0, fork + 1).join('/')) : undefined
+}
+
+/** By "one other": a file of the first folder that imports from the second. */
+const LEANS = new Map(
+  readdirSync(join(ROOT, 'src'), { recursive: true })
+    .filter(name => /\.(ts|vue)$/.test(name) && !name.endsWith('.test.ts'))
+    .map(name => `src/${name.replaceAll(sep, '/')}`)
+    .flatMap(file =>
+      [...readFileSync(join(ROOT, file), 'utf8').matchAll(/\b(?:from|import)\b\W+'([^']+)'/g)]
+        .map(([, source]) => resolve(file, source))
+        .map(target => [target && sideBySide(file, target)?.join(' '), file]),
+    ),
+)
+
+function bothWays(file, target) {
+  const folders = sideBySide(file, target)
+  if (!folders || folders.some(folder => TIED.includes(folder))) return undefined
+  const [own, other] = folders
+  const back = LEANS.get(`${other} ${own}`)
+  return back && `${other} leans on ${own}, too (${back}). Move what both need down, or into one of them.`
 }

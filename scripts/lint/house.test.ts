@@ -11,6 +11,7 @@ test.each([
   ['src/pages/web-view/index.vue', '@/features/misc/thing', '"misc" is no subject'],
   ['src/subs/settings/web-view/index.vue', '../useSettings', 'another page (src/subs/settings)'],
   ['src/subs/settings/index.vue', '@/subs/login/login/components/LoginForm.vue', 'another page'],
+  ['src/features/shipment/templates/a.ts', '../form/new-form', 'src/features/shipment/form leans on'],
   ['src/main.ts', '../sandbox/answer', 'over HTTP only'],
   ['sandbox/answer.ts', '../src/api/account/account', 'types of its operations only'],
   ['sandbox/trade/book.ts', '../areas/cargo/drivers', 'leans on none of them'],
@@ -23,6 +24,8 @@ test.each([
   ['src/store/user.ts', '@/api/payments/wallet'],
   ['src/subs/login/login/components/LoginForm.vue', '../useLoginForm'],
   ['src/App.vue', '@/tabbar/index.vue'],
+  ['src/features/shipment/form/a.ts', '../templates/fields'],
+  ['src/features/shipment/pages.ts', './form/new-form'],
   ['src/kit/app.ts', 'vue'],
 ])('%s may import %s', (file, source) => {
   expect(objection(file, source)).toBeUndefined()

@@ -6,7 +6,7 @@ const ROOT = join(import.meta.dirname, '../..')
 
 const fileOf = context => relative(ROOT, context.filename).replaceAll(sep, '/')
 
-/** Refuses an import from a floor above, from a later subject, or from another page. */
+/** Refuses an import from a floor above, a later subject, another page, or a folder that leans on this one. */
 const imports = {
   create(context) {
     const file = fileOf(context)

@@ -13,7 +13,7 @@ import { ensureTmplVisibleOrPrompt } from '@/features/shipment/navigation/hidden
 import { publishPage } from '@/features/shipment/pages'
 import { ShipmentRights } from '@/features/shipment/rights'
 import { loadTemplateConfig } from '@/features/shipment/templates/template-config'
-import type { PageTemplateType } from '@/features/shipment/templates/templates'
+import type { PageTemplateType } from '@/features/shipment/model/templates'
 import type { Step } from '@/hooks/command/step'
 import { navigateTo } from '@/kit/pages'
 import { getActivityH5Url } from '@/service'

@@ -1,5 +1,5 @@
 import { computed, shallowReactive, type Component } from 'vue'
-import { CodeOutdated, CodeUnreachable } from '../release/app-code'
+import { CodeOutdated, CodeUnreachable } from '../app-code'
 import { syncHistory, syncHistorySoon } from './back-key'
 import type { PageDef } from './page'
 

@@ -1,5 +1,5 @@
 import type { AssistantCard } from '@/api/assistant/chat-types'
-import { readDataChartCard } from '../charts/model/payload'
+import { readDataChartCard } from './charts/model/payload'
 
 /** A card that has nothing to show is left out of its message. */
 export function isDrawable(card: AssistantCard) {

@@ -14,7 +14,7 @@ import {
   isFindDriver,
   isSpecialInvoice,
   needsMainBody,
-} from '@/features/shipment/form/kinds'
+} from '@/features/shipment/model/kinds'
 import {
   fetchGoodsValidLimitDays,
   goodsValidLimitMessage,

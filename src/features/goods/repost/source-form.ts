@@ -15,7 +15,7 @@ import { EnquiryRange, EntrustType, GoodsHall, Switch, TrackService } from '@/co
 import { EXCLUDED_NETWORK_MAIN_BODY_ID } from '@/features/pricing/main-bodies/lookup'
 import { createDefaultPublishForm } from '@/features/shipment/form/new-form'
 import { normalizePublishForm } from '@/features/shipment/form/normalize'
-import { toRepostTmplType } from '@/features/shipment/templates/templates'
+import { toRepostTmplType } from '@/features/shipment/model/templates'
 import { toCompactDateTime } from '@/features/shipment/times/time-text'
 import { formatDate } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'

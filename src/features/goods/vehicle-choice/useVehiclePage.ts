@@ -5,7 +5,7 @@ import { restoreSelection, toRequirement } from '@/features/cargo/vehicles/requi
 import { constrain, withDefaults, type VehicleSelection } from '@/features/cargo/vehicles/selection'
 import { vehicleModelPage } from '@/features/shipment/pages'
 import { MODIFY_GOODS_FROM } from '../modify/vehicle-bridge'
-import { isUnrestrictedVehicleAllowed } from '@/features/shipment/form/kinds'
+import { isUnrestrictedVehicleAllowed } from '@/features/shipment/model/kinds'
 import { AFTER_GOODS } from '@/features/shipment/goods/pages'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'

@@ -1,4 +1,4 @@
-import { isFindDriver, needsMainBody } from '@/features/shipment/form/kinds'
+import { isFindDriver, needsMainBody } from '@/features/shipment/model/kinds'
 import { only, type RuleList } from '@/features/shipment/submit/rule'
 import { contactPage, lacks, RULES } from '@/features/shipment/submit/rules'
 

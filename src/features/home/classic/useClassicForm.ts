@@ -10,7 +10,7 @@ import { providePublishPageContext, type PublishPageContext } from '@/features/s
 import { toClassicForm } from '@/features/shipment/form/classic-form'
 import type { CarrierOrderScene } from '@/features/shipment/form/entry'
 import { useHomeErrand } from '@/features/shipment/navigation/home-errand'
-import { BULK } from '@/features/shipment/templates/templates'
+import { BULK } from '@/features/shipment/model/templates'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onShow } from '@/kit/pages'
 import { loadRights } from '@/store/rights'

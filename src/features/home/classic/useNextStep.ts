@@ -1,6 +1,6 @@
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
 import type { PublishPageContext } from '@/features/shipment/context/context'
-import { isFindDriver } from '@/features/shipment/form/kinds'
+import { isFindDriver } from '@/features/shipment/model/kinds'
 import { oldPublishPage } from '@/features/shipment/pages'
 import { checkShortHaul, fillEntrustFee } from '@/features/shipment/submit/checks'
 import { useRuleCheck } from '@/features/shipment/submit/useRuleCheck'

@@ -1,6 +1,6 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { lazyPart } from '@/async/lazy-part'
-import { hasPlacesAndGoods } from '@/features/shipment/form/kinds'
+import { hasPlacesAndGoods } from '@/features/shipment/model/kinds'
 import PublishAddressSection from '@/features/shipment/sections/address/PublishAddressSection.vue'
 import PublishGoodsSection from '@/features/shipment/sections/goods/PublishGoodsSection.vue'
 import type { Section } from '@/features/shipment/sections/sections'

@@ -1,7 +1,7 @@
 import { SIDE_WORDS, type Side } from '@/features/places/address/address'
 import { parseRecord } from '@/utils/json'
 import { useOpenedFromForm } from '../draft/useOpenedFromForm'
-import { isFindCarrier, isSpecialInvoice } from '../form/kinds'
+import { isFindCarrier, isSpecialInvoice } from '../model/kinds'
 import { placePage } from '../pages'
 import type { AskedPlace } from '../places/choose-place'
 

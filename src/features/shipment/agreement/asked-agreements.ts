@@ -6,7 +6,7 @@ import { PlatformCode } from '@/configs/business-enums'
 import { loadAgreements } from '@/features/account/agreements/documents'
 import { useUserStore } from '@/store/user'
 import { asText, isSameCode } from '@/utils/text'
-import { isFindCarrier, needsMainBody } from '../form/kinds'
+import { isFindCarrier, needsMainBody } from '../model/kinds'
 
 interface AskedAgreements {
   isRequired: boolean

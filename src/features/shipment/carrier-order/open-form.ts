@@ -10,7 +10,7 @@ import { isWhiteListSwitchOn } from '../navigation/white-list'
 import { publishPage } from '../pages'
 import { ShipmentRights } from '../rights'
 import { fetchTemplateConfig } from '../templates/template-config'
-import { BULK, normalizePageTmplType } from '../templates/templates'
+import { BULK, normalizePageTmplType } from '../model/templates'
 import { storeCarrierOrderParams, type HandedOrder } from './hand-over'
 
 const SCENE_NAMES = { findDriver: '找司机', findCarrier: '找承运商' }

@@ -6,7 +6,7 @@ import { navigateTo } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { asText } from '@/utils/text'
 import type { ShipmentForm } from '../form/useShipmentForm'
-import { isPageTemplate, TEMPLATES } from '../templates/templates'
+import { isPageTemplate, TEMPLATES } from '../model/templates'
 import { DEFAULT_GROUPS, type DefaultGroup } from './default-groups'
 import { loadUserSettings, withStoredIds } from './user-settings'
 

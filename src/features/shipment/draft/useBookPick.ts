@@ -6,7 +6,7 @@ import { addressBookPage } from '@/features/places/pages'
 import { toast } from '@/kit/toast'
 import type { PublishScene } from '../pages'
 import { bookPickChooser } from '../places/choose-place'
-import { fieldsOfAddress, fieldsOfLine } from './picked-places'
+import { fieldsOfAddress, fieldsOfLine } from '../places/picked-places'
 import { saveShipmentDraft } from './shipment-draft'
 
 /** For a page of the address book that a shipment or a TMS waybill has opened to get a place, or a whole line. */

@@ -7,7 +7,7 @@ import {
   isEntrusted,
   isSpecialInvoice,
   isUnrestrictedVehicleAllowed,
-} from './kinds'
+} from '../model/kinds'
 import type { FormPatch } from './new-form'
 
 /** What one field means for others, whoever wrote it: a section, an opened page or a stored form. */

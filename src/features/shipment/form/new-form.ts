@@ -19,7 +19,7 @@ import {
 import { newAddress } from '@/features/places/address/address'
 import { spellAddress } from '@/features/places/address/spellings'
 import type { Patch } from '@/utils/records'
-import { BULK, TEMPLATES } from '../templates/templates'
+import { BULK, TEMPLATES } from '../model/templates'
 
 export type FormPatch = Patch<PublishFormData>
 

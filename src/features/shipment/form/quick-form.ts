@@ -10,7 +10,7 @@ import {
 } from '@/configs/trade-codes'
 import type { resolveCompanyKind } from '@/features/account/company-kind'
 import { applyPatch, deepCopy, pick } from '@/utils/records'
-import { QUICK } from '../templates/templates'
+import { QUICK } from '../model/templates'
 import { defaultPublishShippingTimes } from '../times/default-times'
 import type { FormPatch } from './new-form'
 

@@ -4,7 +4,7 @@ import { WEIGHT_DECIMALS } from '@/features/cargo/units'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { formatFigure, kgToTonnes } from '@/utils/figures'
 import { normalizePublishForm } from '../form/normalize'
-import { TEMPLATES } from '../templates/templates'
+import { TEMPLATES } from '../model/templates'
 import { picturesOf, toAttachment } from './pictures'
 
 export interface GoodsEntry {

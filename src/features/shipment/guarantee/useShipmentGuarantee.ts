@@ -7,7 +7,7 @@ import { loadOffer, offerQuestion, type Offer } from '@/features/guarantee/offer
 import { useGuarantee } from '@/features/guarantee/useGuarantee'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { isBargaining, needsMainBody } from '../form/kinds'
+import { isBargaining, needsMainBody } from '../model/kinds'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import { toInsuredShipment } from './insured-shipment'
 

@@ -1,7 +1,7 @@
 import { computed, watchEffect, type Ref } from 'vue'
 import { useDictionary } from '@/features/platform/dictionaries'
 import { asText } from '@/utils/text'
-import { isFindDriver, isSpecialInvoice } from '../form/kinds'
+import { isFindDriver, isSpecialInvoice } from '../model/kinds'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import type { SimpleHost } from '../simple-host'
 

@@ -14,7 +14,7 @@ import {
   SHIPMENT_PREFERENCE_UPDATED,
   SHOWN,
 } from '../templates/template-config'
-import { BULK, normalizePageTmplType, TEMPLATES, type PageTemplateType } from '../templates/templates'
+import { BULK, normalizePageTmplType, TEMPLATES, type PageTemplateType } from '../model/templates'
 
 /** Long enough to read the toast before the next page covers it. */
 const TOAST_TIME = 500

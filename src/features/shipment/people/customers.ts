@@ -5,7 +5,7 @@ import { accountKey } from '@/store/account-key'
 import { ownCompanyId } from '@/store/own-company'
 import { useUserStore } from '@/store/user'
 import { asText, isSameCode } from '@/utils/text'
-import { isClassic, isFindCarrier } from '../form/kinds'
+import { isClassic, isFindCarrier } from '../model/kinds'
 
 export type FormCustomer = Pick<PublishFormData, 'customerId' | 'customerName'>
 

@@ -2,7 +2,7 @@
 import type { ShippingInfo } from '@/api/shipment/shipment-types'
 import type { Address, Side } from '@/features/places/address/address'
 import { readAddress, spellAddress } from '@/features/places/address/spellings'
-import { NO_LINE } from '../draft/picked-places'
+import { NO_LINE } from './picked-places'
 
 /** Whether the place is to be entered in the address book. */
 export const SAVE_STATUS = { load: 'saveSendAddressStatus', unload: 'saveReceiveAddressStatus' } as const

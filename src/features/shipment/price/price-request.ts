@@ -4,7 +4,7 @@ import { getGoodsCatalogName } from '@/features/cargo/goods-categories'
 import { collectVehicleRequirements, type ReferencePriceRequest } from '@/features/pricing/reference/request'
 import { exclusivePrice, type PriceTerms } from '@/features/pricing/tax'
 import { metresToKm } from '@/utils/figures'
-import { isClassic, isFindCarrier } from '../form/kinds'
+import { isClassic, isFindCarrier } from '../model/kinds'
 
 export const pricingUnitOf = (form: PublishFormData) => form.goodsItemInfo.pricingUnit || PricingUnit.VEHICLE
 

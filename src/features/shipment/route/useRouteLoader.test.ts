@@ -6,7 +6,7 @@ import { shownToast, toast } from '@/kit/toast'
 import { applyPatch } from '@/utils/records'
 import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
 import { useShipmentForm } from '../form/useShipmentForm'
-import { CLASSIC } from '../templates/templates'
+import { CLASSIC } from '../model/templates'
 import { useRouteLoader } from './useRouteLoader'
 
 vi.mock('@/kit/network')

@@ -9,7 +9,7 @@ import {
   type MainBody,
 } from '@/features/pricing/main-bodies/lookup'
 import { toast } from '@/kit/toast'
-import { isClassic, needsMainBody } from '../form/kinds'
+import { isClassic, needsMainBody } from '../model/kinds'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import {
   fetchFreightDiffRate,

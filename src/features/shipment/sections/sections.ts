@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { hasPlacesAndGoods, isFindCarrier } from '../form/kinds'
+import { hasPlacesAndGoods, isFindCarrier } from '../model/kinds'
 import PublishAddressSection from './address/PublishAddressSection.vue'
 import PublishBasicSection from './basic/PublishBasicSection.vue'
 import PublishCarrierSection from './carrier/PublishCarrierSection.vue'

@@ -1,6 +1,6 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { isBlankEntry, type EntryType } from '../form/entry'
-import { isClassic, isFindCarrier, isFindDriver, isQuick } from '../form/kinds'
+import { isClassic, isFindCarrier, isFindDriver, isQuick } from '../model/kinds'
 import type { FormPatch } from '../form/new-form'
 import { defaultCustomerOf, takesCustomerFromCarrierOrder } from '../people/customers'
 import { currentUserAsHandler } from '../people/handlers'

@@ -14,7 +14,7 @@ import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { allOf } from '@/store/rights'
 import { numberOf } from '@/utils/figures'
-import { isEntrusted, isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
+import { isEntrusted, isFindCarrier, isSpecialInvoice, needsMainBody } from '../model/kinds'
 import { ShipmentRights } from '../rights'
 
 /** Who hasn't named their places yet can't be asked for their mileage: the rules lead them to the addresses. */

@@ -10,7 +10,7 @@ import { formatDate } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
 import { deepCopy, omit } from '@/utils/records'
 import { isDesignated } from '../dispatch/reach'
-import { isClassic, isFindCarrier, isSpecialInvoice, needsMainBody } from '../form/kinds'
+import { isClassic, isFindCarrier, isSpecialInvoice, needsMainBody } from '../model/kinds'
 import { dropTerms } from '../terms/table'
 
 /** All that is sent beside the form. */

@@ -13,7 +13,7 @@ import {
   isFindDriver,
   isVehicleModelOptional,
   needsMainBody,
-} from '../form/kinds'
+} from '../model/kinds'
 import { checkLossPrice } from '../goods/entry-rules'
 import { checkAddressCoordinates } from '../route/route'
 import { checkAdvance } from '../terms/advance'

@@ -10,7 +10,7 @@ import { toast } from '@/kit/toast'
 import { isRefusal, isUnanswered } from '@/service'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
-import { isEntrusted, isFindCarrier } from '../form/kinds'
+import { isEntrusted, isFindCarrier } from '../model/kinds'
 import { buildPublishSubmitParams, type Sending } from './payload'
 
 function submitPublishRequest(form: PublishFormData, options: Omit<Sending, 'sender'>) {

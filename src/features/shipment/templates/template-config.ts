@@ -3,7 +3,7 @@ import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from '@/store/account-key'
 import { asText } from '@/utils/text'
 import { FIELDS, type FieldKey } from './fields'
-import { BULK, isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, TEMPLATES } from './templates'
+import { BULK, isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, TEMPLATES } from '../model/templates'
 
 /** Storage key: the preferences leave "1" here for the pages below them. */
 export const SHIPMENT_PREFERENCE_UPDATED = 'SHIPMENT_PREFERENCE_UPDATED'

@@ -1,10 +1,10 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { CapacityType } from '@/configs/trade-codes'
-import { isClassic, isSpecialInvoice } from '../form/kinds'
+import { isClassic, isSpecialInvoice } from '../model/kinds'
 import { FIELD_KEYS, FIELDS, type FieldKey } from './fields'
 import { templateConfigFieldKeys } from './template-config'
-import { QUICK } from './templates'
+import { QUICK } from '../model/templates'
 
 /** The rows that a form shows, and that are therefore checked. */
 export function computeVisibleFieldKeys(form: PublishFormData, config: TemplateConfigEntry[]): FieldKey[] {

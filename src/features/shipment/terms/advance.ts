@@ -5,7 +5,7 @@ import { Switch } from '@/configs/trade-codes'
 import { GuaranteeBuyerType } from '@/features/guarantee/codes'
 import { checkPayment } from '@/features/pricing/terms/payment-limits'
 import { numberOf } from '@/utils/figures'
-import { isClassic } from '../form/kinds'
+import { isClassic } from '../model/kinds'
 import { freightOf } from './checks'
 import { hasPrice } from './terms'
 

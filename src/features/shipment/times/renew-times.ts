@@ -1,7 +1,7 @@
 import type { ShippingTimes } from '@/api/shipment/shipment-types'
 import { readDate } from '@/utils/dates'
 import type { PublishPageContext } from '../context/context'
-import { isFindDriver } from '../form/kinds'
+import { isFindDriver } from '../model/kinds'
 import { defaultPublishShippingTimes } from './default-times'
 import { END_OF_DAY, toDaySlot, windowOf } from './time-text'
 

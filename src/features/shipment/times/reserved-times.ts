@@ -4,7 +4,7 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { readDate, toTimestamp } from '@/utils/dates'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
-import { endsWithLoading } from '../form/kinds'
+import { endsWithLoading } from '../model/kinds'
 import { isBeforeEarliestSlot, isBeyondReserveWindow, isHalfHourSlot } from './half-hours'
 
 interface Validity {

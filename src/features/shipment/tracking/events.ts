@@ -6,7 +6,7 @@ import { trackEvent } from '@/utils/track'
 import type { EventProperties } from '@/utils/track/properties'
 import type { EntryType } from '../form/entry'
 import { FIELDS, type FieldKey } from '../templates/fields'
-import { CLASSIC, QUICK, TEMPLATES } from '../templates/templates'
+import { CLASSIC, QUICK, TEMPLATES } from '../model/templates'
 
 const PAGE_NAME = 'qhnhz_ship'
 export const PUBLISH_PAGE_LABEL = '舟衡货主_发货页'

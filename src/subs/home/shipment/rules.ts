@@ -2,7 +2,7 @@ import type { LossDeductible, PublishFormData } from '@/api/shipment/shipment-ty
 import { Advance, LossDeductType, PricingUnit, Switch } from '@/configs/trade-codes'
 import { DRIVER_GUARANTEE_PRODUCT_ID, GuaranteeBuyerType } from '@/features/guarantee/codes'
 import { estimateFreight } from '@/features/shipment/form/freight-estimate'
-import { isFindDriver } from '@/features/shipment/form/kinds'
+import { isFindDriver } from '@/features/shipment/model/kinds'
 import { only, type PublishRule, type RuleList } from '@/features/shipment/submit/rule'
 import { isAfter, lacks, RULES } from '@/features/shipment/submit/rules'
 import { FREIGHT_TOO_LOW } from '@/features/shipment/terms/advance'

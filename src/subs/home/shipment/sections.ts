@@ -1,5 +1,5 @@
 import PriceCard from '@/features/home/classic/sections/SettlementCard.vue'
-import { isFindCarrier, isFindDriver } from '@/features/shipment/form/kinds'
+import { isFindCarrier, isFindDriver } from '@/features/shipment/model/kinds'
 import PublishAddressSection from '@/features/shipment/sections/address/PublishAddressSection.vue'
 import CarrierNotes from '@/features/shipment/sections/carrier/CarrierNotes.vue'
 import QuoteCard from '@/features/shipment/sections/carrier/QuoteCard.vue'

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { latest } from '@/async/latest'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { loadUserSettings } from '@/features/shipment/defaults/user-settings'
-import { endsWithLoading, isFindCarrier, isFindDriver } from '@/features/shipment/form/kinds'
+import { endsWithLoading, isFindCarrier, isFindDriver } from '@/features/shipment/model/kinds'
 import {
   DEFAULT_VALID_DAYS,
   defaultValidEnd,

@@ -14,7 +14,7 @@ import {
   SHIPMENT_PREFERENCE_UPDATED,
   SHOWN,
 } from '@/features/shipment/templates/template-config'
-import { BULK } from '@/features/shipment/templates/templates'
+import { BULK } from '@/features/shipment/model/templates'
 import { trackPublishEvent } from '@/features/shipment/tracking/events'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'

@@ -1,6 +1,6 @@
 import { GOODS_LIST_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
 import type { PublishPageContext } from '@/features/shipment/context/context'
-import { isFindDriver } from '@/features/shipment/form/kinds'
+import { isFindDriver } from '@/features/shipment/model/kinds'
 import { PUBLISH_PAGE_RULES } from '@/features/shipment/submit/rules'
 import { trackGoodsDeliverySuccess, trackPublishSubmitEvent } from '@/features/shipment/submit/tracking'
 import { usePublishChecks } from '@/features/shipment/submit/usePublishChecks'

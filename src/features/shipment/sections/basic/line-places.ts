@@ -4,7 +4,7 @@ import { pointOf } from '@/features/places/address/address'
 import { endsOf } from '@/features/places/book/entries'
 import { asText } from '@/utils/text'
 import { cutAddresses } from '../../draft/cut-addresses'
-import { fieldsOfLine } from '../../draft/picked-places'
+import { fieldsOfLine } from '../../places/picked-places'
 
 /** Both places of a line, with their units; undefined when either has no coordinates. */
 export function placesOfLine(line: AliasLine): Partial<ShippingInfo> | undefined {

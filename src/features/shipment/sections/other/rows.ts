@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import type { PublishPageContext } from '../../context/context'
 import { isDesignated, isOpenToAll } from '../../dispatch/reach'
-import { isFindDriver } from '../../form/kinds'
+import { isFindDriver } from '../../model/kinds'
 import type { FieldKey } from '../../templates/fields'
 import CustomerRow from './rows/CustomerRow.vue'
 import DesignatedDriversRow from './rows/DesignatedDriversRow.vue'

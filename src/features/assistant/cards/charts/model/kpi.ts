@@ -1,6 +1,6 @@
 import type { Spark, Viz } from '@/api/assistant/chart-types'
 import { formatDate } from '@/utils/dates'
-import { recordsIn } from '../../cards/card-data'
+import { recordsIn } from '../../card-data'
 import { formatChartNumber } from './numbers'
 
 /** In layout units. */

@@ -1,4 +1,4 @@
-import { whileAwaited } from '../idle'
+import { whileAwaited } from './idle'
 
 const TIMEOUT = 30_000
 
