@@ -1,5 +1,5 @@
 import { chromium } from 'playwright-core'
-import type { Browser } from 'playwright-core'
+import type { Browser, Page } from 'playwright-core'
 import { createClient } from '../sandbox/client'
 import { demoAccounts } from '../sandbox/people/accounts'
 import { findBrowser } from './browser'
@@ -77,4 +77,14 @@ async function tokenFor(url: string, account: string) {
   const { loginId } = company
   const entered = await client.call<{ targetToken: string }>('P /account-login/change/system', { loginId })
   return entered.model.targetToken
+}
+
+/** Makes the phone as high as what its page holds: pages scroll inside the phone, not the window. */
+export async function growToPage(page: Page) {
+  const hidden = await page.locator(`${TOP_PAGE} *`).evaluateAll(elements => {
+    const scrollers = elements.filter(element => /auto|scroll/.test(getComputedStyle(element).overflowY))
+    return Math.max(0, ...scrollers.map(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight))
+  })
+  const { width, height } = page.viewportSize()!
+  await page.setViewportSize({ width, height: height + hidden })
 }

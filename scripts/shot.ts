@@ -1,8 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 import { parseArgs } from 'node:util'
-import type { Page } from 'playwright-core'
-import { launchBrowser, newPhone, startAddress, TOP_PAGE } from './phone'
+import { growToPage, launchBrowser, newPhone, startAddress } from './phone'
 import { serveApp } from './serve'
 import { watchLoading } from './watch-page'
 
@@ -57,20 +56,12 @@ async function photograph(path: string) {
     await settled()
   }
   if (values.full) {
-    await page.setViewportSize({ width, height: height + (await hiddenHeight(page)) })
+    await growToPage(page)
     await settled()
   }
   const picture = await page.screenshot({ animations: 'disabled' })
   await page.context().close()
   return picture
-}
-
-/** How much of the page lies below what the phone shows: pages scroll inside the phone, not the window. */
-function hiddenHeight(page: Page) {
-  return page.locator(`${TOP_PAGE} *`).evaluateAll(elements => {
-    const scrollers = elements.filter(element => /auto|scroll/.test(getComputedStyle(element).overflowY))
-    return Math.max(0, ...scrollers.map(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight))
-  })
 }
 
 /** The pictures in rows, each under its path. */

@@ -1,11 +1,12 @@
 import { readdirSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import * as P from '../../../src/static/remote-pictures'
-import { DRAWN, drawnName, drawPicture, pictureAt } from './draw'
+import { DRAWN, GUIDES, drawnName, drawPicture, pictureAt } from './draw'
 import { rules } from './rules'
 
 const neutral = drawPicture('/no/such/picture.png')
-const addresses = Object.entries(P)
+const addresses = Object.values(P).map(address => new URL(address).pathname)
+const guides = addresses.filter(path => path.includes('/new-guide/'))
 
 function faultOf(picture: string) {
   if (picture === neutral) return 'not drawn'
@@ -14,8 +15,13 @@ function faultOf(picture: string) {
 }
 
 test('every picture of the app is drawn, and soundly', () => {
-  const faults = addresses.map(([key, address]) => [key, faultOf(drawPicture(new URL(address).pathname))])
+  const drawn = addresses.filter(path => !guides.includes(path))
+  const faults = drawn.map(path => [path, faultOf(drawPicture(path))])
   expect(faults.filter(([, fault]) => fault)).toEqual([])
+})
+
+test('the guides have a picture for each step', () => {
+  expect(new Set(readdirSync(GUIDES))).toEqual(new Set(guides.map(path => path.split('/').at(-1))))
 })
 
 test.each(['share%402x.png', 'share@2x.png', 'share.webp?v=3'])('%s is found by its bare name', file => {

@@ -8,6 +8,9 @@ import { rules } from './rules'
 /** The PNGs that `npm run pictures` makes of the drawings. */
 export const DRAWN = join(import.meta.dirname, 'drawn')
 
+/** The pictures of the novice guides, which `npm run guides` takes of the app. */
+export const GUIDES = join(import.meta.dirname, 'guides')
+
 /** What stands for a picture that nobody has drawn. */
 const neutral = panel(300, 200, [colour.page, colour.line])
 
@@ -32,6 +35,8 @@ export const drawnName = (svg: string) => `${createHash('sha256').update(svg).di
 
 /** The picture at an address as the app gets it. One that is still to be made a PNG comes as the SVG that it is. */
 export function pictureAt(path: string) {
+  const step = /\/new-guide\/([\w-]+)/.exec(path)?.[1]
+  if (step) return { type: 'image/png', content: readFileSync(join(GUIDES, `${step}.png`)) }
   const svg = drawPicture(path)
   const file = join(DRAWN, drawnName(svg))
   return path.endsWith('.svg') || !existsSync(file)

@@ -1,7 +1,6 @@
 import { banners } from './banners'
 import { campaigns } from './campaigns'
 import { controls } from './controls'
-import { guides } from './guides'
 import { maps } from './maps'
 import { menus } from './menus'
 import { pages } from './pages'
@@ -9,6 +8,6 @@ import { tabs } from './tabs'
 import { things } from './things'
 
 /** The first rule that fits wins, so the special ones stand before the general ones. */
-export const rules = [tabs, banners, maps, pages, campaigns, guides, things, menus, controls]
+export const rules = [tabs, banners, maps, pages, campaigns, things, menus, controls]
   .flat()
   .map(([path, drawing]) => ({ fits: new RegExp(`(^|/)(${path})$`), drawing }))

@@ -2,10 +2,10 @@
 import { icons as tabler } from '@iconify-json/tabler'
 import { mkdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { SHORTCUT_ACTIONS } from '../src/configs/shortcuts-action'
-import { launchBrowser } from './phone'
+import { SHORTCUT_ACTIONS } from '../../src/configs/shortcuts-action'
+import { launchBrowser } from '../phone'
 
-const PUBLIC = join(import.meta.dirname, '../public')
+const PUBLIC = join(import.meta.dirname, '../../public')
 const rounded = readFileSync(join(PUBLIC, 'icon.svg'), 'utf8')
 /** Phones cut their own shape out of it. */
 const square = rounded.replace(/ rx="14"/, '')

@@ -1,6 +1,6 @@
 // Draws the picture that the README opens with: the screens from publishing to paying.
 import { execFileSync } from 'node:child_process'
-import { SOURCES, WAYBILLS } from '../sandbox/trade/seed/ids'
+import { SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 
 const SCREENS = [
   '/pages/home/index',
