@@ -139,7 +139,7 @@ export const useUserStore = defineStore('user', () => {
     userInfoModel.value = null
     personalAccountSnapshot.value = null
     unreadCount.value = 0
-    useVerificationStatusStore().companyEnter = []
+    useVerificationStatusStore().certificationSteps = []
     setUserTrack()
     setTrackPlfUserId()
     accepted = undefined

@@ -9,5 +9,5 @@ export interface CertificationStep {
 }
 
 export const useVerificationStatusStore = defineStore('verification-status', () => ({
-  companyEnter: ref<CertificationStep[]>([]),
+  certificationSteps: ref<CertificationStep[]>([]),
 }))

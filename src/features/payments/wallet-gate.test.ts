@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { openCashierPage } from '@/features/h5/cashier'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useIsAccount } from './wallet-gate'
+import { openWalletPart } from './wallet-gate'
 
 vi.mock('@/features/h5/cashier', async actual => ({ ...(await actual<object>()), openCashierPage: vi.fn() }))
 vi.mock('@/kit/pages', async actual => ({ ...(await actual<object>()), navigateTo: vi.fn() }))
@@ -14,10 +14,10 @@ beforeEach(() => {
 })
 
 test('an open wallet shows a page of the app, or one of the cashier', async () => {
-  await useIsAccount('51', '200', '/subs/user/bank-list/index')
+  await openWalletPart('51', '200', '/subs/user/bank-list/index')
   expect(navigateTo).toHaveBeenCalledExactlyOnceWith('/subs/user/bank-list/index')
   expect(openCashierPage).not.toHaveBeenCalled()
-  await useIsAccount('51', '200', '', '余额')
+  await openWalletPart('51', '200', '', '余额')
   expect(openCashierPage).toHaveBeenCalledExactlyOnceWith('200', { title: '余额' })
 })
 
@@ -27,7 +27,7 @@ test.each([
   ['', '账户状态异常，请联系管理员', 0],
   ['80', '当前尚未开通钱包，是否立即开通？', 1],
 ])('a wallet in state "%s" says why it stays shut: %s', async (tag, text, opened) => {
-  const done = useIsAccount(tag, '200')
+  const done = openWalletPart(tag, '200')
   const dialogs = useGlobalMessageStore()
   expect(dialogs.message?.parts[0]?.text).toBe(text)
   dialogs.handleResult({ action: 'confirm' })

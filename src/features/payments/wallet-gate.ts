@@ -4,7 +4,7 @@ import { navigateTo, type PageAddress } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 
 /** Opens a part of the wallet: a page of the app or, without one, of the cashier. Else it tells what is missing. */
-export async function useIsAccount(
+export async function openWalletPart(
   accountAuthTag: string,
   code?: CashierPageCode,
   toPath?: PageAddress | '',

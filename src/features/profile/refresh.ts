@@ -41,5 +41,5 @@ async function loadCertificationSteps(companyId: string) {
   const account = accountKey()
   const answer = await getVerificationStatusByCompanyId({ companyId }).catch(log('[profile]'))
   if (account === accountKey())
-    useVerificationStatusStore().companyEnter = answer?.model?.aptitudeStatusList ?? []
+    useVerificationStatusStore().certificationSteps = answer?.model?.aptitudeStatusList ?? []
 }

@@ -27,7 +27,7 @@ export function useCertificationTips() {
     company: () => hasOnlyRealName(status.queryLatestStatusModel),
     review: () =>
       user.userModel?.realNameStatus === RealNameStatus.AUDITING ||
-      steps.companyEnter.some(step => isInReview(step.aptitudeStatus)),
+      steps.certificationSteps.some(step => isInReview(step.aptitudeStatus)),
   }
   const due = computed(() =>
     (['company', 'review'] as const).filter(tip => !isClosed.value[tip] && applies[tip]()),

@@ -4,7 +4,7 @@ import { CashierPageCode, openCashierPage } from '@/features/h5/cashier'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { PlatformPageRights } from '@/features/h5/rights'
 import { PaymentRights } from '@/features/payments/rights'
-import { useIsAccount } from '@/features/payments/wallet-gate'
+import { openWalletPart } from '@/features/payments/wallet-gate'
 import { walletStatus } from '@/features/payments/wallet-status'
 import { useCommand } from '@/hooks/command/useCommand'
 import type { Right } from '@/store/rights'
@@ -24,7 +24,7 @@ const needsCompany = () =>
   guardCertification(undefined, { needCompanyAuth: true, needRealName: false, needRoadPermit: false })
 
 const inWallet = (to: { code?: CashierPageCode; path?: PagePath; title?: string }) => () =>
-  useIsAccount(walletStatus.value.accountAuthTag, to.code, to.path, to.title)
+  openWalletPart(walletStatus.value.accountAuthTag, to.code, to.path, to.title)
 const onPlatform = (pathName: number) => () => switchPlatform({ pathName })
 
 // prettier-ignore

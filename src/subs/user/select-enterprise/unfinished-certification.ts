@@ -25,5 +25,5 @@ export async function offerUnfinishedCertification() {
 
 function forgetCertification() {
   clearFormCache()
-  useVerificationStatusStore().companyEnter = []
+  useVerificationStatusStore().certificationSteps = []
 }
