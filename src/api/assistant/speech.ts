@@ -50,7 +50,8 @@ export function transcribe(audio: Uint8Array<ArrayBuffer>, signal: AbortSignal) 
         socket.send(audio.subarray(offset, offset + SLICE))
       socket.send(JSON.stringify({ type: 'finish' }))
       clearTimeout(clock)
-      clock = setTimeout(() => end(), LONGEST_WAIT)
+      // What has come by then may be half a sentence.
+      clock = setTimeout(() => end(NOTHING_HEARD), LONGEST_WAIT)
     }
 
     function hear(frame: string) {

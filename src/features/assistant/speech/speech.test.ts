@@ -53,7 +53,7 @@ test.each([
   ['done, after a plain text', ['查货源', frame({ type: 'done' })], '查货源'],
   ['done, with nothing', [frame({ type: 'done', text: ' ' })], '未识别到语音内容，请再试一次'],
   ['an error', [frame({ type: 'partial', text: '查' }), frame({ type: 'error' })], '语音转写失败'],
-  ['silence after a part', [frame({ type: 'partial', text: '查运' })], '查运'],
+  ['silence after a part', [frame({ type: 'partial', text: '查运' })], '未识别到语音内容，请再试一次'],
   ['silence', [], '未识别到语音内容，请再试一次'],
 ])('the gateway answers %s', async (_, answers, outcome) => {
   const { talk, ended, recording } = pressed()
