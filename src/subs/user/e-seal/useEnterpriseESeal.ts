@@ -26,15 +26,14 @@ import {
   judgeLegalPerson,
   judgeLetter,
   PASSED,
+  statusOfFlow,
   type Verdict,
 } from '@/features/certification/e-seal/verification/verdicts'
 
 const channel = ESEAL_CHANNEL
 
-async function statusOf(verifyFlowId: string) {
-  const { model } = await queryEnterpriseVerifyStatus({ channel, verifyFlowId })
-  return model?.verifyFlowId === verifyFlowId ? model : undefined
-}
+const statusOf = async (verifyFlowId: string) =>
+  statusOfFlow(verifyFlowId, (await queryEnterpriseVerifyStatus({ channel, verifyFlowId })).model)
 
 function askForLetter(): Verdict {
   useGlobalMessageStore().notify({

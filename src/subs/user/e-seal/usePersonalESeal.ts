@@ -21,7 +21,12 @@ import {
   identityRules,
 } from '@/features/certification/e-seal/verification/signer-form'
 import { useEsealIdentityVerification } from '@/features/certification/e-seal/verification/useEsealIdentityVerification'
-import { FOREIGN, judgePerson, PASSED } from '@/features/certification/e-seal/verification/verdicts'
+import {
+  FOREIGN,
+  judgePerson,
+  PASSED,
+  statusOfFlow,
+} from '@/features/certification/e-seal/verification/verdicts'
 
 export function usePersonalESeal() {
   const user = useUserStore()
@@ -54,7 +59,8 @@ export function usePersonalESeal() {
         verifyFlowId,
         userCertNo: form.idNumber,
       })
-      return model?.verifyFlowId === verifyFlowId ? judgePerson(model) : FOREIGN
+      const status = statusOfFlow(verifyFlowId, model)
+      return status ? judgePerson(status) : FOREIGN
     },
     successTitle: '个人核身成功',
   })

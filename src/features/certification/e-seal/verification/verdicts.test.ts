@@ -5,6 +5,7 @@ import {
   judgeLegalPerson,
   judgeLetter,
   judgePerson,
+  statusOfFlow,
 } from './verdicts'
 
 test('an answer that says nothing is neither a pass nor a refusal', () => {
@@ -33,6 +34,11 @@ test.for([
 ] as const)('a trustee with %j, letter handed in: %s', ([status, isSubmitted, verdict]) =>
   expect(evaluateTrusteeResult(status, isSubmitted)).toEqual(verdict),
 )
+
+test('an answer about another flow is none, and an empty one is undecided', () => {
+  expect(statusOfFlow('F1', { verifyFlowId: 'F2', overallStatus: 1 })).toBeUndefined()
+  expect(judgePerson(statusOfFlow('F1', null)!)).toMatchObject({ is: 'undecided' })
+})
 
 test('a letter is judged by its own flow alone', () => {
   expect(judgeLetter({ fileUploadStatus: 4 })?.text).toBe('授权委托书审核失败，请重新认证')

@@ -23,6 +23,10 @@ const UNDECIDED: Verdict = { is: 'undecided', text: '尚未获取到核身结果
 const over = (text: string): Verdict => ({ is: 'over', text })
 const waiting = (text: string): Verdict => ({ is: 'waiting', text })
 
+/** The answer, unless it is about another flow. An empty one is undecided. */
+export const statusOfFlow = (verifyFlowId: string, status?: OrgVerifyStatus | null) =>
+  (status?.verifyFlowId ?? verifyFlowId) === verifyFlowId ? (status ?? {}) : undefined
+
 export function judgePerson({ overallStatus, failedReason }: VerifyStatus) {
   if (isYes(overallStatus)) return PASSED
   return isNo(overallStatus) ? over(failedReason || '人脸验证未通过，请重新认证') : UNDECIDED
