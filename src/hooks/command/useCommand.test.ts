@@ -10,6 +10,8 @@ import { useCommand, type CommandOptions } from './useCommand'
 
 const account = ref('')
 vi.mock('@/store/account-key', () => ({ accountKey: () => account.value }))
+const tellLateChange = vi.hoisted(() => vi.fn())
+vi.mock('../late-change', () => ({ tellLateChange }))
 vi.mock('@/kit/pages', async () => ({ topPage: (await import('vue')).shallowRef() }))
 
 const newPage = () => shallowReactive({ stage: 'ready', life: 0, onTop: true, shown: true })
@@ -64,6 +66,18 @@ test('a success is told to a user who has left, but not to the next account', as
   request.mockImplementationOnce(async () => (page.stage = 'closed'))
   await saving().run()
   expect(told()).toBe('已保存')
+})
+
+test('who leaves between a request and the rest finds what it has changed', async () => {
+  const { run } = useCommand({
+    async run(step) {
+      await step.send(request, { isRepeatable: true })
+      await step.wait(undefined)
+    },
+  })
+  request.mockImplementationOnce(async () => (Object.assign(page, { stage: 'closed', shown: false }), 'ok'))
+  await run()
+  expect(tellLateChange).toHaveBeenCalledOnce()
 })
 
 test('after a lost answer nothing is sent until the page has caught up, and the user has tapped again', async () => {

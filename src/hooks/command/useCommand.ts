@@ -53,6 +53,7 @@ export function useCommand<Args extends unknown[] = []>(
   let isPageStale = false
   /** What the form holds now is another thing than what was found of an earlier try. */
   let isOutdated = false
+  let hasSent = false
   /** Each opening of a sheet is a form of its own. */
   let form = {}
   if (owner && command.isOpen) watch(command.isOpen, () => (form = {}))
@@ -124,6 +125,7 @@ export function useCommand<Args extends unknown[] = []>(
       earlier?.found ?? (await request().catch((failure: unknown) => settle(here, failure, options, search)))
     if (!here.isSameAccount()) throw new Stopped()
     if (search) settleDoubts(search)
+    hasSent = true
     return answer
   }
 
@@ -176,13 +178,16 @@ export function useCommand<Args extends unknown[] = []>(
 
   return once(async (...args: Args) => {
     const here = watchPresence(owner, command.isOpen)
-    isOutdated = false
+    isOutdated = hasSent = false
     try {
       if (isPageStale) return await refreshFirst(here)
       await perform(command, stepOf(here), ...args)
       if (isOutdated) tellOutdated()
     } catch (failure) {
-      if (here.isSameAccount()) explain(failure)
+      if (!here.isSameAccount()) return
+      explain(failure)
+      // Left between a request and the rest.
+      if (hasSent && failure instanceof Stopped && !here.isPageShown()) tellLateChange()
     } finally {
       here.end()
     }
