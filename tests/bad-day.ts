@@ -73,16 +73,16 @@ async function loseNetwork({ page }: App, path: string) {
 }
 
 /** The paths of look-ups may go on where that of the operation ends. */
-const isCallOf = ({ operation }: CommandRow, request: Request) =>
+const isCallOf = ({ operation }: Pick<CommandRow, 'operation'>, request: Request) =>
   new RegExp(`${operation}(?!/)`).test(request.url())
 
-async function fillIn(app: App, { prepare }: CommandRow) {
+async function fillIn(app: App, { prepare }: Pick<CommandRow, 'prepare'>) {
   await prepare(app)
   await app.settled()
 }
 
 /** Sends what is never answered, nor can the app look it up. Gives the number of requests that have gone out since. */
-export async function sendInVain(app: App, row: CommandRow) {
+export async function sendInVain(app: App, row: Pick<CommandRow, 'prepare' | 'send' | 'operation'>) {
   let sent = 0
   app.page.on('request', request => isCallOf(row, request) && sent++)
   await fillIn(app, row)

@@ -1,6 +1,7 @@
 import type { Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { sendInVain } from '../bad-day'
 import { chooseInto } from '../pictures/photos'
 import { PROFILE } from '../profile/lines'
 import { typeInto } from '../typing'
@@ -12,7 +13,9 @@ import {
   LETTER,
   LICENCE,
   ME,
+  PERMIT,
   photograph,
+  provePhone,
   sentTo,
 } from './steps'
 
@@ -108,6 +111,47 @@ test('a changed licence keeps its legal person and its administrator, whichever 
   await open(`${LICENCE}?type=update`)
   await expect.poll(() => field(app, '法定代表人').inputValue()).toBe('赵云川')
   await expect.poll(() => field(app, '法定代表人详细地址').inputValue()).toContain('昆山')
+})
+
+test('two phones change one licence: neither loses what the other has entered', async () => {
+  const open = () => openApp({ as: 'owner', path: `${LICENCE}?type=update` })
+  const phones = [await open(), await open()]
+  const [first, second] = phones
+  await typeInto(field(first, '法定代表人详细地址'), '江苏省昆山市柏庐路8号')
+  for (const [index, phone] of phones.entries())
+    await typeInto(field(phone, '注册资本（万元）'), `${8 + index}00`)
+  await first.tap('提交')
+  await first.see('提交成功')
+
+  const changes = sentTo(second, 'update-business-certification')
+  await second.tap('提交')
+  await second.page.getByText('注册资本：800万元').waitFor()
+  expect(changes).toEqual([])
+  await second.tap('仍然提交')
+  await second.see('提交成功')
+  expect(changes).toMatchObject([
+    { registeredCapital: 900, plfCompanyQualPsnApplyCommand: { detailAddr: '江苏省昆山市柏庐路8号' } },
+  ])
+})
+
+test('a certification that was accepted without an answer isn’t offered as unfinished', async () => {
+  const app = await openApp({ as: NEWCOMER, path: `${LICENCE}?type=add&value=1` })
+  await sendInVain(app, {
+    async prepare() {
+      await fillInLicence(app)
+      await app.tap('下一步')
+      await arriveAt(app, LETTER)
+      await app.fill('请输入法人手机号', NEWCOMER)
+      await provePhone(app)
+      await app.tap('下一步')
+      await arriveAt(app, PERMIT)
+    },
+    send: () => app.tap('跳过并提交'),
+    operation: 'certification-new',
+  })
+  await app.open(`${COMPANY_KIND}?type=add`)
+  await app.see('上次的认证已提交，请等待审核')
+  expect(await app.page.getByRole('dialog').count()).toBe(0)
 })
 
 test('a company that only manages its trucks needs a licence and an account for its administrator', async () => {

@@ -9,6 +9,30 @@ export interface NamedPart<Form> extends Part<Form> {
 }
 
 /**
+ * Gives a function that makes the parts of a form. What stands in `notEntered`, at any depth, only tells a row or a
+ * picture from its neighbours, or follows from the rest.
+ */
+export const partsOfForm =
+  <Form>(...notEntered: string[]) =>
+  <Owner extends object>(
+    label: string,
+    ownerOf: (form: Form) => Owner,
+    show: (owner: Owner) => string | undefined,
+    ...fields: (keyof Owner)[]
+  ): NamedPart<Form> => ({
+    label,
+    read: form =>
+      JSON.stringify(
+        fields.map(field => ({ [field]: ownerOf(form)[field] })),
+        (name, value: unknown) => (notEntered.includes(name) ? undefined : value),
+      ),
+    show: form => show(ownerOf(form)) ?? '',
+    take(form, stored) {
+      for (const field of fields) ownerOf(form)[field] = ownerOf(stored)[field]
+    },
+  })
+
+/**
  * A form that is sent as a whole, with all that the user hasn't touched. Others change the same record: theirs is taken
  * just before, and where the user has changed the same thing, they are asked.
  */

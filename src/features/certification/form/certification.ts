@@ -5,12 +5,15 @@ import {
   type EnterpriseQualification,
   type StepEntry,
 } from '@/api/certification/certification'
+import { CertificationStep, isInReview } from '@/features/account/papers'
+import { sharedForm, type SharedForm } from '@/hooks/command/shared-form'
 import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import { applyPatch, deepCopy, type Patch } from '@/utils/records'
 import { Stopped } from '@/utils/stopped'
 import { clearFormCache, saveFormCache } from './cache'
 import { blankForm, formOfStored, type CertificationMode, type EnterpriseCertificationForm } from './model'
+import { PARTS } from './parts'
 
 /** One certification, or one change of it, from its first page to its submission. Its pages all hold this record. */
 export interface Certification {
@@ -20,6 +23,7 @@ export interface Certification {
   recognitions: Patch<EnterpriseCertificationForm>
   /** Of a change, as `loadPapers` gives them. */
   stored?: EnterpriseQualification
+  shared?: SharedForm<EnterpriseCertificationForm>
   stepEntries: StepEntry[]
   isSubmitted: boolean
 }
@@ -83,8 +87,15 @@ export async function loadPapers(companyId: string) {
   return { stored, stepEntries: status?.aptitudeStatusList ?? [] }
 }
 
+/** Whether the platform has accepted the certification, and looks at it. */
+export function isUnderReview({ stepEntries }: Pick<Certification, 'stepEntries'>) {
+  const entry = stepEntries.find(({ orderBy }) => orderBy === CertificationStep.LICENCE)
+  return isInReview(entry?.aptitudeStatus)
+}
+
 export async function loadEnterpriseQualification(certification: Certification) {
   const papers = await loadPapers(certification.form.companyId)
   Object.assign(certification, papers)
   applyPatch(certification.form, formOfStored(papers.stored))
+  certification.shared = sharedForm(certification.form, () => PARTS)
 }

@@ -4,7 +4,7 @@ import type { LicenceCommand } from '@/api/certification/commands'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
 import { PROFILE_PAGE, PROFILE_TAB_PATH } from '@/configs/routes'
 import { isMinimalOrTmsEdition } from '@/features/account/editions'
-import { CertificationStep, StepStatus, stepStatusOf } from '@/features/account/papers'
+import type { CertificationStep } from '@/features/account/papers'
 import type { Step } from '@/hooks/command/step'
 import { reLaunch, switchTab } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -14,7 +14,7 @@ import { omit } from '@/utils/records'
 import { asText } from '@/utils/text'
 import { openEsealAgreement, type EsealScene } from '../e-seal/agreement'
 import { continueSmeOnboardingEsign, isEsignForced } from '../e-seal/onboarding'
-import { endCertification, loadPapers, type Certification } from '../form/certification'
+import { endCertification, isUnderReview, loadPapers, type Certification } from '../form/certification'
 import { formOfStored, isSmeEnterpriseOnboarding, type EnterpriseCertificationForm } from '../form/model'
 import { finishSubmissionWithIdentityPrompt } from './closing'
 import { buildCentralCommand, buildCertificationCommand, getEnterprisePrefill } from './commands'
@@ -66,12 +66,11 @@ async function leadOn(step: Step, certification: Certification) {
 }
 
 /** Whether the platform is looking at just these pictures. Those of an earlier try or of another phone are others. */
-async function isInReview(companyId: string, ...[licence, permit, account]: (string | undefined)[]) {
-  const { stored, stepEntries } = await loadPapers(companyId)
-  const entry = stepEntries.find(({ orderBy }) => orderBy === CertificationStep.LICENCE)
-  const held = formOfStored(stored)
+async function hasTheseInReview(companyId: string, ...[licence, permit, account]: (string | undefined)[]) {
+  const papers = await loadPapers(companyId)
+  const held = formOfStored(papers.stored)
   return (
-    stepStatusOf(entry?.aptitudeStatus) === StepStatus.AUDITING &&
+    isUnderReview(papers) &&
     held.licence.ossKey === licence &&
     (!permit || held.permit.ossKey === permit) &&
     (!account || held.account.licence.ossKey === account)
@@ -83,7 +82,7 @@ async function findFounded({ companyName, frontFileUrl }: LicenceCommand) {
   const filterModel = { applyType: '10' } as const
   const { model } = await pageQueryCompanyApplies({ currentPage: 1, pageLength: 20, filterModel })
   const company = model?.find(one => one.companyName === companyName)
-  return company && (await isInReview(company.companyId, frontFileUrl)) && { model: company }
+  return company && (await hasTheseInReview(company.companyId, frontFileUrl)) && { model: company }
 }
 
 /** Sends the steps up to the last one that the user has filled in. */
@@ -106,7 +105,12 @@ export async function submitEnterpriseCertification(
     // The next try comes with another code.
     entered: { ...command, orchCompanyAuthorizeApplyCommand: omit(letter, 'smsVerificationCode') },
     find: () =>
-      isInReview(companyId, licence.frontFileUrl, permit?.forntFileUrl, account?.accountOpenLicenseOsskey),
+      hasTheseInReview(
+        companyId,
+        licence.frontFileUrl,
+        permit?.forntFileUrl,
+        account?.accountOpenLicenseOsskey,
+      ),
   })
   endCertification(certification)
   await leadOn(step, certification)

@@ -10,7 +10,7 @@ import { CertificationStep } from '@/features/account/papers'
 import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import type { Step } from '@/hooks/command/step'
 import { useCommand, type CommandOptions } from '@/hooks/command/useCommand'
-import { demandUnsubmitted, endCertification, type Certification } from '../form/certification'
+import { demandUnsubmitted, endCertification, loadPapers, type Certification } from '../form/certification'
 import { formOfStored, type EnterpriseCertificationForm } from '../form/model'
 import type { StepVisit } from '../form/useCertificationStep'
 import { CertificationRights } from '../rights'
@@ -67,7 +67,11 @@ export function useStepCommand<Args extends unknown[] = []>(
 
   async function submitChange(step: Step, name: keyof typeof CHANGES) {
     if (name !== 'centralLicence') await step.ask(repeatGuard.checkBeforeSubmit({ paper: compared?.(form) }))
-    await step.send(() => CHANGES[name](certification), { isRepeatable: true })
+    // A step is sent as a whole, also with what somebody else has changed since.
+    const { stored } = await step.wait(loadPapers(form.companyId))
+    await certification.shared?.takeNews(step, formOfStored(stored))
+    certification.shared?.noteSent()
+    await step.send(() => CHANGES[name]({ ...certification, stored }), { isRepeatable: true })
     endCertification(certification)
     await finishSubmissionWithIdentityPrompt(step, { companyId: form.companyId })
   }

@@ -1,30 +1,11 @@
 // What is changed as a whole in a stored TMS waybill, by the words of its form.
 import { SIDE_WORDS, SIDES, type Side } from '@/features/places/address/address'
-import type { NamedPart } from '@/hooks/command/shared-form'
+import { partsOfForm } from '@/hooks/command/shared-form'
 import { joined } from '@/utils/text'
 import { feePartsOf } from './fees/fee-parts'
 import type { TmsWaybillForm } from './form/form'
 
-/** They tell a row or a picture from its neighbours, or follow from the rest. */
-const NOT_ENTERED = ['key', 'legDistance', 'url', 'attachmentName', 'attachmentId']
-
-const part = <Owner extends object>(
-  label: string,
-  ownerOf: (form: TmsWaybillForm) => Owner,
-  show: (owner: Owner) => string | undefined,
-  ...fields: (keyof Owner)[]
-): NamedPart<TmsWaybillForm> => ({
-  label,
-  read: form =>
-    JSON.stringify(
-      fields.map(field => ownerOf(form)[field]),
-      (name, value: unknown) => (NOT_ENTERED.includes(name) ? undefined : value),
-    ),
-  show: form => show(ownerOf(form)) ?? '',
-  take(form, stored) {
-    for (const field of fields) ownerOf(form)[field] = ownerOf(stored)[field]
-  },
-})
+const part = partsOfForm<TmsWaybillForm>('key', 'legDistance', 'url', 'attachmentName', 'attachmentId')
 
 const whole = (form: TmsWaybillForm) => form
 const capacityOf = ({ capacity }: TmsWaybillForm) => capacity
