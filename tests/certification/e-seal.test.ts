@@ -94,6 +94,29 @@ test('a trustee hands in a letter; after its refusal the form is filled in again
   await see('资质认证中，请耐心等待')
 })
 
+test('who leaves while their letter is on its way finds it under review', LONG, async () => {
+  const app = await openApp({ as: 'owner', path: '/subs/user/business-records/index' })
+  const { page, tap, fill, back } = app
+  await tapLink(app, '企业电子签', '去认证')
+  await acceptAgreement(app)
+  await tap('否', 'radio')
+  await fill('请输入受托人姓名', '周明远')
+  await fill('请输入受托人身份证号', TRUSTEE_ID)
+  await fill('请输入受托人手机号', '13900001234')
+  await chooseInto(page, '上传盖章授权委托书')
+  await typeCode(app)
+  await app.settled()
+
+  await control('e-seal?letters=hold')
+  await control('fail?path=upload-org-auth-file&delay=2000')
+  const sent = page.waitForRequest(/upload-org-auth-file/)
+  await tap('确认')
+  await sent
+  await back()
+  await line(app, '企业电子签').getByText('未认证').waitFor()
+  await line(app, '企业电子签').getByText('认证中', { exact: true }).waitFor()
+})
+
 async function beginAsSmallShipper() {
   const app = await openApp({ as: '13800000005', path: PROFILE })
   const { tap, see } = app

@@ -164,7 +164,9 @@ export function useEsealIdentityVerification(setting: EsealSetting) {
       demandValid()
       if (!attempt.value.isProven) await (form.authType === 'face' ? proveByFace : proveByCode)(step)
       attempt.value.isProven = true
-      await follow(await forThisAttempt(step.wait(judge(step, attempt.value.verifyFlowId))))
+      // Not waited for by the step: it may hand in a letter, which goes on when the page is left.
+      const verdict = await forThisAttempt(judge(step, attempt.value.verifyFlowId))
+      await follow(await step.wait(verdict))
     },
   })
 
