@@ -1,15 +1,5 @@
 import { holdOnABadDay, type App, type CommandRow } from '../bad-day'
-import {
-  ACCOUNT,
-  arriveAt,
-  field,
-  fillInLicence,
-  LETTER,
-  LICENCE,
-  PERMIT,
-  photograph,
-  provePhone,
-} from './steps'
+import { ACCOUNT, field, goToPermit, LICENCE, PERMIT, photograph, provePhone } from './steps'
 import { typeInto } from '../typing'
 
 const PERSONAL_SHIPPER = '13800000004'
@@ -64,13 +54,7 @@ holdOnABadDay([
     as: NEWCOMER,
     path: `${LICENCE}?type=add&value=1`,
     async prepare(app) {
-      await fillInLicence(app)
-      await app.tap('下一步')
-      await arriveAt(app, LETTER)
-      await app.fill('请输入法人手机号', NEWCOMER)
-      await provePhone(app)
-      await app.tap('下一步')
-      await arriveAt(app, PERMIT)
+      await goToPermit(app, NEWCOMER)
       await photograph(app, '道路运输经营许可证', '许可证号')
     },
     send: app => app.tap('提交'),

@@ -10,12 +10,11 @@ import {
   COMPANY_KIND,
   field,
   fillInLicence,
+  goToPermit,
   LETTER,
   LICENCE,
   ME,
-  PERMIT,
   photograph,
-  provePhone,
   sentTo,
 } from './steps'
 
@@ -137,15 +136,7 @@ test('two phones change one licence: neither loses what the other has entered', 
 test('a certification that was accepted without an answer isn’t offered as unfinished', async () => {
   const app = await openApp({ as: NEWCOMER, path: `${LICENCE}?type=add&value=1` })
   await sendInVain(app, {
-    async prepare() {
-      await fillInLicence(app)
-      await app.tap('下一步')
-      await arriveAt(app, LETTER)
-      await app.fill('请输入法人手机号', NEWCOMER)
-      await provePhone(app)
-      await app.tap('下一步')
-      await arriveAt(app, PERMIT)
-    },
+    prepare: () => goToPermit(app, NEWCOMER),
     send: () => app.tap('跳过并提交'),
     operation: 'certification-new',
   })

@@ -41,6 +41,17 @@ export async function provePhone(app: App, code = '123456') {
   await typeInto(field(app, '短信验证码'), code)
 }
 
+/** From a new company's licence to its last step. Its legal person has this number. */
+export async function goToPermit(app: App, phone: string) {
+  await fillInLicence(app)
+  await app.tap('下一步')
+  await arriveAt(app, LETTER)
+  await app.fill('请输入法人手机号', phone)
+  await provePhone(app)
+  await app.tap('下一步')
+  await arriveAt(app, PERMIT)
+}
+
 /** A button on the page of an outside service. */
 export const tapOutside = ({ page }: App, name: string) =>
   page.frameLocator('iframe:visible').getByRole('button', { name }).tap()

@@ -29,7 +29,7 @@ export const PARTS = [
   part('企业简称', licenceOf, ({ companyShortName }) => companyShortName, 'companyShortName'),
   part('企业名称', licenceOf, ({ companyName }) => companyName, 'companyName'),
   part('营业期限', licenceOf, validityText, 'validEndDate', 'isLongTerm'),
-  part('注册资本', licenceOf, ({ registeredCapital }) => `${registeredCapital}万元`, 'registeredCapital'),
+  part('注册资本', licenceOf, ({ registeredCapital }) => registeredCapital && `${registeredCapital}万元`, 'registeredCapital'),
   part('邀请码', licenceOf, ({ inviterMobile }) => inviterMobile, 'inviterMobile'),
   part('法定代表人', ({ legalPerson }) => legalPerson, ({ name }) => name, ...keysOf(blankIdCard())),
   part('管理员账号', ({ administrator }) => administrator, ({ adminUsername }) => adminUsername, 'adminUsername', 'adminPassword', 'adminConfirmPassword'),
