@@ -2,14 +2,6 @@ import { computed, reactive, ref } from 'vue'
 import { modifyLoadUnloadInfo, multiModifyLoadUnloadInfo } from '@/api/waybills/waybill-corrections'
 import { loadQuantityRule, type QuantityRule } from '@/features/pricing/price-types'
 import { REFRESH_TRACKING, type HandlingToEdit } from '@/features/waybills/corrections/editors'
-import {
-  fieldComplaints,
-  formOf,
-  holdsChange,
-  multiStopChange,
-  singleStopChange,
-  weightComplaint,
-} from '@/features/waybills/corrections/handling-form'
 import { handlingEditorPage } from '@/features/waybills/pages'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
@@ -18,6 +10,14 @@ import { bus } from '@/kit/bus'
 import { toast } from '@/kit/toast'
 import { parseRecord } from '@/utils/json'
 import { deepCopy } from '@/utils/records'
+import {
+  fieldComplaints,
+  formOf,
+  holdsChange,
+  multiStopChange,
+  singleStopChange,
+  weightComplaint,
+} from './handling-form'
 import { loadHandling } from './load-handling'
 
 const NO_NODE: HandlingToEdit = { waybillId: '', status: '', photos: [], invoiceType: 0, isTms: false }

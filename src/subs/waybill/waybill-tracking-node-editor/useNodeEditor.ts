@@ -4,7 +4,6 @@ import { queryWaybillAttachmentList, queryWaybillStatusSingle } from '@/api/wayb
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { REFRESH_TRACKING } from '@/features/waybills/corrections/editors'
-import { categoriesAt, checkNodeTimeOrder, isWeighedAt } from '@/features/waybills/corrections/node-rules'
 import { deedAt, NodeAttachmentCategory, roomFor } from '@/features/waybills/photos/kinds'
 import { isFileOf } from '@/features/waybills/photos/upload'
 import { WaybillRights } from '@/features/waybills/rights'
@@ -16,6 +15,7 @@ import { toast } from '@/kit/toast'
 import { formatDate } from '@/utils/dates'
 import { cutText } from '@/utils/text'
 import type { LoadedNode } from './load-node'
+import { categoriesAt, checkNodeTimeOrder, isWeighedAt } from './node-rules'
 
 const NAME_LIMIT = 20
 const BY_ROAD = 3

@@ -4,11 +4,11 @@ import { InvoiceType, WaybillStatus } from '@/configs/trade-codes'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { storageKeyOf } from '@/features/pictures/stored-files'
 import type { QuantityRule } from '@/features/pricing/price-types'
+import type { Handling, HandlingToEdit } from '@/features/waybills/corrections/editors'
+import { categoryOf, NodeAttachmentCategory } from '@/features/waybills/photos/kinds'
 import { formatFigure, kgToTonnes, numberOf, tonnesToKg } from '@/utils/figures'
 import { firstComplaint } from '@/utils/rules'
 import { asText } from '@/utils/text'
-import { categoryOf, NodeAttachmentCategory } from '../photos/kinds'
-import type { Handling, HandlingToEdit } from './editors'
 
 const { WEIGHING, VEHICLE, OTHER } = NodeAttachmentCategory
 const MAX_TONNES = 999

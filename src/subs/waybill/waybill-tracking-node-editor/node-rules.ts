@@ -1,8 +1,8 @@
 import { WaybillStatus } from '@/configs/trade-codes'
+import { getWaybillStatusLabel } from '@/features/waybills/model/dictionaries'
+import { deedAt, NodeAttachmentCategory, VEHICLE_PHOTO_TITLE } from '@/features/waybills/photos/kinds'
+import type { TrackingNode } from '@/features/waybills/timeline/nodes'
 import { toTimestamp } from '@/utils/dates'
-import { getWaybillStatusLabel } from '../model/dictionaries'
-import { deedAt, NodeAttachmentCategory, VEHICLE_PHOTO_TITLE } from '../photos/kinds'
-import type { TrackingNode } from '../timeline/nodes'
 
 const { ACCEPTED, LOADED, UNLOADED, SIGNED } = WaybillStatus
 const { WEIGHING, VEHICLE, OTHER } = NodeAttachmentCategory

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { QuantityRule } from '@/features/pricing/price-types'
-import type { HandlingToEdit } from './editors'
+import type { HandlingToEdit } from '@/features/waybills/corrections/editors'
 import { fieldComplaints, formOf, multiStopChange, singleStopChange, weightComplaint } from './handling-form'
 
 const ticket = {
