@@ -10,8 +10,8 @@ import { asText } from '@/utils/text'
 import { CancelProcessStatus } from '../model/codes'
 import { isNetworkFreightWaybill, isSpecialInvoiceWaybill } from '../model/kinds'
 import { hasStatus } from '../model/readers'
+import { explainRefusal } from '../refusals'
 import { driverOf, PROCESSING, type ActedWaybill, type WaybillStep } from '../step'
-import { explainRefusal } from '../tms/refusals'
 
 /** Loaded goods need the driver's consent. */
 const getCancelSuccessText = (waybill: ActedWaybill) =>

@@ -3,8 +3,8 @@ import { isRefusal } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { CancelProcessStatus } from '../model/codes'
 import { isSpecialInvoiceWaybill } from '../model/kinds'
+import { explainRefusal } from '../refusals'
 import { PROCESSING, type WaybillStep } from '../step'
-import { explainRefusal } from '../tms/refusals'
 
 const CANCEL_DECISION_BLOCKED_CODE = 'BTMS0455'
 

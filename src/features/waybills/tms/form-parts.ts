@@ -2,7 +2,7 @@
 import { SIDE_WORDS, SIDES, type Side } from '@/features/places/address/address'
 import { partsOfForm } from '@/hooks/command/shared-form'
 import { joined } from '@/utils/text'
-import { feePartsOf } from './fees/fee-parts'
+import { feePartsOf } from '../fees/fee-parts'
 import type { TmsWaybillForm } from './form/form'
 
 const part = partsOfForm<TmsWaybillForm>('key', 'legDistance', 'url', 'attachmentName', 'attachmentId')

@@ -1,7 +1,7 @@
 // The first step stays alive under the second, and lends it its record.
 import type { SharedForm } from '@/hooks/command/shared-form'
 import { onUnload } from '@/kit/pages'
-import type { FeeTrial } from './fees/useFeeTrial'
+import type { FeeTrial } from './fee-trial/useFeeTrial'
 import type { TmsWaybillForm } from './form/form'
 
 export interface TmsCreation {

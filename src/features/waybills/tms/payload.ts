@@ -7,9 +7,9 @@ import { may } from '@/store/rights'
 import { useUserStore } from '@/store/user'
 import { kmToMetres, numberOf, tonnesToKg } from '@/utils/figures'
 import { asText } from '@/utils/text'
+import { feeBlocksOf } from '../fees/sent-fees'
 import { getWaybillStatusCode } from '../model/readers'
 import { WaybillRights } from '../rights'
-import { feeBlocksOf } from './fees/form-fees'
 import { editedIdOf, orderOf, type TmsWaybillForm } from './form/form'
 import { goodsTotals, type Measures, type TmsGoodsRow } from './form/goods'
 import { startsDriverCostInvoice, storedOf } from './form/locks'
@@ -160,7 +160,7 @@ export function buildTmsWaybillPayload(form: TmsWaybillForm): TmsWaybillSubmitPa
       ...goodsBlocksOf(form),
       tmsWaybillCapacity: capacityOf(form),
       tmsWaybillTransport: transportOf(form),
-      ...feeBlocksOf(form),
+      ...feeBlocksOf(form.fees),
     },
   }
 }

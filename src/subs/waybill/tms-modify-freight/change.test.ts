@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TmsWaybillDetail } from '@/api/waybills/tms/waybills'
-import { changeFee } from '@/features/waybills/tms/form/fees'
+import { changeFee } from '@/features/waybills/fees/fees'
 import { changeOf, complaintOf, linesOf, refusalOf } from './change'
 import { buildModifyFreightFeeItems } from './send'
 

@@ -9,15 +9,7 @@ import {
   type FixedFeeCode,
 } from '@/features/waybills/fees/fee-items'
 import { calculationRows, feeAmountText } from '@/features/waybills/fees/fee-texts'
-import { BizType } from '@/features/waybills/model/codes'
-import {
-  isCancellingOrCancelled,
-  isOnlyDownstreamReconciled,
-  isTmsWaybill,
-  isWaybillReconciledOrSettled,
-} from '@/features/waybills/model/kinds'
-import { getBizType, getCustomerStmtNo, getWaybillStmtStatus } from '@/features/waybills/model/readers'
-import { isSettlementLocked } from '@/features/waybills/tms/edit-locks'
+import { feeOf, type TmsFees } from '@/features/waybills/fees/fees'
 import {
   costItemOf,
   directionOf,
@@ -25,10 +17,18 @@ import {
   feeNameOf,
   isInherited,
   sideOf,
-} from '@/features/waybills/tms/fees/kinds'
-import { isEntered, methodComplaint, numberComplaint, type FeeLine } from '@/features/waybills/tms/fees/lines'
-import { readStoredFees } from '@/features/waybills/tms/fees/stored-fees'
-import { feeOf, type TmsFees } from '@/features/waybills/tms/form/fees'
+} from '@/features/waybills/fees/kinds'
+import { isEntered, methodComplaint, numberComplaint, type FeeLine } from '@/features/waybills/fees/lines'
+import { readStoredFees } from '@/features/waybills/fees/stored-fees'
+import { BizType } from '@/features/waybills/model/codes'
+import { isSettlementLocked } from '@/features/waybills/model/edit-locks'
+import {
+  isCancellingOrCancelled,
+  isOnlyDownstreamReconciled,
+  isTmsWaybill,
+  isWaybillReconciledOrSettled,
+} from '@/features/waybills/model/kinds'
+import { getBizType, getCustomerStmtNo, getWaybillStmtStatus } from '@/features/waybills/model/readers'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
 

@@ -4,10 +4,10 @@ import {
   modifyMtmsWaybill,
   type ShipperFeeVerdict,
 } from '@/api/waybills/tms/waybills'
+import { feeOf } from '@/features/waybills/fees/fees'
+import { directionOf, feeNameOf, isInherited } from '@/features/waybills/fees/kinds'
+import { buildTmsFeeItemList, freightsOf } from '@/features/waybills/fees/sent-fees'
 import { BizType } from '@/features/waybills/model/codes'
-import { buildTmsFeeItemList, freightsOf } from '@/features/waybills/tms/fees/entries'
-import { directionOf, feeNameOf, isInherited } from '@/features/waybills/tms/fees/kinds'
-import { feeOf } from '@/features/waybills/tms/form/fees'
 import { isRefusal, ServiceFailure } from '@/service'
 import { numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'

@@ -3,7 +3,7 @@ import type { TmsWaybillDetail } from '@/api/waybills/tms/waybills'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { SIDES } from '@/features/places/address/address'
 import { formatDate } from '@/utils/dates'
-import { newFees, type TmsFees } from './fees'
+import { newFees, type TmsFees } from '../../fees/fees'
 import { newGoodsRow, type Measures, type TmsGoodsRow } from './goods'
 import { newStop, type TmsStop } from './stops'
 

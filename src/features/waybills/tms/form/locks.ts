@@ -1,6 +1,7 @@
 // What the form lets the user change, by where it comes from.
 import { WaybillStatus } from '@/configs/trade-codes'
 import { may } from '@/store/rights'
+import { getWaybillEditLocks, isSettlementLocked, requiresPayableDriverFreight } from '../../model/edit-locks'
 import {
   getClctInvoiceFlag,
   getCustomerStmtNo,
@@ -9,7 +10,6 @@ import {
   hasStatus,
 } from '../../model/readers'
 import { WaybillRights } from '../../rights'
-import { getWaybillEditLocks, isSettlementLocked, requiresPayableDriverFreight } from '../edit-locks'
 import type { TmsWaybillForm } from './form'
 
 /** The waybill as it was when the editing began; a new one has nothing to tell. */

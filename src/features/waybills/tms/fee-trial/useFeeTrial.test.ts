@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
 import { calcWaybillFeeTrial } from '@/api/waybills/tms/fees'
-import { changeFee, feeOf } from '../form/fees'
+import { changeFee, feeOf } from '../../fees/fees'
 import { newTmsForm } from '../form/form'
 import { useFeeTrial } from './useFeeTrial'
 

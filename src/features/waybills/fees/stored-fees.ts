@@ -1,11 +1,11 @@
 // The fees of a waybill that exists, made ready to be changed.
-import type { SettlementMethods, WaybillFeeItem, WaybillFeeLists } from '@/api/waybills/tms/fees'
+import type { Freights, SettlementMethods, WaybillFeeItem, WaybillFeeLists } from '@/api/waybills/tms/fees'
 import { formatFigure } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
-import { feeKeyOf, FREIGHT_KEYS, SETTLEMENTS } from '../../fees/fee-items'
-import { changeFee, feeOf, newFees } from '../form/fees'
+import { feeKeyOf, FREIGHT_KEYS, isFreightKey, SETTLEMENTS } from './fee-items'
+import { changeFee, driverFreightOf, feeOf, newFees } from './fees'
 
-type Detail = WaybillFeeLists & { tmsWaybillSettlement?: SettlementMethods }
+type Detail = WaybillFeeLists & { tmsWaybillSettlement?: SettlementMethods & Freights }
 
 /** What is no number stays as it came, and is refused when it is to be sent. */
 export const feeAmountInputText = (amount: unknown) =>
@@ -34,6 +34,29 @@ export function readStoredFees(detail: Detail, preferred?: WaybillFeeItem[]) {
   for (const key of FREIGHT_KEYS) {
     const method = asText(detail.tmsWaybillSettlement?.[SETTLEMENTS[key].field])
     changeFee(fees, key, { method: method || asText(feeOf(fees, key).stored?.settMtd) })
+  }
+  return fees
+}
+
+/** A driver's freight that is no fee item stands in the settlement alone. */
+export function feesOfEdit(detail: Detail) {
+  const fees = readStoredFees(detail)
+  if (!driverFreightOf(fees).trim()) {
+    const amount = feeAmountInputText(detail.tmsWaybillSettlement?.payableDriverFreight)
+    changeFee(fees, 'payableDriverFreight', { amount })
+  }
+  return fees
+}
+
+/** The freights and what was typed are carried over; the trial prices the rest anew. */
+export function feesOfResend(detail: Detail) {
+  const old = readStoredFees(detail)
+  const fees = newFees()
+  for (const key of Object.keys(old.byKey)) {
+    const { amount, isManual, method, stored } = feeOf(old, key)
+    if (isFreightKey(key))
+      changeFee(fees, key, { amount: asText(detail.tmsWaybillSettlement?.[key]) || amount, isManual, method })
+    else if (isManual) changeFee(fees, key, { amount, isManual, stored: { ...stored, inheritFlag: 0 } })
   }
   return fees
 }

@@ -9,8 +9,8 @@ import {
   FREIGHT_KEYS,
   isFreightKey,
   type FreightKey,
-} from '../../fees/fee-items'
-import { feeOf, type Fee, type TmsFees } from '../form/fees'
+} from './fee-items'
+import { feeOf, type Fee, type TmsFees } from './fees'
 
 /** A company may keep a freight under a code of its own: its name gives it away. The surest words come first. */
 const FREIGHT_WORDS: Record<FreightKey, string[]> = {

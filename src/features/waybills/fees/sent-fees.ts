@@ -1,8 +1,8 @@
 // The fees as they are sent.
-import type { FeeItemEntry, Freights } from '@/api/waybills/tms/fees'
+import type { FeeItemEntry, Freights, TmsFeeBlocks } from '@/api/waybills/tms/fees'
 import { numberOf } from '@/utils/figures'
-import { FREIGHT_KEYS, isFreightKey } from '../../fees/fee-items'
-import { feeOf, type TmsFees } from '../form/fees'
+import { FREIGHT_KEYS, isFreightKey, SETTLEMENTS } from './fee-items'
+import { feeOf, type TmsFees } from './fees'
 import { sideOf } from './kinds'
 
 /** The freights first, the others by their codes. One that was cleared by hand goes as 0. */
@@ -18,3 +18,13 @@ export function buildTmsFeeItemList(fees: TmsFees): FeeItemEntry[] {
 
 export const freightsOf = (fees: TmsFees): Freights =>
   Object.fromEntries(FREIGHT_KEYS.map(key => [key, numberOf(feeOf(fees, key).amount)]))
+
+export const feeBlocksOf = (fees: TmsFees): TmsFeeBlocks => ({
+  tmsWaybillSettlement: {
+    ...freightsOf(fees),
+    ...Object.fromEntries(
+      FREIGHT_KEYS.map(key => [SETTLEMENTS[key].field, feeOf(fees, key).method || undefined]),
+    ),
+  },
+  tmsWaybillFeeItemBOList: buildTmsFeeItemList(fees),
+})

@@ -1,14 +1,9 @@
 // What can't be changed any more in an existing TMS waybill.
 import { WaybillStatus } from '@/configs/trade-codes'
 import { asText, isSameCode } from '@/utils/text'
-import { FreightPaymentStatus } from '../model/codes'
-import { isClosedStatement } from '../model/kinds'
-import {
-  getFreightPaymentStatus,
-  getWaybillStatusCode,
-  hasStatus,
-  type WaybillRecord,
-} from '../model/readers'
+import { FreightPaymentStatus } from './codes'
+import { isClosedStatement } from './kinds'
+import { getFreightPaymentStatus, getWaybillStatusCode, hasStatus, type WaybillRecord } from './readers'
 
 const { CREATED, ACCEPTED, LOADING, LOADED, UNLOADED, CANCELLED } = WaybillStatus
 

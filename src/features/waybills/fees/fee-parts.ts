@@ -1,8 +1,8 @@
 import type { NamedPart } from '@/hooks/command/shared-form'
 import { numberOf } from '@/utils/figures'
 import { asText, joined } from '@/utils/text'
-import { feeAmountText, settlementMethodName } from '../../fees/fee-texts'
-import { feeOf, type TmsFees } from '../form/fees'
+import { feeAmountText, settlementMethodName } from './fee-texts'
+import { feeOf, type TmsFees } from './fees'
 import { feeNameOf } from './kinds'
 
 interface Priced {

@@ -3,13 +3,13 @@ import type { FeeTrialRequest, WaybillFeeItem } from '@/api/waybills/tms/fees'
 import { decimalOf, numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 import { feeKeyOf } from '../../fees/fee-items'
-import { changeFee, feeOf } from '../form/fees'
+import { changeFee, feeOf } from '../../fees/fees'
+import { isInherited } from '../../fees/kinds'
+import { feeAmountInputText } from '../../fees/stored-fees'
+import { formLinesOf } from '../form/fee-lines'
 import { editedIdOf, type TmsWaybillForm } from '../form/form'
 import { goodsTotals } from '../form/goods'
 import { endsOfRoute, stopsAt } from '../form/stops'
-import { formLinesOf } from './form-lines'
-import { isInherited } from './kinds'
-import { feeAmountInputText } from './stored-fees'
 
 const ifTold = (value: unknown) => asText(value) || undefined
 

@@ -4,11 +4,18 @@ import { numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
 import { CostType, isFreightKey } from '../../fees/fee-items'
 import { calculationRows } from '../../fees/fee-texts'
-import { feeOf, type TmsFees } from '../form/fees'
-import { editedIdOf, type TmsWaybillForm } from '../form/form'
-import { isDriverFreightRequired, locksOf } from '../form/locks'
-import { costItemDisplayName, costItemOf, extraFeeKeys, feeNameOf, isInherited, sideOf } from './kinds'
-import type { FeeLine } from './lines'
+import { feeOf, type TmsFees } from '../../fees/fees'
+import {
+  costItemDisplayName,
+  costItemOf,
+  extraFeeKeys,
+  feeNameOf,
+  isInherited,
+  sideOf,
+} from '../../fees/kinds'
+import type { FeeLine } from '../../fees/lines'
+import { editedIdOf, type TmsWaybillForm } from './form'
+import { isDriverFreightRequired, locksOf } from './locks'
 
 const STATIC_FREIGHT_LABELS = {
   receivableFreight: '应收运费',

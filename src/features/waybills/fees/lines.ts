@@ -2,8 +2,8 @@
 import type { Info } from '@/components/card/info'
 import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
-import type { CostType, FreightKey } from '../../fees/fee-items'
-import { feeOf, type TmsFees } from '../form/fees'
+import type { CostType, FreightKey } from './fee-items'
+import { feeOf, type TmsFees } from './fees'
 
 export interface FeeLine {
   key: string

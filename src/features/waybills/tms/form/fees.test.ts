@@ -2,11 +2,13 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test } from 'vitest'
 import type { WaybillFeeItem } from '@/api/waybills/tms/fees'
 import type { TmsWaybillDetail } from '@/api/waybills/tms/waybills'
-import { changeFee, feeOf } from '../form/fees'
-import { newTmsForm, type TmsWaybillForm } from '../form/form'
-import { feeBlocksOf, feeComplaint, feesOfEdit, feesOfResend } from './form-fees'
-import { formLinesOf } from './form-lines'
-import { mergeFeeTrialResults } from './trial'
+import { changeFee, feeOf } from '../../fees/fees'
+import { feeBlocksOf } from '../../fees/sent-fees'
+import { feesOfEdit, feesOfResend } from '../../fees/stored-fees'
+import { mergeFeeTrialResults } from '../fee-trial/trial'
+import { formLinesOf } from './fee-lines'
+import { feeComplaint } from './fee-rules'
+import { newTmsForm, type TmsWaybillForm } from './form'
 
 beforeEach(() => void setActivePinia(createPinia()))
 
@@ -34,7 +36,7 @@ const fee = (feeItemCode: string, amount: number, more?: WaybillFeeItem) => ({
   ...more,
 })
 const sent = (form: TmsWaybillForm) =>
-  feeBlocksOf(form).tmsWaybillFeeItemBOList.map(
+  feeBlocksOf(form.fees).tmsWaybillFeeItemBOList.map(
     one => `${one.costCode} ${one.feeType} ${one.feeItemAmount} ${one.manualFlag}`,
   )
 
