@@ -5,6 +5,12 @@ export type Patch<Whole> = {
   [Key in keyof Whole]?: Whole[Key] extends unknown[] ? Whole[Key] : Patch<Whole[Key]>
 }
 
+/**
+ * For `satisfies`, where a record is read from another: it names every field but those that are left out on purpose, so
+ * that one which the record gains fails the type check there.
+ */
+export type AllOf<Whole, But extends string = never> = Record<Exclude<keyof Whole, But>, unknown>
+
 export const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 

@@ -19,6 +19,7 @@ import { toRepostTmplType } from '@/features/shipment/model/templates'
 import { toCompactDateTime } from '@/features/shipment/times/time-text'
 import { formatDate } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
+import type { AllOf } from '@/utils/records'
 import { asText, isSameCode } from '@/utils/text'
 import { findsCarrier, isEntrusted, isPricedInclusive } from '../kinds'
 import { firstText, mergeRepostFixDeduct, mergeRepostReceiptPayment } from './stored-values'
@@ -26,9 +27,6 @@ import { firstText, mergeRepostFixDeduct, mergeRepostReceiptPayment } from './st
 /** Both places, the receipt's address and the line: the platform spells them as the form does. */
 const ROUTE_FIELD = /^(send|recv|receive|receipt|lineId)/
 type RouteField = `${'send' | 'recv' | 'receive' | 'receipt' | 'lineId'}${string}`
-
-/** Every field of a part of the form, but those that are named: one that the form gains fails the type check here. */
-type AllOf<Part, But extends string = never> = Record<Exclude<keyof Part, But>, unknown>
 
 /** Looked up anew, by load-again.ts or by the form's own start. */
 type AsOfToday =

@@ -3,39 +3,75 @@ import { SIDE_WORDS, SIDES, type Side } from '@/features/places/address/address'
 import { partsOfForm } from '@/hooks/command/shared-form'
 import { joined } from '@/utils/text'
 import { feePartsOf } from '../fees/fee-parts'
-import type { TmsWaybillForm } from './form/form'
+import type { Capacity, Handling, TmsWaybillForm, Transport } from './form/form'
 
 const part = partsOfForm<TmsWaybillForm>('key', 'legDistance', 'url', 'attachmentName', 'attachmentId')
 
-const whole = (form: TmsWaybillForm) => form
-const capacityOf = ({ capacity }: TmsWaybillForm) => capacity
-const transportOf = ({ transport }: TmsWaybillForm) => transport
+/** What a field is called and how it reads, or the field that it is changed together with. */
+type Row<Owner> = [label: string, show: (owner: Owner) => string | undefined] | keyof Owner
 
-function handlingParts(side: Side) {
-  const word = SIDE_WORDS[side]
-  const at = (form: TmsWaybillForm) => form.transport[side]
-  return [
-    part(`${word}时间`, at, ({ time }) => time, 'time'),
-    part(`${word}重量`, at, ({ weight }) => weight && `${weight}吨`, 'weight'),
-    part(`${word}照`, at, ({ photos }) => `${photos.length}张`, 'photos'),
-    part(`${word}磅单`, at, ({ tickets }) => `${tickets.length}张`, 'tickets'),
-  ]
+/** A field that the form gains fails the type check here: without a row, an edit would undo what others enter in it. */
+type Rows<Owner, But extends string = never> = Record<Exclude<keyof Owner, But>, Row<Owner>>
+
+function partsOf<Owner extends object>(
+  ownerOf: (form: TmsWaybillForm) => Owner,
+  rows: NoInfer<Partial<Record<keyof Owner, Row<Owner>>>>,
+) {
+  const names = Object.keys(rows) as (keyof Owner)[]
+  return names.flatMap(name => {
+    const row = rows[name]
+    if (!Array.isArray(row)) return []
+    const [label, show] = row
+    const fields = names.filter(other => other === name || rows[other] === name)
+    return [part(label, ownerOf, show, ...fields)]
+  })
 }
 
-// prettier-ignore
+const WHOLE: Rows<TmsWaybillForm, 'origin' | 'fees' | 'capacity' | 'transport'> = {
+  stops: ['装卸地址', ({ stops }) => joined(' → ', ...stops.map(stop => stop.shortName))],
+  line: 'stops',
+  lineMileage: 'stops',
+  transportMileage: 'stops',
+  alias: ['别名', ({ alias }) => alias],
+  customer: ['客户名称', ({ customer }) => customer?.name],
+  handler: ['经办人', ({ handler }) => handler?.name],
+  openingTime: ['开单时间', ({ openingTime }) => openingTime],
+  orgId: ['所属组织', ({ orgName }) => orgName],
+  orgName: 'orgId',
+  goods: [
+    '货物信息',
+    ({ goods }) => joined('、', ...goods.map(({ name, weight }) => name + (weight && ` ${weight}吨`))),
+  ],
+  storedTotals: 'goods',
+  pricingMethod: 'goods',
+  remark: ['备注', ({ remark }) => remark],
+}
+
+/** Both switches are set once and for all when the waybill is created. */
+const CAPACITY: Rows<Capacity, 'isVisibleToDriver' | 'invoicesDriverCosts'> = {
+  driver: [
+    '司机和车辆',
+    ({ driver, vehicle, trailer }) => joined('/', driver?.name, vehicle?.plateNo, trailer?.plateNo),
+  ],
+  vehicle: 'driver',
+  trailer: 'driver',
+  carrier: ['承运商', ({ carrier }) => carrier?.name],
+}
+
+const handlingRows = (word: string): Rows<Handling> => ({
+  time: [`${word}时间`, ({ time }) => time],
+  weight: [`${word}重量`, ({ weight }) => weight && `${weight}吨`],
+  photos: [`${word}照`, ({ photos }) => `${photos.length}张`],
+  tickets: [`${word}磅单`, ({ tickets }) => `${tickets.length}张`],
+})
+
+const TRANSPORT: Rows<Transport, Side> = { signTime: ['签收时间', ({ signTime }) => signTime] }
+
 const PARTS = [
-  part('装卸地址', whole, ({ stops }) => joined(' → ', ...stops.map(stop => stop.shortName)), 'stops', 'line', 'lineMileage', 'transportMileage'),
-  part('别名', whole, ({ alias }) => alias, 'alias'),
-  part('客户名称', whole, ({ customer }) => customer?.name, 'customer'),
-  part('经办人', whole, ({ handler }) => handler?.name, 'handler'),
-  part('开单时间', whole, ({ openingTime }) => openingTime, 'openingTime'),
-  part('所属组织', whole, ({ orgName }) => orgName, 'orgId', 'orgName'),
-  part('货物信息', whole, ({ goods }) => joined('、', ...goods.map(({ name, weight }) => name + (weight && ` ${weight}吨`))), 'goods', 'storedTotals', 'pricingMethod'),
-  part('司机和车辆', capacityOf, ({ driver, vehicle, trailer }) => joined('/', driver?.name, vehicle?.plateNo, trailer?.plateNo), 'driver', 'vehicle', 'trailer'),
-  part('承运商', capacityOf, ({ carrier }) => carrier?.name, 'carrier'),
-  ...SIDES.flatMap(handlingParts),
-  part('签收时间', transportOf, ({ signTime }) => signTime, 'signTime'),
-  part('备注', whole, ({ remark }) => remark, 'remark'),
+  ...partsOf(form => form, WHOLE),
+  ...partsOf(({ capacity }) => capacity, CAPACITY),
+  ...SIDES.flatMap(side => partsOf(({ transport }) => transport[side], handlingRows(SIDE_WORDS[side]))),
+  ...partsOf(({ transport }) => transport, TRANSPORT),
 ]
 
 export const formPartsOf = (form: TmsWaybillForm, stored: TmsWaybillForm) => [

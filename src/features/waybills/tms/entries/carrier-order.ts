@@ -9,18 +9,16 @@ import { readAddress } from '@/features/places/address/spellings'
 import { usePriceTypeStore } from '@/store/price-type'
 import { formatDate } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
+import { filledOf, type AllOf } from '@/utils/records'
 import { asText, joined } from '@/utils/text'
-import { newTmsForm } from '../form/form'
-import { newGoodsRow } from '../form/goods'
-import { newStop } from '../form/stops'
+import { newTmsForm, type TmsWaybillForm } from '../form/form'
+import { newGoodsRow, type Measure, type TmsGoodsRow } from '../form/goods'
+import { newStop, type TmsStop } from '../form/stops'
 import { named, userAsHandler } from '../parties/people'
 import { usablePricingUnit } from './pricing-unit'
 
 /** No waybill can be made of it, however often that is tried. The message says why. */
 export class UnfitOrder extends Error {}
-
-const filledOf = (address: Address) =>
-  Object.fromEntries(Object.entries(address).filter(([, value]) => value))
 
 /** The goods source knows the place better; the order the door and who is there. */
 function stopOf(side: Side, order: CarrierOrderDetail, { lineAddress }: GoodsSourceDetail) {
@@ -36,8 +34,22 @@ function stopOf(side: Side, order: CarrierOrderDetail, { lineAddress }: GoodsSou
     phone: ordered.phone || offered.phone,
     earliest: formatDate(order[`${side}Stime`]),
     latest: formatDate(order[`${side}Etime`]),
-  })
+  } satisfies AllOf<TmsStop, 'key' | 'side' | 'legDistance'>)
 }
+
+/** Of a row whose name is one of the company's goods names. */
+type OfOwnName = 'nameId' | 'auditStatus' | 'pricingMethod'
+/** An order tells none of it: each waybill that is made of it has its own. */
+type Entered =
+  | 'alias'
+  | 'openingTime'
+  | 'orgId'
+  | 'orgName'
+  | 'storedTotals'
+  | 'fees'
+  | 'capacity'
+  | 'transport'
+  | 'remark'
 
 /** A waybill for a part of what the company has to carry: route and goods are the order's. */
 export async function formOfCarrierOrder(goodsId: string, orderId?: string) {
@@ -61,7 +73,7 @@ export async function formOfCarrierOrder(goodsId: string, orderId?: string) {
   const unitName = asText(units.getPriceTypeByType(unit)?.pricingTypeName)
   const lineId = asText(line?.lineId ?? order.lineId)
   return newTmsForm({
-    origin: { scene: 'carrier', order: { goodsId, unitName, remainQuantity } },
+    origin: { scene: 'carrier' as const, order: { goodsId, unitName, remainQuantity } },
     stops: SIDES.map(side => stopOf(side, order, detail)),
     line: lineId ? named(lineId, line?.lineShortName || order.lineShortName) : undefined,
     lineMileage: lineId ? metresToKmText(line?.lineMileage ?? order.lineMileage) : '',
@@ -73,8 +85,8 @@ export async function formOfCarrierOrder(goodsId: string, orderId?: string) {
         name: asText(order.goodsName || goods?.goodsName),
         category: asText(goods?.goodsType ?? order.goodsType),
         pack: asText(goods?.packType ?? order.packType),
-      }),
+      } satisfies AllOf<TmsGoodsRow, 'key' | Measure | OfOwnName>),
     ],
     pricingMethod: await usablePricingUnit(unit || source?.pricingUnit || order.pricingUnit),
-  })
+  } satisfies AllOf<TmsWaybillForm, Entered>)
 }

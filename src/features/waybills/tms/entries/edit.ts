@@ -1,9 +1,10 @@
 import type { TmsWaybillDetail } from '@/api/waybills/tms/waybills'
 import { orNothing } from '@/async/or-nothing'
 import { formatDate } from '@/utils/dates'
+import type { AllOf } from '@/utils/records'
 import { asText } from '@/utils/text'
 import { feesOfEdit } from '../../fees/stored-fees'
-import { newTmsForm } from '../form/form'
+import { newTmsForm, type Capacity, type TmsWaybillForm } from '../form/form'
 import { namedAs, type TmsGoodsRow } from '../form/goods'
 import { driverOf, vehicleOf } from '../parties/capacity'
 import { findValidCustomer } from '../parties/people'
@@ -49,12 +50,12 @@ export async function formToEdit(waybillId: string) {
   ])
   return newTmsForm({
     ...plan,
-    origin: { scene: 'edit', waybillId, stored },
+    origin: { scene: 'edit' as const, waybillId, stored },
     customer: validCustomer ?? customer,
     handler,
     openingTime: formatDate(stored.tmsWaybillBase?.openingTime || new Date()),
     fees: feesOfEdit(stored),
-    capacity: { ...driverAndVehiclesOf(stored), carrier, ...switchesOf(stored) },
+    capacity: { ...driverAndVehiclesOf(stored), carrier, ...switchesOf(stored) } satisfies AllOf<Capacity>,
     transport,
-  })
+  } satisfies AllOf<TmsWaybillForm>)
 }

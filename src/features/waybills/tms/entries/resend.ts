@@ -1,9 +1,10 @@
 import type { TmsWaybillDetail } from '@/api/waybills/tms/waybills'
 import { orNothing } from '@/async/or-nothing'
 import { useRegionStore } from '@/features/places/regions/store'
+import { omit, type AllOf } from '@/utils/records'
 import { asText } from '@/utils/text'
 import { feesOfResend } from '../../fees/stored-fees'
-import { newTmsForm, type Named } from '../form/form'
+import { newTmsForm, type Capacity, type Named, type TmsWaybillForm } from '../form/form'
 import { namedAs, newGoodsRow, type TmsGoodsRow } from '../form/goods'
 import type { TmsStop } from '../form/stops'
 import { driverOf, findDriver, findVehicle, isAvailable, TRAILERS, vehicleOf } from '../parties/capacity'
@@ -12,6 +13,7 @@ import { findGoodsName, loadStoredPlan, loadTmsDetail, partiesOf, switchesOf } f
 
 /** Refused, and out of use. */
 const BARRED_GOODS = ['20', '40']
+const OF_GOODS_NAME = ['nameId', 'name', 'category', 'pack', 'auditStatus', 'pricingMethod'] as const
 const LEVELS = ['province', 'city', 'area'] as const
 
 /** The list of stops may name a region without its code. */
@@ -30,12 +32,12 @@ async function fillRegionCodes(stops: TmsStop[]) {
   }
 }
 
-/** A row whose name can't be used any more keeps its measures. */
+/** A row whose name can't be used any more keeps what doesn't hang on it. */
 async function withUsableName(row: TmsGoodsRow) {
   const found = await findGoodsName(row)
   if (found && !BARRED_GOODS.includes(asText(found.goodsNameAuditStatus)))
     return { ...row, ...namedAs(found) }
-  return newGoodsRow({ quantity: row.quantity, weight: row.weight, volume: row.volume })
+  return newGoodsRow(omit(row, ...OF_GOODS_NAME))
 }
 
 async function loadPlan(waybillId: string, detail: TmsWaybillDetail) {
@@ -68,6 +70,8 @@ async function findCapacity({ tmsWaybillCapacity: told = {} }: TmsWaybillDetail)
   }
 }
 
+type OfOldTransport = 'openingTime' | 'transport'
+
 /** A new waybill like a stored one, without its transport, and without whom and what the company no longer has. */
 export async function formToResend(waybillId: string) {
   const detail = await loadTmsDetail(waybillId)
@@ -81,10 +85,10 @@ export async function formToResend(waybillId: string) {
   ])
   return newTmsForm({
     ...plan,
-    origin: { scene: 'resend' },
+    origin: { scene: 'resend' as const },
     customer,
     handler,
     fees: feesOfResend(detail),
-    capacity: { ...capacity, carrier, ...switchesOf(detail) },
-  })
+    capacity: { ...capacity, carrier, ...switchesOf(detail) } satisfies AllOf<Capacity>,
+  } satisfies AllOf<TmsWaybillForm, OfOldTransport>)
 }

@@ -8,6 +8,7 @@ import type { Side } from '@/features/places/address/address'
 import { rowsOf } from '@/service/paging'
 import { formatDate } from '@/utils/dates'
 import { kgToTonnes } from '@/utils/figures'
+import type { AllOf } from '@/utils/records'
 import { asText, isSameCode } from '@/utils/text'
 import { AddressNodeType } from '../../model/codes'
 import { readWaybillNumberField } from '../../model/readers'
@@ -64,12 +65,17 @@ export async function loadStoredTransport(waybillId: string, detail: TmsWaybillD
       .map(photoOf)
       .filter(({ url }) => url)
 
-  const handlingAt = (side: Side): Handling => ({
-    time: formatDate(told[`${side}Time`]),
-    weight: asText(Number(weights ? weights[side] : told[`${side}Weight`]) || ''),
-    photos: attached?.(side, PHOTO) ?? toldFiles(`${side}Attachment`, told[`${side}AttachmentList`]),
-    tickets: attached?.(side, TICKET).slice(0, 1) ?? toldFiles(`${side}WeighingAttachment`),
-  })
+  const handlingAt = (side: Side) =>
+    ({
+      time: formatDate(told[`${side}Time`]),
+      weight: asText(Number(weights ? weights[side] : told[`${side}Weight`]) || ''),
+      photos: attached?.(side, PHOTO) ?? toldFiles(`${side}Attachment`, told[`${side}AttachmentList`]),
+      tickets: attached?.(side, TICKET).slice(0, 1) ?? toldFiles(`${side}WeighingAttachment`),
+    }) satisfies AllOf<Handling>
 
-  return { load: handlingAt('load'), unload: handlingAt('unload'), signTime: formatDate(told.signTime) }
+  return {
+    load: handlingAt('load'),
+    unload: handlingAt('unload'),
+    signTime: formatDate(told.signTime),
+  } satisfies AllOf<Transport>
 }

@@ -5,29 +5,33 @@ import { fetchTmsWaybillDetail, type TmsWaybillDetail } from '@/api/waybills/tms
 import { queryWaybillLoadNodeList, type WaybillLoadNode } from '@/api/waybills/waybill-nodes'
 import { queryWaybillGoodsDetailList } from '@/api/waybills/waybills'
 import { getOrgDisplayName } from '@/features/account/organisations/permitted'
-import { SIDES } from '@/features/places/address/address'
+import { SIDES, type Address } from '@/features/places/address/address'
 import { metresToKmText } from '@/features/places/address/mileage'
 import { readAddress } from '@/features/places/address/spellings'
 import { rowsOf } from '@/service/paging'
 import { useUserStore } from '@/store/user'
 import { formatDate } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
+import type { AllOf } from '@/utils/records'
 import { asText, cutText, isSameCode } from '@/utils/text'
 import { getClctInvoiceFlag, readWaybillNumberField } from '../../model/readers'
 import { inSequence, loadNodesAt } from '../../route/route-nodes'
-import { newGoodsRow } from '../form/goods'
-import { newStop } from '../form/stops'
+import type { TmsLine } from '../form/form'
+import { newGoodsRow, type Measures, type TmsGoodsRow } from '../form/goods'
+import { newStop, type TmsStop } from '../form/stops'
 import { named } from '../parties/people'
 import { usablePricingUnit } from './pricing-unit'
 
 const SEVERAL_STOPS = 20
 const HIDDEN_FROM_DRIVER = 20
 
-const planOf = (earliest?: string, latest?: string, leg?: number) => ({
-  earliest: formatDate(earliest),
-  latest: formatDate(latest),
-  legDistance: numberOf(leg),
-})
+/** What a stop has beyond its address. */
+const planOf = (earliest?: string, latest?: string, leg?: number) =>
+  ({
+    earliest: formatDate(earliest),
+    latest: formatDate(latest),
+    legDistance: numberOf(leg),
+  }) satisfies AllOf<TmsStop, 'key' | 'side' | keyof Address>
 
 const departureOf = (entry: TmsDeparture) =>
   newStop('load', {
@@ -76,7 +80,7 @@ async function loadStops(waybillId: string, detail: TmsWaybillDetail) {
 const measureOf = (...values: unknown[]) =>
   asText(values.map(numberOf).find(value => value !== undefined) || '')
 
-const measuresOf = (goods: TmsStoredGoods) => ({
+const measuresOf = (goods: TmsStoredGoods): Measures => ({
   quantity: measureOf(goods.singleCarQuantity, goods.quantity, goods.sglVehTotalCnt),
   weight: measureOf(goods.totalWeight, goods.goodsTotalWeight, goods.totalWt),
   volume: measureOf(goods.totalVolume, goods.goodsTotalVolume, goods.totalVol),
@@ -98,7 +102,7 @@ async function loadGoods(waybillId: string, detail: TmsWaybillDetail) {
       auditStatus: asText(goods.goodsNameAuditStatus),
       pricingMethod: asText(goods.pricingMethod),
       ...measuresOf(goods),
-    }),
+    } satisfies AllOf<TmsGoodsRow, 'key'>),
   )
 }
 
@@ -123,12 +127,14 @@ export async function loadStoredPlan(waybillId: string, detail: TmsWaybillDetail
     getOrgDisplayName(orgId),
     usablePricingUnit(totals.pricingMethod),
   ])
-  const lineId = asText(route.lineId ?? detail.lineId ?? base.lineId)
+  const line = {
+    id: asText(route.lineId ?? detail.lineId ?? base.lineId),
+    name: asText(route.lineShortName),
+    takeUpTime: route.takeUpTime,
+  } satisfies AllOf<TmsLine>
   return {
     stops,
-    line: lineId
-      ? { id: lineId, name: asText(route.lineShortName), takeUpTime: route.takeUpTime }
-      : undefined,
+    line: line.id ? line : undefined,
     lineMileage: metresToKmText(base.lineMileage),
     transportMileage: numberOf(route.transportMileage),
     alias: asText(base.waybillAlias),

@@ -24,6 +24,11 @@ export interface Named {
   name: string
 }
 
+/** One of the company's common lines. */
+export interface TmsLine extends Named {
+  takeUpTime?: number | string
+}
+
 export interface TmsDriver {
   /** Of their tie to the company. */
   relationId: string
@@ -75,8 +80,8 @@ export interface TmsWaybillForm {
   origin: Origin
   /** At least two; all loading comes before all unloading. */
   stops: TmsStop[]
-  /** The company's common line that the stops follow. */
-  line?: Named & { takeUpTime?: number | string }
+  /** That the stops follow. */
+  line?: TmsLine
   lineMileage: string
   /** The road over all stops, in metres. */
   transportMileage?: number
