@@ -6,6 +6,7 @@ import {
   type CompanyCar,
   type CompanyDriver,
 } from '@/api/waybills/tms/parties'
+import type { AllOf } from '@/utils/records'
 import { asText } from '@/utils/text'
 import type { TmsDriver, TmsVehicle } from '../form/form'
 
@@ -14,14 +15,15 @@ const LOOK_UP = { currentPage: 1, pageLength: 50, countTotal: true }
 
 export const TRAILERS = { trailerType: '3' } as const
 
-export const driverOf = (row: CompanyDriver): TmsDriver => ({
-  relationId: asText(row.driverCapacityRelationId ?? row.capacityRelationId),
-  code: asText(row.driverCode),
-  userId: asText(row.driverUserId),
-  name: asText(row.driverName),
-  phone: asText(row.driverPhoneNumber),
-  idCardNo: asText(row.driverIdCardNo),
-})
+export const driverOf = (row: CompanyDriver) =>
+  ({
+    relationId: asText(row.driverCapacityRelationId ?? row.capacityRelationId),
+    code: asText(row.driverCode),
+    userId: asText(row.driverUserId),
+    name: asText(row.driverName),
+    phone: asText(row.driverPhoneNumber),
+    idCardNo: asText(row.driverIdCardNo),
+  }) satisfies AllOf<TmsDriver>
 
 /** Tells them from the others, by the best that is known of them. */
 export const driverKeyOf = ({ relationId, code, userId, phone, name }: TmsDriver) =>
@@ -40,7 +42,7 @@ export function vehicleOf(row?: CompanyCar | null): TmsVehicle | undefined {
     code,
     plateColor: asText(row?.plateColor),
     type: asText(row?.vehicleType) || asText(row?.carType),
-  }
+  } satisfies AllOf<TmsVehicle>
 }
 
 /** One that tells no state is. */
