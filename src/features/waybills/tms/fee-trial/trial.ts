@@ -59,8 +59,8 @@ const inCamelCase = (item: WaybillFeeItem): WaybillFeeItem => ({
 
 /**
  * What was typed, inherited or locked keeps its amount. A fee that the trial has no amount for is emptied on a new
- * waybill. On one that exists it stays, unless a rule had worked it out for other goods, or now fails to. A fee without
- * a line is left out: nobody would see it, or know its side.
+ * waybill, and stays on one that exists, unless a rule had worked it out for other goods. A fee without a line is left
+ * out: nobody would see it, or know its side.
  */
 export function mergeFeeTrialResults(
   form: TmsWaybillForm,
@@ -79,7 +79,7 @@ export function mergeFeeTrialResults(
     const tried = items.get(key)
     const isManual = fee.isManual || isSameCode(tried?.manualFlag, 1)
     const price = feeAmountInputText(tried?.calcAmt)
-    const isOutdated = !editedIdOf(form) || (fee.isPriced && (tried || hasOtherGoods))
+    const isOutdated = !editedIdOf(form) || (fee.isPriced && hasOtherGoods)
     const stays = isManual || isLocked || isInherited(fee) || (!price && !isOutdated)
     const amount = stays ? fee.amount : price
     changeFee(fees, key, {

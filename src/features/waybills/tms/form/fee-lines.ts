@@ -59,6 +59,7 @@ export function formLinesOf(form: TmsWaybillForm): FeeLine[] {
     const fee = feeOf(fees, key)
     const side = sideOf(fees, key)
     const costItem = costItemOf(fees, key)
+    const formulaError = formulaErrorOf(fee.tried)
     const isReceivable = side === CostType.RECEIVABLE
     const isDrivers = key === 'payableDriverFreight'
     const isSideLocked = locks.settlementInfo || (isReceivable && locks.receivable)
@@ -72,9 +73,9 @@ export function formLinesOf(form: TmsWaybillForm): FeeLine[] {
       isLocked,
       isMethodLocked: isSideLocked,
       isRequired: isDrivers && isDriverFreightRequired(form),
-      calculation: isLocked ? undefined : explain(fees, key),
+      calculation: isLocked || formulaError ? undefined : explain(fees, key),
       isRuleDeleted: Boolean(isEdit && fee.tried && costItem && !isSameCode(costItem.waybillSwitch, 1)),
-      formulaError: formulaErrorOf(fee.tried),
+      formulaError,
     }
   }
 

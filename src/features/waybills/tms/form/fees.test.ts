@@ -91,13 +91,16 @@ test('in an edit, fees keep their side without the kinds of cost, and stay where
   ])
 })
 
-test('once the goods are others, only what a rule had worked out for the old ones goes', () => {
+test('in an edit, only other goods empty a fee, and only one that a rule had worked out', () => {
   const form = edit([
     fee('A10', 100, { calcFormula: 'x' }),
     fee('payableDriverFreight', 1320, { manualFlag: 0 }),
     fee('B1', 4, { feeType: 200 }),
   ])
-  mergeFeeTrialResults(form, [{ feeItemCode: 'B1', calcStatus: 2 }], { hasOtherGoods: true })
+  const failed = [{ feeItemCode: 'A10', calcFormula: 'x', calcStatus: 2 }]
+  mergeFeeTrialResults(form, failed)
+  expect(sent(form)).toHaveLength(3)
+  mergeFeeTrialResults(form, failed, { hasOtherGoods: true })
   expect(sent(form)).toEqual(['payableDriverFreight 200 1320 0', 'B1 200 4 0'])
 })
 
