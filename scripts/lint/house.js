@@ -130,8 +130,6 @@ const TIED = [
   'src/features/certification/form',
   'src/features/certification/identity',
   'src/features/certification/recognition',
-  'src/features/waybills/corrections',
-  'src/features/waybills/timeline',
 ]
 
 /** The two folders side by side where a file and what it imports part ways. */
