@@ -5,10 +5,7 @@ export type Patch<Whole> = {
   [Key in keyof Whole]?: Whole[Key] extends unknown[] ? Whole[Key] : Patch<Whole[Key]>
 }
 
-/**
- * For `satisfies`, where a record is read from another: it names every field but those that are left out on purpose, so
- * that one which the record gains fails the type check there.
- */
+/** All fields but those left out on purpose: where a record is read with `satisfies`, one that it gains fails the type check. */
 export type AllOf<Whole, But extends string = never> = Record<Exclude<keyof Whole, But>, unknown>
 
 export const isRecord = (value: unknown): value is Fields =>
