@@ -36,6 +36,8 @@ interface Paper {
   /** Where the platform tells how it stands: of the user's company, and in the record of an application. */
   status: keyof LatestStatus
   recordStatus: keyof CompanyApply
+  /** Where it tells that a new one was handed in after this had expired. */
+  renewed?: keyof LatestStatus
   /** Where a company's papers hold it. */
   stored:
     | 'companyBusinessLicenseDTO'
@@ -56,6 +58,7 @@ export const PAPERS: Record<CertificationStep, Paper> = {
     next: LETTER,
     status: 'businessLicenseStatus',
     recordStatus: 'businessLicenseStatus',
+    renewed: 'expireSubmitFlag',
     stored: 'companyBusinessLicenseDTO',
     problems: {
       [UNCERTIFIED]: '企业营业执照信息未提交,请提交',
@@ -87,6 +90,7 @@ export const PAPERS: Record<CertificationStep, Paper> = {
     page: permitFormPage,
     status: 'roadTransportStatus',
     recordStatus: 'companyRoadTransportStatus',
+    renewed: 'roadTransportExpireSubmitFlag',
     stored: 'companyRoadTransportCertificateDTO',
     problems: {
       [UNCERTIFIED]: '企业道路运输经营许可未提交,请提交',

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { LatestStatus } from '@/api/account/account-status'
-import { describeLicenceBlock, describeWallet, findMissingPaper } from '.'
+import { describeWallet, findMissingPaper } from '.'
+import { CertificationStep } from '../papers'
+import { describeLapse } from './lapse'
 
 const certified: LatestStatus = {
   businessLicenseStatus: '3',
@@ -106,5 +108,7 @@ test.each<[LatestStatus, string | undefined]>([
   [{ businessLicenseStatus: '3', expireSubmitFlag: '1' }, undefined],
   [{ businessLicenseStatus: '6', qualificationExpireControlSwitch: '10' }, undefined],
 ])('an expired licence blocks until its successor is approved: %j', (status, state) => {
-  expect(describeLicenceBlock({ qualificationExpireControlSwitch: '20', ...status })).toBe(state)
+  expect(
+    describeLapse({ qualificationExpireControlSwitch: '20', ...status }, CertificationStep.LICENCE),
+  ).toBe(state)
 })

@@ -1,5 +1,4 @@
 /** What the platform's word on a company's papers and wallet means for its people. */
 export { isCertificationPage } from './certification-pages'
-export { describeLicenceBlock } from './licence-block'
 export { findMissingPaper, isLicenceApproved, type MissingPaper } from './missing-papers'
 export { describeWallet, type WalletProblem } from './wallet'

@@ -1,6 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import type { LatestStatus } from '@/api/account/account-status'
-import { describeLicenceBlock, isCertificationPage } from '.'
+import { isCertificationPage } from './certification-pages'
+import { describeLapse, lapseText } from './lapse'
 import { latest } from '@/async/latest'
 import { topPage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -8,6 +9,7 @@ import { useGlobalMessageStore } from '@/store/global-message'
 import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
 import { licenceFormPage } from '../pages'
+import { CertificationStep } from '../papers'
 
 const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true), explain)
 
@@ -31,7 +33,7 @@ export function useQualificationCheck() {
 
 async function explain(status: LatestStatus | undefined) {
   if (!status) return explainFailure()
-  const state = describeLicenceBlock(status)
+  const state = describeLapse(status, CertificationStep.LICENCE)
   if (!state) return
   renewals.value++
   await leadToRenewal(state).finally(() => renewals.value--)
@@ -40,7 +42,7 @@ async function explain(status: LatestStatus | undefined) {
 async function leadToRenewal(state: string) {
   const isGoing = await useGlobalMessageStore().isConfirmed({
     title: '提示',
-    msg: `您好，您的企业营业资质${state}，暂无法操作。请更新资质并审核通过后，方可使用`,
+    msg: lapseText('企业营业资质', state),
     confirmButtonText: '去更新',
     showCancelButton: false,
     passBack: true,

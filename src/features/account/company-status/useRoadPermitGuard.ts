@@ -2,20 +2,15 @@ import { queryLatestStatus, type LatestStatus } from '@/api/account/account-stat
 import { checkTmsAdminRole } from '@/api/account/roles'
 import { latest } from '@/async/latest'
 import { whileLoading } from '@/async/while-loading'
-import { CertificationStatus } from '@/configs/business-enums'
-import { Switch } from '@/configs/trade-codes'
 import { onShow, reLaunch, usePage } from '@/kit/pages'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
-import { isSameCode } from '@/utils/text'
 import { permitFormPage } from '../pages'
+import { CertificationStep } from '../papers'
+import { describeLapse, lapseText } from './lapse'
 
-const { AUDITING, FAILED, EXPIRED } = CertificationStatus
-const EXPIRY_IS_ENFORCED = '20'
 const UNUSABLE =
   '您好，您的道路运输许可证不可用，暂无法操作。请更新正确的道路运输许可证并审核通过后，方可使用'
-const lapsed = (state: string) =>
-  `您好，您的道路运输许可证${state}，暂无法操作。请更新资质并审核通过后，方可使用`
 
 /** Not knowing bars nobody. */
 const UNRESTRICTED: LatestStatus = {}
@@ -28,12 +23,8 @@ const lacksPermit = (status: Status) => status?.roadTransportSpecialFlag === '1'
 /** Why the company may not act as a carrier; undefined when it may. */
 export function explainRoadPermit(status: Status, countsLack = true) {
   if (!status) return UNUSABLE
-  if (status.qualificationExpireControlSwitch === EXPIRY_IS_ENFORCED) {
-    const isRenewed = isSameCode(status.roadTransportExpireSubmitFlag, Switch.ON)
-    if (status.roadTransportStatus === EXPIRED) return lapsed('已过期')
-    if (isRenewed && status.roadTransportStatus === AUDITING) return lapsed('审核中')
-    if (isRenewed && status.roadTransportStatus === FAILED) return lapsed('审核不通过')
-  }
+  const lapse = describeLapse(status, CertificationStep.PERMIT)
+  if (lapse) return lapseText('道路运输许可证', lapse)
   return countsLack && lacksPermit(status) ? UNUSABLE : undefined
 }
 
