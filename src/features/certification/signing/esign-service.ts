@@ -13,6 +13,8 @@ import { getOsPlatform } from '@/utils/phone/os-platform'
 import { globalTracker } from '@/utils/track'
 import type { Certification } from '../form/certification'
 
+const channel = SIGNING_CHANNEL
+
 /** How far the signing of a paper has come. */
 export const Signing = { UNDER_WAY: '100', SIGNED: '200', FAILED: '300' } as const
 
@@ -26,12 +28,18 @@ type Marks = WebViewOpenOptions['otherParams']
 export const openSigningPage = (url: string, { mode, form }: Certification, marks: Marks) =>
   openWebView({ url, otherParams: { isOnlineSign: true, companyId: form.companyId, type: mode, ...marks } })
 
+type Options = Parameters<typeof getPsnIdentityInfo>[1]
+
+export const hasOwnAccount = async (options?: Options) =>
+  Boolean((await getPsnIdentityInfo({ channel }, options)).model?.thirdPartyId)
+
+export const hasCompanyAccount = async (companyId: string, options?: Options) =>
+  Boolean((await getOrgIdentityInfo({ channel, companyId }, options)).model?.thirdPartyId)
+
 export async function hasEsignAccounts(step: Step, companyId: string) {
-  const channel = SIGNING_CHANNEL
-  const answers = await step.wait(
-    Promise.all([getPsnIdentityInfo({ channel }), getOrgIdentityInfo({ channel, companyId })]),
+  const [hasPerson, hasCompany] = await step.wait(
+    Promise.all([hasOwnAccount(), hasCompanyAccount(companyId)]),
   )
-  const [hasPerson, hasCompany] = answers.map(({ model }) => Boolean(model?.thirdPartyId))
   globalTracker.track('cg_getPsnIdentityInfo', { ch_channel: channel, has_account: hasPerson })
   globalTracker.track('cg_getOrgIdentityInfo', { ch_channel: channel, companyId, has_account: hasCompany })
   return hasPerson && hasCompany
@@ -43,7 +51,6 @@ export async function hasEsignAccounts(step: Step, companyId: string) {
  */
 export async function ensureEsignAccountsOpened(step: Step, certification: Certification, marks: Marks = {}) {
   const { companyId } = certification.form
-  const channel = SIGNING_CHANNEL
   const page = topPage.value
   if (await hasEsignAccounts(step, companyId)) return true
 

@@ -1,12 +1,7 @@
-import {
-  getOnlinePayResult,
-  getOrgIdentityInfo,
-  getPsnIdentityInfo,
-  ONLINE_PAY_TEMPLATE,
-  SIGNING_CHANNEL,
-} from '@/api/certification/esign'
+import { getOnlinePayResult, ONLINE_PAY_TEMPLATE } from '@/api/certification/esign'
 import { usePolling } from '@/async/usePolling'
 import { accountOpeningPage, letterFormPage } from '@/features/account/pages'
+import { hasCompanyAccount, hasOwnAccount } from '@/features/certification/signing/esign-service'
 import {
   getPages,
   navigateBack,
@@ -52,25 +47,12 @@ function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Quer
       ? accountOpeningPage.address(papers)
       : letterFormPage.address({ ...papers, isOnlineSignature: 1 })
   const isCompany = isCompanySign === 'true'
-  if (!isCompany && isPaySign !== 'true') {
-    const isDone = async () =>
-      Boolean(
-        (await getPsnIdentityInfo({ channel: SIGNING_CHANNEL }, { tells: 'alarms' })).model?.thirdPartyId,
-      )
-    return { isDone, next }
-  }
+  if (!isCompany && isPaySign !== 'true') return { isDone: () => hasOwnAccount({ tells: 'alarms' }), next }
   if (!companyId) {
     console.warn('[web-view] 缺少企业ID，无法启动轮询')
     return undefined
   }
-  if (isCompany) {
-    const isDone = async () =>
-      Boolean(
-        (await getOrgIdentityInfo({ channel: SIGNING_CHANNEL, companyId }, { tells: 'alarms' })).model
-          ?.thirdPartyId,
-      )
-    return { isDone, next }
-  }
+  if (isCompany) return { isDone: () => hasCompanyAccount(companyId, { tells: 'alarms' }), next }
   const isDone = async () =>
     Boolean(
       (await getOnlinePayResult({ templateId: ONLINE_PAY_TEMPLATE, companyId }, { tells: 'alarms' })).model
