@@ -125,13 +125,6 @@ function acrossPages(file, target) {
   return `This belongs to another page (${pageOf(target)}). What two pages share lives in src/features/<subject>.`
 }
 
-/** Folders that lean on each other still: take out what no longer does. */
-const TIED = [
-  'src/features/certification/form',
-  'src/features/certification/identity',
-  'src/features/certification/recognition',
-]
-
 /** The two folders side by side where a file and what it imports part ways. */
 function sideBySide(file, target) {
   const from = file.split('/')
@@ -154,7 +147,7 @@ const LEANS = new Map(
 
 function bothWays(file, target) {
   const folders = sideBySide(file, target)
-  if (!folders || folders.some(folder => TIED.includes(folder))) return undefined
+  if (!folders) return undefined
   const [own, other] = folders
   const back = LEANS.get(`${other} ${own}`)
   return back && `${other} leans on ${own}, too (${back}). Move what both need down, or into one of them.`
