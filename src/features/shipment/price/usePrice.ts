@@ -5,7 +5,7 @@ import { useRoundingMode } from '@/features/pricing/company'
 import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
 import { validatePrice } from '@/features/pricing/reference/price-limit'
 import { useReferencePrice } from '@/features/pricing/reference/useReferencePrice'
-import { exclusivePrice } from '@/features/pricing/tax'
+import { convertedPrice, exclusivePrice } from '@/features/pricing/tax'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import { buildReferencePriceRequest, priceTermsOf, pricingUnitOf } from './price-request'
 
@@ -25,6 +25,11 @@ export function usePrice({ form }: ShipmentForm) {
     reference,
     /** Without tax or price difference; 0 without a price. */
     exclusive,
+    /** The other of the two: with the tax or price difference, or without. */
+    other: computed(() => {
+      const { unitPrice, taxRate } = form.settlementInfo
+      return Number(unitPrice) && taxRate ? `¥${convertedPrice(unitPrice, terms.value)}` : '--'
+    }),
     unitName: computed(() => findPriceType(pricingUnitOf(form))?.pricingTypeName || '车'),
     /** What the price pad has answered. */
     write(unitPrice: string, isInclusive: boolean) {
