@@ -1,26 +1,20 @@
-import {
-  EnquiryRange,
-  EnquiryType,
-  EntrustType,
-  InvoiceType,
-  PriceDifferenceType,
-  TransportType,
-} from '@/configs/trade-codes'
-import type { FormPatch } from './new-form'
+import { pick } from '@/utils/records'
+import { createDefaultPublishForm, type FormPatch } from './new-form'
 
 /** The terms for drivers and for carriers have nothing in common: a change of the capacity type starts them anew. */
 export const TERMS_AFTER_CAPACITY_CHANGE: FormPatch = {
   assignCarrierList: [],
-  settlementInfo: {
-    invoiceType: InvoiceType.NONE,
-    networkMainBodyId: '',
-    networkMainBodyName: '',
-    networkMainBodySubjPlfFlagCode: '',
-    taxRate: '',
-    enquiryType: EnquiryType.FIXED,
-    priceDifferenceType: PriceDifferenceType.EXCLUSIVE,
-    enquiryRange: EnquiryRange.PUBLIC,
-    entrustType: EntrustType.OWN,
-    transportType: TransportType.ROAD,
-  },
+  settlementInfo: pick(
+    createDefaultPublishForm().settlementInfo,
+    'invoiceType',
+    'networkMainBodyId',
+    'networkMainBodyName',
+    'networkMainBodySubjPlfFlagCode',
+    'taxRate',
+    'enquiryType',
+    'priceDifferenceType',
+    'enquiryRange',
+    'entrustType',
+    'transportType',
+  ),
 }
