@@ -1,5 +1,7 @@
+import { onScopeDispose } from 'vue'
 import { getOnlinePayResult, ONLINE_PAY_TEMPLATE } from '@/api/certification/esign'
-import { usePolling } from '@/async/usePolling'
+import { askUntil } from '@/async/ask-until'
+import { pause } from '@/async/pause'
 import { accountOpeningPage, letterFormPage } from '@/features/account/pages'
 import { hasCompanyAccount, hasOwnAccount } from '@/features/certification/signing/esign-service'
 import {
@@ -15,25 +17,40 @@ import {
 import { useGlobalMessageStore } from '@/store/global-message'
 import { decodeQuery } from '@/utils/routes/decode-query'
 
+/** At one a second nobody waits for so many. */
+const MOST_ANSWERS = 100_000
+
 /** While the user signs on the H5 page, asks whether they are done; then the form that sent them there goes on. */
 export function useSigningPoll(query: Query) {
   const signing = query.isOnlineSign ? signingOf(decodeQuery(query)) : undefined
   if (!signing) return
+  const { isDone, next } = signing
 
-  const { start, stop } = usePolling(signing.isDone, {
-    interval: 1000,
-    immediate: false,
-    maxCount: 100_000,
-    stopCondition: Boolean,
-    onStop: reason => {
-      if (reason === 'condition') void returnTo(signing.next)
-      else if (reason === 'maxCount')
-        useGlobalMessageStore().notify({ title: '提示', msg: '认证超时，请稍后重试' })
-    },
-  })
-  onShow(start)
-  onHide(() => stop())
+  let visits = 0
+  const leave = () => void visits++
+
+  async function watchSigning() {
+    const mine = ++visits
+    const isHere = () => mine === visits
+    let answers = 0
+    async function ask() {
+      if (await isDone()) return 'signed'
+      return ++answers === MOST_ANSWERS && 'overdue'
+    }
+
+    await pause(1000)
+    const end = await askUntil(() => ask().catch(log), { isWanted: isHere })
+    if (!isHere()) return
+    if (end === 'signed') await returnTo(next)
+    else useGlobalMessageStore().notify({ title: '提示', msg: '认证超时，请稍后重试' })
+  }
+
+  onShow(watchSigning)
+  onHide(leave)
+  onScopeDispose(leave, true)
 }
+
+const log = (error: unknown) => console.error('[web-view]', error)
 
 /** The form waits below, unless the app was loaded anew meanwhile. */
 const returnTo = (form: PageAddress) =>
