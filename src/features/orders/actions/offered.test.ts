@@ -21,10 +21,14 @@ const TWO_GOODS = { orderCgoDetlList: [{}, {}] }
 
 function offered(order: Partial<ActedOrder>, scene: Scene, funcIds: string[]) {
   const permissions = funcIds.map(id => ({ id, funcId: id, parentId: '0', funcType: 2 }))
-  const actions = offeredActions({ ...ORDER, ...order }, scene, {
-    permissions,
-    unitNameOf: (unit = '') => UNITS[unit],
-  })
+  const actions = offeredActions(
+    { ...ORDER, ...order },
+    {
+      ...scene,
+      permissions,
+      unitNameOf: (unit = '') => UNITS[unit],
+    },
+  )
   return actions.map(({ text }) => text).join(' ')
 }
 

@@ -1,5 +1,6 @@
 import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
 import type { CarrierOrderDetail } from '@/api/orders/carrier-orders'
+import type { Viewer } from '@/hooks/command/action'
 import type { ShownStep } from '@/hooks/command/step'
 import type { OrderSide } from '../status'
 
@@ -15,6 +16,11 @@ export interface ActedOrder extends CarrierOrderDetail {
 export interface Scene {
   side: OrderSide
   place: 'card' | 'detail'
+}
+
+/** Who looks at an order, and where. */
+export interface OrderViewer extends Viewer, Scene {
+  unitNameOf: (pricingUnit?: string) => string | undefined
 }
 
 /** What an action works with. */

@@ -1,13 +1,14 @@
 import { useRoadPermitGuard } from '@/features/account/company-status/useRoadPermitGuard'
 import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
+import { commandFor } from '@/hooks/command/action'
 import { perform } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onShow } from '@/kit/pages'
 import { usePermissionStore } from '@/store/permission'
 import { loadRights } from '@/store/rights'
 import { offeredActions } from './offered'
-import type { ActedOrder, Scene } from './step'
-import { ORDER_ACTIONS } from './table'
+import type { ActedOrder, OrderViewer, Scene } from './step'
+import { OPEN_DETAIL, ORDER_ACTIONS, type OrderAction, type OrderActionType } from './table'
 
 export interface OrderActionOptions extends Scene {
   /** An order isn't what it was. No other action starts until what it returns has settled. */
@@ -28,19 +29,21 @@ export function useOrderActions({ onChanged, ...scene }: OrderActionOptions) {
     void loadPriceTypeList()
   })
 
-  /** For `ActionBar`. It follows the permissions and the pricing units as they arrive. */
-  const actionsOf = (order: ActedOrder) =>
-    offeredActions(order, scene, { permissions: permissions.permissionList, unitNameOf })
+  const viewer = (): OrderViewer => ({ ...scene, permissions: permissions.permissionList, unitNameOf })
 
-  const { run } = useCommand({
+  const { run: act } = useCommand({
     catchUp: onChanged,
-    async run(plainStep, name: keyof typeof ORDER_ACTIONS, order: ActedOrder) {
-      const action = ORDER_ACTIONS[name]
+    async run(plainStep, action: Omit<OrderAction, 'text'>, order: ActedOrder) {
       const step = { ...plainStep, ...scene, order }
       if (permit && action.needsPermit?.(step)) await step.ask(permit.ensureRoadPermitAvailable())
-      await perform(action, step)
+      await perform(commandFor(action, order, viewer()), step)
     },
   })
 
-  return { actionsOf, run, openDetail: (order: ActedOrder) => run('openDetail', order) }
+  return {
+    /** For `ActionBar`. It follows the permissions and the pricing units as they arrive. */
+    actionsOf: (order: ActedOrder) => offeredActions(order, viewer()),
+    run: (type: OrderActionType, order: ActedOrder) => act(ORDER_ACTIONS[type], order),
+    openDetail: (order: ActedOrder) => act(OPEN_DETAIL, order),
+  }
 }

@@ -1,16 +1,22 @@
-// What can be done with a waybill, wherever it shows. `offered.ts` says when.
+// What can be done with a waybill, wherever it shows. A screen says only where it stands.
 import { deleteWaybill } from '@/api/waybills/waybill-operations'
+import { WaybillStatus } from '@/configs/trade-codes'
 import { callDriver } from '@/features/calls/call-driver'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { PlatformPageRights } from '@/features/h5/rights'
 import { tmsWaybillPage } from '@/features/orders/pages'
-import type { Command } from '@/hooks/command/step'
-import { allOf } from '@/store/rights'
+import type { Action } from '@/hooks/command/action'
+import { allOf, type Right } from '@/store/rights'
+import { isSameCode } from '@/utils/text'
 import { cancelWaybill, withdrawCancel } from '../cancel/cancel-waybill'
 import { viewClctInvoiceContract } from '../contracts/carry-contract'
 import { viewCarriageContract, viewFreightContract } from '../contracts/platform-contracts'
-import { isTmsBizWaybill } from '../model/kinds'
-import { getBizType } from '../model/readers'
+import { getEvaluateActionText } from '../evaluation-texts'
+import { BizType } from '../model/codes'
+import { isConsigned, mayView } from '../model/consigned'
+import { isTmsBizWaybill, isTmsWaybill, isWaybillUnloadedOrSigned } from '../model/kinds'
+import { getBizType, hasStatus, type WaybillRecord } from '../model/readers'
+import * as rules from '../model/rules'
 import { openEvaluation } from '../open-evaluation'
 import { openModifyAlias, openTmsModifyFreight } from '../open-pages'
 import { contractSigningPage } from '../pages'
@@ -20,9 +26,9 @@ import { openTrajectory, TrajectoryView } from '../open-trajectory'
 import { payFreight } from '../payment/pay-freight'
 import { confirmReceipt } from '../receipt/confirm-receipt'
 import { reverseStatus } from '../reverse/useReverseWaybillStatus'
-import type { WaybillActionType } from './offered'
 import type { Sheets } from './sheets'
 import { supplementInsurance } from './supplement-insurance'
+import { mayViewTrack, type WaybillViewer } from './viewer'
 
 async function remove({ waybill: { waybillId }, track, confirm, send, deleted }: WaybillStep) {
   track('cargo_btn_delete_waybill')
@@ -43,48 +49,109 @@ function edit({ waybill, trackOnward }: WaybillStep) {
     : openModifyAlias(waybill)
 }
 
-export type WaybillAction = Command<WaybillStep, [sheets: Sheets]>
+const RIGHTS_TO_DELETE: Partial<Record<number, Right>> = {
+  [BizType.MATCH]: WaybillRights.deleteMatched,
+  [BizType.NETWORK_FREIGHT]: WaybillRights.deleteNetworkFreight,
+  [BizType.TMS]: WaybillRights.deleteTms,
+}
 
-const onSettlementPlatform = (pathName: 30 | 60): WaybillAction => ({
+const canBeDeleted = (waybill: WaybillRecord, { companyId }: WaybillViewer) =>
+  hasStatus(waybill, WaybillStatus.CANCELLED) && isSameCode(waybill.carrierCompanyId, companyId)
+
+const canViewTrack = (waybill: WaybillRecord, { permissions }: WaybillViewer) =>
+  rules.canViewTrack(waybill) &&
+  mayViewTrack(waybill, permissions) &&
+  !(isConsigned(waybill) && hasStatus(waybill, WaybillStatus.LOADING, WaybillStatus.UNLOADING))
+
+export type WaybillAction = Action<WaybillRecord, WaybillViewer, WaybillStep, [sheets: Sheets]>
+
+const onSettlementPlatform = (pathName: 30 | 60) => ({
   needs: PlatformPageRights[pathName],
-  run: ({ waybill }) => switchPlatform({ pathName, waybillCode: waybill.waybillId }),
+  run: ({ waybill }: WaybillStep) => switchPlatform({ pathName, waybillCode: waybill.waybillId }),
 })
 
-export const WAYBILL_ACTIONS: Record<WaybillActionType, WaybillAction> = {
+export const WAYBILL_ACTIONS = {
   confirmReceipt: {
+    text: '确认收货',
+    when: rules.canConfirmReceipt,
     needs: WaybillRights.confirmReceipt,
     run: (step, { receipt }) => confirmReceipt(step, receipt.ask),
   },
-  payFreight: { needs: WaybillRights.payFreight, run: payFreight },
-  settle: onSettlementPlatform(30),
-  payReconciled: onSettlementPlatform(60),
+  payFreight: {
+    text: '支付运费',
+    when: rules.canPayFreight,
+    needs: WaybillRights.payFreight,
+    run: payFreight,
+  },
+  settle: { text: '运单结算', when: rules.canSettleWaybill, ...onSettlementPlatform(30) },
+  payReconciled: { text: '运单付款', when: rules.canPayReconciledWaybill, ...onSettlementPlatform(60) },
   cancel: {
+    text: '取消运单',
+    when: rules.canCancelWaybill,
     needs: WaybillRights.cancel,
     run: (step, { cancelReason }) => cancelWaybill(step, cancelReason.ask),
   },
-  withdrawCancel: { needs: WaybillRights.cancel, run: withdrawCancel },
-  reverse: { run: (step, { reversal }) => reverseStatus(step, reversal.ask) },
-  delete: { run: remove },
-  edit: { needs: ({ waybill }) => (isTmsBizWaybill(waybill) ? WaybillRights.editTms : undefined), run: edit },
+  withdrawCancel: {
+    text: '撤回取消',
+    when: rules.canWithdrawCancel,
+    needs: WaybillRights.cancel,
+    run: withdrawCancel,
+  },
+  reverse: {
+    text: waybill => rules.getReverseStatusAction(waybill)?.buttonText ?? '',
+    when: rules.getReverseStatusAction,
+    needs: waybill => rules.getReverseStatusAction(waybill)?.needs,
+    isHiddenWithout: true,
+    run: (step, { reversal }) => reverseStatus(step, reversal.ask),
+  },
+  delete: {
+    text: '删除运单',
+    when: canBeDeleted,
+    needs: waybill => RIGHTS_TO_DELETE[getBizType(waybill)],
+    isHiddenWithout: true,
+    run: remove,
+  },
+  edit: {
+    text: '修改运单',
+    when: waybill => rules.canEditTmsWaybill(waybill) || rules.canModifyOnlineWaybillAlias(waybill),
+    needs: waybill => (isTmsWaybill(waybill) ? WaybillRights.editTms : WaybillRights.editOnline),
+    isHiddenWithout: true,
+    run: edit,
+  },
   modifyFreight: {
+    text: '修改运费',
+    when: rules.canModifyTmsFreight,
     needs: WaybillRights.modifyTmsFreight,
+    isHiddenWithout: true,
     run: ({ waybill }) => openTmsModifyFreight(waybill.waybillId, getBizType(waybill)),
   },
   editAsShipper: {
+    text: '修改运单',
+    when: rules.canEditShipperWaybill,
+    needs: WaybillRights.editAsShipper,
+    isHiddenWithout: true,
     run({ waybill, trackOnward }) {
       trackOnward('cargo_btn_edit_waybill')
       return openModifyAlias(waybill, { shipper: true })
     },
   },
   modifyFreightAsShipper: {
+    text: '修改运费',
+    when: rules.canEditShipperTmsWaybill,
     needs: WaybillRights.modifyFreightAsShipper,
+    isHiddenWithout: true,
     run: ({ waybill }) => openTmsModifyFreight(waybill.waybillId, getBizType(waybill), waybill),
   },
   resend: {
+    text: '再发一单',
+    when: rules.canResendTmsWaybill,
     needs: WaybillRights.resendTms,
+    isHiddenWithout: true,
     run: ({ waybill }) => tmsWaybillPage.open({ resendFromWaybillId: waybill.waybillId }),
   },
   locate: {
+    text: '查看定位',
+    when: rules.canViewLocation,
     needs: allOf(WaybillRights.locate, WaybillRights.openMap),
     run({ waybill, trackOnward }) {
       trackOnward('cargo_view_location')
@@ -92,6 +159,8 @@ export const WAYBILL_ACTIONS: Record<WaybillActionType, WaybillAction> = {
     },
   },
   track: {
+    text: '查看轨迹',
+    when: canViewTrack,
     needs: WaybillRights.openMap,
     run({ waybill, trackOnward }) {
       trackOnward('cargo_view_track')
@@ -99,6 +168,8 @@ export const WAYBILL_ACTIONS: Record<WaybillActionType, WaybillAction> = {
     },
   },
   callDriver: {
+    text: '联系司机',
+    when: waybill => !isTmsWaybill(waybill) && mayView(waybill, 'driverMobile'),
     run: ({ waybill }) =>
       callDriver({
         waybillId: waybill.waybillId,
@@ -106,10 +177,33 @@ export const WAYBILL_ACTIONS: Record<WaybillActionType, WaybillAction> = {
         driverMobile: driverOf(waybill).rawDriverMobile || driverOf(waybill).driverMobile,
       }),
   },
-  evaluate: { needs: WaybillRights.evaluate, run: ({ waybill }) => openEvaluation(waybill) },
-  signContract: { run: ({ waybill: { waybillId } }) => contractSigningPage.open({ waybillId }) },
-  viewContract: { run: viewClctInvoiceContract },
-  carriageContract: { needs: WaybillRights.carriageContract, run: viewCarriageContract },
-  freightContract: { needs: WaybillRights.freightContract, run: viewFreightContract },
-  supplementInsurance: { run: supplementInsurance },
-}
+  evaluate: {
+    text: waybill => getEvaluateActionText(waybill.senderEvalStatus),
+    when: isWaybillUnloadedOrSigned,
+    needs: WaybillRights.evaluate,
+    run: ({ waybill }) => openEvaluation(waybill),
+  },
+  signContract: {
+    text: '签署合同',
+    when: rules.canSignClctInvoiceContract,
+    run: ({ waybill: { waybillId } }) => contractSigningPage.open({ waybillId }),
+  },
+  viewContract: { text: '查看合同', when: rules.canViewClctInvoiceContract, run: viewClctInvoiceContract },
+  carriageContract: {
+    text: '查看承运合同',
+    when: rules.allowsWaybillContracts,
+    needs: WaybillRights.carriageContract,
+    isHiddenWithout: true,
+    run: viewCarriageContract,
+  },
+  freightContract: {
+    text: '查看托运合同',
+    when: rules.allowsWaybillContracts,
+    needs: WaybillRights.freightContract,
+    isHiddenWithout: true,
+    run: viewFreightContract,
+  },
+  supplementInsurance: { text: '补充投保', when: rules.canSupplementInsurance, run: supplementInsurance },
+} satisfies Record<string, WaybillAction>
+
+export type WaybillActionType = keyof typeof WAYBILL_ACTIONS

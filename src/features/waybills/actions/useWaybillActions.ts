@@ -1,5 +1,6 @@
 import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
-import { perform, type ShownStep } from '@/hooks/command/step'
+import { commandFor } from '@/hooks/command/action'
+import { perform, type Command, type ShownStep } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -10,9 +11,9 @@ import { asPaidWaybill, payReviewedFreight } from '../payment/pay-freight'
 import { WAYBILL_SIDES } from '../sides'
 import type { ActedWaybill, WaybillStep } from '../step'
 import { buildWaybillTrackProps, saveWaybillTrackContext, trackWaybillEvent } from '../tracking'
-import { useViewer, type WaybillActionType } from './offered'
-import { makeSheets } from './sheets'
-import { WAYBILL_ACTIONS, type WaybillAction } from './table'
+import { makeSheets, type Sheets } from './sheets'
+import { WAYBILL_ACTIONS, type WaybillActionType } from './table'
+import { useViewer } from './viewer'
 
 export interface WaybillActionOptions {
   scene: WaybillStep['scene']
@@ -33,6 +34,7 @@ export function useWaybillActions({
   const page = usePage()
   const pageName = WAYBILL_SIDES[side].pageNames[scene]
   const sheets = makeSheets()
+  const viewer = useViewer()
 
   const stepFor = (step: ShownStep, waybill: ActedWaybill): WaybillStep => ({
     ...step,
@@ -52,7 +54,7 @@ export function useWaybillActions({
 
   const { run: act } = useCommand({
     catchUp,
-    run: (step, action: WaybillAction, waybill: ActedWaybill) =>
+    run: (step, action: Command<WaybillStep, [Sheets]>, waybill: ActedWaybill) =>
       perform(action, stepFor(step, waybill), sheets),
   })
 
@@ -63,7 +65,8 @@ export function useWaybillActions({
   })
 
   return {
-    run: (type: WaybillActionType, waybill: ActedWaybill) => act(WAYBILL_ACTIONS[type], waybill),
+    run: (type: WaybillActionType, waybill: ActedWaybill) =>
+      act(commandFor(WAYBILL_ACTIONS[type], waybill, viewer.value), waybill),
     /** Pays a row of the review's list, which takes none of the waybill list's rights. */
     payReviewed: (row: PreReviewWaybill) =>
       act({ run: step => payReviewedFreight(step, sheets, row) }, asPaidWaybill(row)),
@@ -72,7 +75,7 @@ export function useWaybillActions({
       if (side === 'own' && page.onTop && isAwaitingDriverCancelDecision(waybill))
         await askForDecision(waybill)
     },
-    viewer: useViewer(),
+    viewer,
     sheets,
   }
 }

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import type { Viewer } from '../actions/offered'
+import type { WaybillViewer } from '../actions/viewer'
 import type { WaybillRecord } from '../model/readers'
 import { WaybillRights } from '../rights'
 import { selectWaybillCardActions } from './card-actions'
 
-const NOBODY: Viewer = { companyId: '7', permissions: [] }
-const ADMIN: Viewer = {
+const NOBODY: WaybillViewer = { companyId: '7', permissions: [] }
+const ADMIN: WaybillViewer = {
   companyId: '7',
   permissions: [
     WaybillRights.editTms,
@@ -23,7 +23,7 @@ const NETWORK = { ...OWN, bizType: 20, tmsFlag: 20, invoiceType: 20 }
 const TMS = { ...OWN, bizType: 30, tmsFlag: 10, invoiceType: 10 }
 
 /** The buttons, of which one with a "!" stands out, then "|" and what is behind "更多". */
-function barOf(waybill: WaybillRecord, viewer: Viewer) {
+function barOf(waybill: WaybillRecord, viewer: WaybillViewer) {
   const actions = selectWaybillCardActions(waybill, viewer)
   const texts = actions.map(({ text, isPlain, pinToMore }, index) =>
     index || isPlain || pinToMore ? text : `${text}!`,

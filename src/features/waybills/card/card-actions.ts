@@ -1,5 +1,7 @@
 // Where a card's actions stand, the most important first.
-import { offeredAmong, type Viewer, type WaybillActionType } from '../actions/offered'
+import { offeredAmong } from '@/hooks/command/action'
+import { WAYBILL_ACTIONS, type WaybillActionType } from '../actions/table'
+import type { WaybillViewer } from '../actions/viewer'
 import { isConsigned } from '../model/consigned'
 import { isMatchOrTmsBizWaybill, isNetworkFreightWaybill } from '../model/kinds'
 import type { WaybillRecord } from '../model/readers'
@@ -43,12 +45,12 @@ function layoutOf(waybill: WaybillRecord): Layout | undefined {
 }
 
 /** For the `ActionBar`; none for a waybill of no known kind. */
-export function selectWaybillCardActions(waybill: WaybillRecord, viewer: Viewer) {
+export function selectWaybillCardActions(waybill: WaybillRecord, viewer: WaybillViewer) {
   const layout = layoutOf(waybill)
   if (!layout) return []
   const { main, plain, more, room } = layout
-  const buttons = offeredAmong([...main, ...plain], waybill, viewer)
-  return [...buttons, ...offeredAmong(more, waybill, viewer)].map((action, index) => ({
+  const buttons = offeredAmong(WAYBILL_ACTIONS, [...main, ...plain], waybill, viewer)
+  return [...buttons, ...offeredAmong(WAYBILL_ACTIONS, more, waybill, viewer)].map((action, index) => ({
     ...action,
     isPlain: !main.includes(action.type),
     pinToMore: index >= Math.min(room, buttons.length),

@@ -1,6 +1,6 @@
 import { computed, watch } from 'vue'
 import { useLeave } from '@/hooks/useLeave'
-import type { WaybillActionType } from '../actions/offered'
+import type { WaybillActionType } from '../actions/table'
 import { useWaybillActions } from '../actions/useWaybillActions'
 import type { WaybillSide } from '../model/readers'
 import type { WaybillLoads } from './useWaybillDetail'

@@ -1,4 +1,4 @@
-// What a waybill allows, whoever looks at it. `actions/offered.ts` adds what the user may.
+// What a waybill allows, whoever looks at it. `actions/table.ts` adds what the user may.
 import { InvoiceType, WaybillStatus } from '@/configs/trade-codes'
 import { isSameCode } from '@/utils/text'
 import { WaybillRights } from '../rights'

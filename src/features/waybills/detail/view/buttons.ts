@@ -1,6 +1,8 @@
 // Where a waybill's actions stand in its detail.
 import { InvoiceType } from '@/configs/trade-codes'
-import { offeredAmong, type Viewer, type WaybillActionType } from '../../actions/offered'
+import { offeredAmong } from '@/hooks/command/action'
+import { WAYBILL_ACTIONS, type WaybillActionType } from '../../actions/table'
+import type { WaybillViewer } from '../../actions/viewer'
 import { isConsigned } from '../../model/consigned'
 import { isMatchOrTmsBizWaybill, isNetworkFreightWaybill, isSpecialInvoiceWaybill } from '../../model/kinds'
 import { getInvoiceType, type WaybillRecord } from '../../model/readers'
@@ -61,15 +63,15 @@ function layoutOf(waybill: WaybillRecord) {
 }
 
 /** Undefined for a waybill of no known kind. */
-export function barOf(waybill: WaybillRecord, viewer: Viewer) {
+export function barOf(waybill: WaybillRecord, viewer: WaybillViewer) {
   const bar = layoutOf(waybill)
   if (!bar) return undefined
-  const wanted = offeredAmong([...bar.main, ...bar.plain], waybill, viewer)
+  const wanted = offeredAmong(WAYBILL_ACTIONS, [...bar.main, ...bar.plain], waybill, viewer)
   const moved = bar.menu
     .filter(type => wanted.some(action => action.type === type))
     .slice(0, Math.max(0, wanted.length - bar.maxVisible))
   const buttons = wanted.filter(({ type }) => !moved.includes(type))
-  const menu = offeredAmong(bar.menu, waybill, viewer).filter(
+  const menu = offeredAmong(WAYBILL_ACTIONS, bar.menu, waybill, viewer).filter(
     ({ type }) => !buttons.some(one => one.type === type),
   )
   const actions = [

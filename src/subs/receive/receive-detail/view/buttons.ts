@@ -4,7 +4,8 @@ import type { WaybillDetail } from '@/api/waybills/waybills'
 import type { BarAction } from '@/components/actions/split-actions'
 import { buildReceiveActions } from '@/features/receiving/actions/table'
 import type { ReceiveAction, ReceiveListKind } from '@/features/receiving/model/kinds'
-import { offeredAmong } from '@/features/waybills/actions/offered'
+import { WAYBILL_ACTIONS } from '@/features/waybills/actions/table'
+import { offeredAmong } from '@/hooks/command/action'
 
 export type DetailAction = ReceiveAction | 'evaluate' | 'carriageContract' | 'freightContract'
 type Button = BarAction & { key: DetailAction }
@@ -32,7 +33,7 @@ export function barOf(
 ) {
   const state = { ...receipt, waybillStatus: waybill.waybillStatus }
   const general = (key: Exclude<DetailAction, ReceiveAction>, look?: Partial<BarAction>) =>
-    offeredAmong([key], waybill, { permissions }).map(({ text }) => ({ key, text, ...look }))
+    offeredAmong(WAYBILL_ACTIONS, [key], waybill, { permissions }).map(({ text }) => ({ key, text, ...look }))
   const actions: Button[] = [
     ...buildReceiveActions(kind, state, permissions).filter(({ key }) => !ROW_ONLY.includes(key)),
     ...general('evaluate'),
