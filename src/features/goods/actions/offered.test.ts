@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest'
 import type { Goods } from '../kinds'
-import { selectGoodsCardActions, type GoodsScene, type Viewer } from './offered'
+import { GoodsRights } from '../rights'
+import { selectGoodsCardActions } from './offered'
+import type { GoodsScene, GoodsViewer } from './step'
 
 const published: Goods = { goodsStatus: '30', publishMainBodyType: 10, entrustType: 10, enquiryType: 10 }
-const texts = (changes: Goods, viewer: Viewer = {}, scene?: GoodsScene) =>
+const OWNER = { permissions: [GoodsRights.deleteUninvoiced] }
+const texts = (changes: Goods, viewer: GoodsViewer = OWNER, scene?: GoodsScene) =>
   selectGoodsCardActions({ ...published, ...changes }, viewer, scene)
     .map(({ text }) => text)
     .join(' ')
@@ -32,13 +35,12 @@ test('simple goods take no quotes or designated drivers, and a person does not e
 })
 
 test('deleting needs the function for this kind of goods', () => {
-  const viewer = { permissions: [{ id: '163855186963811' }] } as Viewer
-  expect(texts({ goodsStatus: '80' }, viewer)).toContain('删除')
-  expect(texts({ goodsStatus: '80', invoiceType: 20 }, viewer)).not.toContain('删除')
+  expect(texts({ goodsStatus: '80' })).toContain('删除')
+  expect(texts({ goodsStatus: '80', invoiceType: 20 })).not.toContain('删除')
 })
 
 test("an order's board has its own words, and one button for the code", () => {
-  expect(texts({ entrustType: undefined, goodsQrCode: 'Q' }, {}, 'tmsFindCarBoard')).toBe(
+  expect(texts({ entrustType: undefined, goodsQrCode: 'Q' }, OWNER, 'tmsFindCarBoard')).toBe(
     '确认报价 指定司机 修改 取消 取消指定 查看分享码',
   )
 })

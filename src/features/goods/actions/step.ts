@@ -1,11 +1,19 @@
 import type { GoodsOperation } from '@/api/goods/goods-operations'
+import type { Viewer } from '@/hooks/command/action'
 import type { ShownStep } from '@/hooks/command/step'
 import type { EventProperties } from '@/utils/track/properties'
 import type { Goods } from '../kinds'
 import type { FreightChange, PricedGoods } from '../price/freight-change'
-import type { GoodsScene } from './offered'
 
 export type ActedGoods = Goods & { goodsId: string }
+
+/** An order's board shows its parts as goods sources. Without a scene they are the company's own. */
+export type GoodsScene = 'tmsFindCarBoard'
+
+/** Who looks at a goods source. */
+export interface GoodsViewer extends Viewer {
+  companyType?: string | number
+}
 
 /** What an action works with: its goods source, and the page on which it was tapped. */
 export interface GoodsStep extends ShownStep {

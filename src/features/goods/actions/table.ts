@@ -1,20 +1,32 @@
-// What can be done with a goods source, wherever it shows.
+// What can be done with a goods source, wherever it shows. `offered.ts` says where it stands.
 import { GoodsOptType } from '@/api/goods/goods-operations'
+import { resolveCompanyKind } from '@/features/account/company-kind'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
 import {
   navigateToRepostShipment,
   navigateToSubmitShipment,
   resolveTmplType,
 } from '@/features/shipment/navigation/open-again'
-import type { Command } from '@/hooks/command/step'
+import { QUICK } from '@/features/shipment/model/templates'
+import type { Action } from '@/hooks/command/action'
 import { openBindDriverPage } from '../drivers/bind-driver-page'
-import { findsCarrier, type Goods } from '../kinds'
+import { SubentrustStatus } from '../codes'
+import {
+  asksCarriers,
+  findsCarrier,
+  findsDriver,
+  isBargaining,
+  isEntrusted,
+  isFullProcessAgent,
+  isInvoiced,
+  isOnOffer,
+  type Goods,
+} from '../kinds'
 import { cancelDesignationPage, carrierQuotesPage, driverQuotesPage, modifyGoodsPage } from '../pages'
 import { GoodsRights } from '../rights'
 import { openWaybillsOf } from '../waybill-tab'
 import { entrust } from './entrust'
-import { deleteRightOf, type GoodsActionType } from './offered'
-import type { GoodsStep } from './step'
+import type { GoodsStep, GoodsViewer } from './step'
 
 const DELETE_REASONS = ['已找到司机', '货不走了', '没找到车', '其他原因']
 export const APPOINT_FRIEND = '指定给我的微信好友'
@@ -65,14 +77,61 @@ async function appoint({ goods, scene, track, trackOnward, choose, share, change
   }
 }
 
-export const GOODS_ACTIONS: Record<GoodsActionType, Command<GoodsStep>> = {
-  submit: { run: step => navigateToSubmitShipment(step, step.goods.goodsId, resolveTmplType(step.goods)) },
-  cancel: { needs: GoodsRights.cancel, run: cancel },
-  delete: { needs: ({ goods }) => deleteRightOf(goods), run: remove },
-  entrust: { needs: GoodsRights.entrust, run: entrust },
-  appointDriver: { needs: GoodsRights.appointDriver, run: appoint },
-  view: { needs: GoodsRights.viewWaybills, run: ({ goods }) => openWaybillsOf(goods.goodsId) },
+function rightToDelete(goods: Goods) {
+  if (!findsDriver(goods)) return GoodsRights.deleteForCarriers
+  return isInvoiced(goods) ? GoodsRights.deleteInvoiced : GoodsRights.deleteUninvoiced
+}
+
+const isSimple = (goods: Goods) => resolveTmplType(goods) === QUICK
+const canBeShared = (goods: Goods) => findsDriver(goods) && isOnOffer(goods)
+
+const canBeEntrusted = (goods: Goods, viewer: GoodsViewer) =>
+  isOnOffer(goods) &&
+  !findsCarrier(goods) &&
+  !isFullProcessAgent(goods) &&
+  [SubentrustStatus.ENABLED, SubentrustStatus.PROCESSING].includes(Number(goods.subentrustStatus)) &&
+  !(isSimple(goods) && resolveCompanyKind(viewer) === 'personal')
+
+export type GoodsAction = Action<Goods, GoodsViewer, GoodsStep>
+
+export const GOODS_ACTIONS = {
+  submit: {
+    text: '提交',
+    run: step => navigateToSubmitShipment(step, step.goods.goodsId, resolveTmplType(step.goods)),
+  },
+  cancel: { text: '取消货源', needs: GoodsRights.cancel, run: cancel },
+  delete: {
+    text: '删除',
+    when: goods => !isEntrusted(goods),
+    needs: rightToDelete,
+    isHiddenWithout: true,
+    run: remove,
+  },
+  entrust: { text: '委托找车', when: canBeEntrusted, needs: GoodsRights.entrust, run: entrust },
+  appointDriver: {
+    text: '指定司机',
+    when: goods => !isSimple(goods),
+    needs: GoodsRights.appointDriver,
+    run: appoint,
+  },
+  cancelAppointDriver: {
+    text: '取消指定',
+    when: goods => !isSimple(goods),
+    needs: GoodsRights.appointDriver,
+    run({ goods, trackOnward }) {
+      trackOnward('cargo_btn_assign_driver_cancel')
+      return cancelDesignationPage.open({ goodsId: goods.goodsId })
+    },
+  },
+  view: {
+    text: '查看运单',
+    when: goods => !findsCarrier(goods) && !isFullProcessAgent(goods),
+    needs: GoodsRights.viewWaybills,
+    run: ({ goods }) => openWaybillsOf(goods.goodsId),
+  },
   repost: {
+    text: '再发一单',
+    when: goods => findsCarrier(goods) || !isFullProcessAgent(goods),
     needs: GoodsRights.repost,
     async run(step) {
       const { goods, track, ask } = step
@@ -82,6 +141,7 @@ export const GOODS_ACTIONS: Record<GoodsActionType, Command<GoodsStep>> = {
     },
   },
   changePrice: {
+    text: '修改',
     needs: GoodsRights.modify,
     run({ goods: { goodsId }, scene, trackOnward }) {
       trackOnward('cargo_btn_goods_edit')
@@ -89,19 +149,21 @@ export const GOODS_ACTIONS: Record<GoodsActionType, Command<GoodsStep>> = {
     },
   },
   confirmQuote: {
+    text: '确认报价',
+    when: goods => (asksCarriers(goods) || isBargaining(goods)) && !isSimple(goods),
     needs: GoodsRights.confirmQuote,
     run({ goods, trackOnward }) {
       trackOnward('cargo_btn_goods_confirm_quote')
       return openQuotes(goods)
     },
   },
-  cancelAppointDriver: {
-    needs: GoodsRights.appointDriver,
-    run({ goods, trackOnward }) {
-      trackOnward('cargo_btn_assign_driver_cancel')
-      return cancelDesignationPage.open({ goodsId: goods.goodsId })
-    },
+  viewGoodsQrCode: {
+    text: '查看货源码',
+    when: goods => canBeShared(goods) && goods.goodsQrCode,
+    run: ({ showCode }) => showCode(),
   },
-  viewGoodsQrCode: { run: ({ showCode }) => showCode() },
-  shareGoods: { run: ({ share }) => share() },
-}
+  shareGoods: { text: '分享货源', when: canBeShared, run: ({ share }) => share() },
+} satisfies Record<string, GoodsAction>
+
+export type GoodsActionType = keyof typeof GOODS_ACTIONS
+export type GoodsTable = Record<GoodsActionType, GoodsAction>

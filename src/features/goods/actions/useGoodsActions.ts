@@ -3,19 +3,20 @@ import { GoodsOptType, optGoodsSource } from '@/api/goods/goods-operations'
 import { until } from '@/async/until'
 import type { SheetAction } from '@/components/floating/ActionSheet.vue'
 import { question } from '@/components/floating/question'
+import { commandFor } from '@/hooks/command/action'
 import { perform, type ShownStep, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onShow, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { usePermissionStore } from '@/store/permission'
-import { loadRights, type Right } from '@/store/rights'
+import { loadRights } from '@/store/rights'
 import { useUserStore } from '@/store/user'
 import type { FreightChange, PricedGoods } from '../price/freight-change'
 import { useGoodsSharing } from '../share/useGoodsSharing'
 import { buildGoodsTrackProps, saveGoodsTrackContext, trackGoodsEvent } from '../tracking'
-import type { GoodsActionType, GoodsScene, Viewer } from './offered'
-import type { ActedGoods, GoodsStep } from './step'
-import { GOODS_ACTIONS } from './table'
+import { BOARD_ACTIONS } from './board'
+import type { ActedGoods, GoodsScene, GoodsStep, GoodsViewer } from './step'
+import { GOODS_ACTIONS, type GoodsActionType, type GoodsTable } from './table'
 
 export interface GoodsActionOptions {
   /** The page, as events name it. */
@@ -30,13 +31,11 @@ export interface GoodsActionOptions {
   share?: (goods: ActedGoods) => unknown
   scene?: GoodsScene
   isCard?: boolean
-  /** In place of the actions' own. */
-  rights?: Partial<Record<GoodsActionType, Right>>
 }
 
 /** Runs the actions of all goods sources on a page, one at a time. `GoodsActionHosts` draws what they ask. */
 export function useGoodsActions(options: GoodsActionOptions) {
-  const { pageName, onChanged, onDeleted, scene, isCard, rights } = options
+  const { pageName, onChanged, onDeleted, scene, isCard } = options
   const page = usePage()
   const sharing = useGoodsSharing(options.sharePageName, { isBoard: Boolean(scene) })
   const { share = sharing.share } = options
@@ -47,7 +46,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
   }
 
   onShow(() => void loadRights().catch(() => {}))
-  const viewer = computed<Viewer>(() => ({
+  const viewer = computed<GoodsViewer>(() => ({
     permissions: usePermissionStore().permissionList,
     companyType: useUserStore().companyModel?.companyType,
   }))
@@ -92,10 +91,12 @@ export function useGoodsActions(options: GoodsActionOptions) {
 
   const { run } = useCommand({
     catchUp: onChanged,
-    run(step, type: GoodsActionType, goods: ActedGoods, right: Right | undefined = rights?.[type]) {
-      const action = GOODS_ACTIONS[type]
-      return perform({ ...action, needs: right ?? action.needs }, stepFor(step, goods))
-    },
+    run: (
+      step,
+      type: GoodsActionType,
+      goods: ActedGoods,
+      table: GoodsTable = scene ? BOARD_ACTIONS : GOODS_ACTIONS,
+    ) => perform(commandFor(table[type], goods, viewer.value), stepFor(step, goods)),
   })
 
   return { run, choose, changedElsewhere, viewer, sheets, sharing }

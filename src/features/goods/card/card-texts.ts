@@ -6,7 +6,7 @@ import { labelOf } from '@/features/platform/dictionaries'
 import { enquiryTone } from '@/features/pricing/enquiry-tone'
 import { formatCnDateTime } from '@/features/shipment/times/time-text'
 import { asText, isSameCode } from '@/utils/text'
-import type { GoodsScene } from '../actions/offered'
+import type { GoodsScene } from '../actions/step'
 import {
   findsCarrier,
   findsDriver,

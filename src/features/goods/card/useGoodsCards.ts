@@ -5,10 +5,10 @@ import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
 import { openEntrustPayment } from '../actions/entrust'
-import { selectGoodsCardActions, type GoodsActionType } from '../actions/offered'
+import { selectGoodsCardActions } from '../actions/offered'
+import { GOODS_ACTIONS, type GoodsActionType } from '../actions/table'
 import { useGoodsActions, type GoodsActionOptions } from '../actions/useGoodsActions'
 import { useGoodsDictionaries } from '../labels'
-import { GoodsRights } from '../rights'
 import { TRACK_PAGE_NAMES } from '../tracking'
 
 const Notice = { QUOTES: 10, HINTS: [30, 40], GOODS_CODE: 50, UNPAID_FEE: 70 } as const
@@ -49,7 +49,8 @@ export function useGoodsCards({ pageName, ...options }: GoodsCardOptions) {
   > = {
     [Notice.QUOTES]: {
       text: '确认报价',
-      run: goods => actions.run('confirmQuote', goods, GoodsRights.confirmQuote),
+      // With the right of the own goods also on a board.
+      run: goods => actions.run('confirmQuote', goods, GOODS_ACTIONS),
     },
     ...Object.fromEntries(Notice.HINTS.map(status => [status, hide])),
     [Notice.GOODS_CODE]: { text: '查看货源码', run: goods => actions.sharing.showCode(goods) },

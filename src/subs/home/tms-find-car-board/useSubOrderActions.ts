@@ -14,16 +14,6 @@ import { demand, loadRights } from '@/store/rights'
 import { loadSubOrderDetail, prepareShareCode } from './share-code/prepare'
 import { buildSubOrderActions, type SubOrder, type SubOrderAction } from './sub-order'
 
-const BOARD_RIGHTS = {
-  changePrice: BoardRights.modify,
-  entrust: BoardRights.entrust,
-  appointDriver: BoardRights.appointDriver,
-  cancel: BoardRights.cancel,
-  delete: BoardRights.delete,
-  viewGoodsQrCode: BoardRights.shareCode,
-  cancelAppointDriver: BoardRights.cancelAppointDriver,
-  confirmQuote: BoardRights.confirmQuote,
-}
 const PAGE_NAME = 'qhnhz_tms_find_car_board'
 
 /** What the board's cards do: as goods sources where they are such, else as sub-orders. */
@@ -34,7 +24,6 @@ export function useSubOrderActions(onChanged: () => unknown) {
     pageName: PAGE_NAME,
     sharePageName: PAGE_NAME,
     scene: 'tmsFindCarBoard',
-    rights: BOARD_RIGHTS,
     share: shareAtOnce,
     onChanged,
   })

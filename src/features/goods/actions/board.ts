@@ -1,0 +1,16 @@
+import { BoardRights } from '../rights'
+import { GOODS_ACTIONS, type GoodsTable } from './table'
+
+/** The same on an order's board, where they are granted apart and have their own words. */
+export const BOARD_ACTIONS: GoodsTable = {
+  ...GOODS_ACTIONS,
+  cancel: { ...GOODS_ACTIONS.cancel, text: '取消', needs: BoardRights.cancel },
+  delete: { ...GOODS_ACTIONS.delete, needs: BoardRights.delete, isHiddenWithout: false },
+  entrust: { ...GOODS_ACTIONS.entrust, needs: BoardRights.entrust },
+  appointDriver: { ...GOODS_ACTIONS.appointDriver, needs: BoardRights.appointDriver },
+  cancelAppointDriver: { ...GOODS_ACTIONS.cancelAppointDriver, needs: BoardRights.cancelAppointDriver },
+  changePrice: { ...GOODS_ACTIONS.changePrice, needs: BoardRights.modify },
+  confirmQuote: { ...GOODS_ACTIONS.confirmQuote, needs: BoardRights.confirmQuote },
+  viewGoodsQrCode: { ...GOODS_ACTIONS.viewGoodsQrCode, text: '查看分享码', needs: BoardRights.shareCode },
+  shareGoods: { ...GOODS_ACTIONS.shareGoods, text: '查看分享码' },
+}
