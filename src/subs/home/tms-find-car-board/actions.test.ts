@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import type { PermissionItem } from '@/api/account/permissions'
 import { BoardRights } from '@/features/goods/rights'
-import { buildSubOrderActions, normalizeSubOrderRow } from './sub-order'
+import { buildSubOrderActions } from './actions'
+import { normalizeSubOrderRow } from './sub-order'
 
 const ALL = [BoardRights.appointDriver.id, BoardRights.cancel.id, BoardRights.shareCode.id]
 
@@ -15,6 +16,6 @@ test.each([
   [{ publishMainBodyType: 20, goodsStatus: '30', goodsId: 'G1' }, ALL, ''],
 ])('%j with %j offers "%s"', (row, granted, expected) => {
   const permissions = granted.map(funcId => ({ funcId }) as PermissionItem)
-  const actions = buildSubOrderActions(normalizeSubOrderRow({ orderId: 'S1', ...row }), permissions)
+  const actions = buildSubOrderActions(normalizeSubOrderRow({ orderId: 'S1', ...row }), { permissions })
   expect(actions.map(({ text }) => text).join(' ')).toBe(expected)
 })
