@@ -8,7 +8,7 @@ import { WAYBILL_ACTIONS } from '@/features/waybills/actions/table'
 import { offeredAmong } from '@/hooks/command/action'
 
 export type DetailAction = ReceiveAction | 'evaluate' | 'carriageContract' | 'freightContract'
-type Button = BarAction & { key: DetailAction }
+type Button = BarAction & { type: DetailAction }
 
 /** The page has cards of its own for these. */
 const ROW_ONLY: ReceiveAction[] = ['appeal', 'appeal-record', 'view-location']
@@ -32,15 +32,15 @@ export function barOf(
   permissions: PermissionItem[],
 ) {
   const state = { ...receipt, waybillStatus: waybill.waybillStatus }
-  const general = (key: Exclude<DetailAction, ReceiveAction>, look?: Partial<BarAction>) =>
-    offeredAmong(WAYBILL_ACTIONS, [key], waybill, { permissions }).map(({ text }) => ({ key, text, ...look }))
+  const general = (type: Exclude<DetailAction, ReceiveAction>, look?: Partial<BarAction>) =>
+    offeredAmong(WAYBILL_ACTIONS, [type], waybill, { permissions }).map(action => ({ ...action, ...look }))
   const actions: Button[] = [
-    ...buildReceiveActions(kind, state, permissions).filter(({ key }) => !ROW_ONLY.includes(key)),
+    ...buildReceiveActions(kind, state, permissions).filter(({ type }) => !ROW_ONLY.includes(type)),
     ...general('evaluate'),
     ...general('carriageContract', { text: '下载承运合同', pinToMore: true }),
     ...general('freightContract', { text: '下载托运合同', pinToMore: true }),
   ]
-  advance(actions, ({ key }) => key === 'unmark-problem', 0)
+  advance(actions, ({ type }) => type === 'unmark-problem', 0)
   advance(actions, isLong, 1)
   return { actions, maxVisible: actions.some(isLong) ? MAX_VISIBLE_WITH_LONG_LABEL : MAX_VISIBLE }
 }
