@@ -1,10 +1,10 @@
 import { askAtRoot } from '@/components/floating/ask-at-root'
 import type { Rule } from '@/utils/rules'
-import InputNumberSheet from './InputNumberSheet.vue'
+import AmountEditSheet from './AmountEditSheet.vue'
 
 /** Resolves with the amount, '' for an emptied one, and with nothing when the sheet is closed. */
 export const askAmount = (label: string, value: string, rules: Rule<string>[] = []) =>
-  askAtRoot<string>(InputNumberSheet, { label, value, rules })
+  askAtRoot<string>(AmountEditSheet, { label, value, rules })
 
 /** For a part of the freight. A limit that is missing or 0 is none. */
 export const payRules = (limit: number | undefined, tooHigh: string): Rule<string>[] => [
