@@ -64,9 +64,9 @@ export interface ShownStep extends Step {
   ) => Promise<Answer | Found>
 }
 
-/** One thing that the user can do: a row of a table of actions, or what a form's button does. */
+/** One thing that the user can do, such as what a form's button does. */
 export interface Command<Context extends Step = Step, Args extends unknown[] = []> {
-  needs?: Right | ((step: Context, ...args: Args) => Right | undefined)
+  needs?: Right
   run: (step: Context, ...args: Args) => unknown
 }
 
@@ -75,7 +75,7 @@ export async function perform<Context extends Step, Args extends unknown[]>(
   step: Context,
   ...args: Args
 ) {
-  if (needs) await step.demand(typeof needs === 'function' ? needs(step, ...args) : needs)
+  await step.demand(needs)
   await run(step, ...args)
 }
 

@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
 import type { Goods } from '../kinds'
-import { GoodsRights } from '../rights'
 import { selectGoodsCardActions } from './offered'
 import type { GoodsScene, GoodsViewer } from './step'
 
 const published: Goods = { goodsStatus: '30', publishMainBodyType: 10, entrustType: 10, enquiryType: 10 }
-const OWNER = { permissions: [GoodsRights.deleteUninvoiced] }
+const OWNER = { permissions: [{ id: '163855186963811' }] }
 const texts = (changes: Goods, viewer: GoodsViewer = OWNER, scene?: GoodsScene) =>
   selectGoodsCardActions({ ...published, ...changes }, viewer, scene)
     .map(({ text }) => text)

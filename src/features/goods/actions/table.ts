@@ -9,8 +9,8 @@ import {
 } from '@/features/shipment/navigation/open-again'
 import { QUICK } from '@/features/shipment/model/templates'
 import type { Action } from '@/hooks/command/action'
-import { openBindDriverPage } from '../drivers/bind-driver-page'
 import { SubentrustStatus } from '../codes'
+import { openBindDriverPage } from '../drivers/bind-driver-page'
 import {
   asksCarriers,
   findsCarrier,

@@ -49,7 +49,7 @@ export function useGoodsCards({ pageName, ...options }: GoodsCardOptions) {
   > = {
     [Notice.QUOTES]: {
       text: '确认报价',
-      // With the right of the own goods also on a board.
+      // On a board, too, with the right of the list of goods.
       run: goods => actions.run('confirmQuote', goods, GOODS_ACTIONS),
     },
     ...Object.fromEntries(Notice.HINTS.map(status => [status, hide])),

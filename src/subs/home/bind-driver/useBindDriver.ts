@@ -104,7 +104,7 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
   }
 
   const submit = useCommand({
-    needs: () => target.needs,
+    needs: target.needs,
     async run(step) {
       const drivers = selection.rows.value.map(withVehicle)
       const complaint =

@@ -1,7 +1,7 @@
 // What can be done with a sub-order that has no goods source.
 import { cancelSubOrder } from '@/api/orders/sub-orders'
-import { GoodsStatus } from '@/features/goods/codes'
 import { APPOINT_FRIEND, APPOINT_WAYS } from '@/features/goods/actions/table'
+import { GoodsStatus } from '@/features/goods/codes'
 import { openBindDriverPage } from '@/features/goods/drivers/bind-driver-page'
 import { findsCarrier, findsDriver, hasStatus, isOnOffer, type Goods } from '@/features/goods/kinds'
 import { BoardRights } from '@/features/goods/rights'
@@ -73,12 +73,12 @@ export const SUB_ORDER_ACTIONS = {
 
 export type SubOrderActionType = keyof typeof SUB_ORDER_ACTIONS
 
-const ALL: SubOrderActionType[] = ['assignDriver', 'viewShareCode', 'cancelSubOrder']
+const TYPES = Object.keys(SUB_ORDER_ACTIONS) as SubOrderActionType[]
 
 export const buildSubOrderActions = (row: Goods, viewer: Viewer = {}) =>
   row.goodsId
     ? []
-    : offeredAmong(SUB_ORDER_ACTIONS, ALL, row, viewer).map(action => ({
+    : offeredAmong(SUB_ORDER_ACTIONS, TYPES, row, viewer).map(action => ({
         ...action,
         isPlain: action.type === 'cancelSubOrder',
       }))
