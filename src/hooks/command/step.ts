@@ -75,7 +75,7 @@ export async function perform<Context extends Step, Args extends unknown[]>(
   step: Context,
   ...args: Args
 ) {
-  await step.demand(needs)
+  if (needs) await step.demand(needs)
   await run(step, ...args)
 }
 
