@@ -92,7 +92,7 @@ const canBeEntrusted = (goods: Goods, viewer: GoodsViewer) =>
   [SubentrustStatus.ENABLED, SubentrustStatus.PROCESSING].includes(Number(goods.subentrustStatus)) &&
   !(isSimple(goods) && resolveCompanyKind(viewer) === 'personal')
 
-export type GoodsAction = Action<Goods, GoodsViewer, GoodsStep>
+type GoodsAction = Action<Goods, GoodsViewer, GoodsStep>
 
 export const GOODS_ACTIONS = {
   submit: {

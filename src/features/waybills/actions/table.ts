@@ -63,7 +63,7 @@ const canViewTrack = (waybill: WaybillRecord, { permissions }: WaybillViewer) =>
   mayViewTrack(waybill, permissions) &&
   !(isConsigned(waybill) && hasStatus(waybill, WaybillStatus.LOADING, WaybillStatus.UNLOADING))
 
-export type WaybillAction = Action<WaybillRecord, WaybillViewer, WaybillStep, [sheets: Sheets]>
+type WaybillAction = Action<WaybillRecord, WaybillViewer, WaybillStep, [sheets: Sheets]>
 
 const onSettlementPlatform = (pathName: 30 | 60) => ({
   needs: PlatformPageRights[pathName],
