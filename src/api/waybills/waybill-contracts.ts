@@ -1,8 +1,5 @@
 import { post, shipperRequest } from '@/service'
 
-export const CARRIAGE_CONTRACT_TYPE_MODEL = '210'
-export const FREIGHT_CONTRACT_TYPE_MODEL = '220'
-
 /** `bizId` is the waybill's number. */
 export interface ContractQuery {
   bizId: string

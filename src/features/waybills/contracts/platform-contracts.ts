@@ -1,9 +1,7 @@
 // The two contracts that the platform has signed for a waybill.
 import {
-  CARRIAGE_CONTRACT_TYPE_MODEL,
   downloadContractDoc,
   findSignFlowByBizId,
-  FREIGHT_CONTRACT_TYPE_MODEL,
   resignContract,
   type ContractQuery,
 } from '@/api/waybills/waybill-contracts'
@@ -16,26 +14,29 @@ import { explainRefusal } from '../refusals'
 import { LOADING, PROCESSING, type ActedWaybill, type WaybillStep } from '../step'
 import { openContract } from './open-contract'
 
+const CONTRACTS = {
+  carriageContract: { typeModel: '210', name: '承运合同' },
+  freightContract: { typeModel: '220', name: '托运合同' },
+}
+export type PlatformContract = keyof typeof CONTRACTS
+
 const SIGNED = '200'
 const TO_BE_SIGNED_ANEW = ['100', '300']
 const CANT_VIEW = '查看合同失败'
 
 export function viewCarriageContract(step: WaybillStep) {
   step.track('cargo_btn_view_carrier_contract')
-  return viewContract(step, CARRIAGE_CONTRACT_TYPE_MODEL, '承运合同')
+  return viewContract(step, 'carriageContract')
 }
 
 export function viewFreightContract(step: WaybillStep) {
   step.track('cargo_btn_view_consign_contract')
-  return viewContract(step, FREIGHT_CONTRACT_TYPE_MODEL, '托运合同')
+  return viewContract(step, 'freightContract')
 }
 
-export async function viewContract(
-  step: ShownStep & { waybill: ActedWaybill },
-  typeModel: string,
-  name: string,
-) {
+export async function viewContract(step: ShownStep & { waybill: ActedWaybill }, contract: PlatformContract) {
   const { waybill, wait } = step
+  const { typeModel, name } = CONTRACTS[contract]
   const query = { bizId: waybill.waybillId, type: isSpecialInvoiceWaybill(waybill) ? '20' : '70', typeModel }
   const flows = await wait(
     findSignFlowByBizId(query).catch(() => undefined),

@@ -1,10 +1,9 @@
 import { computed } from 'vue'
-import { CARRIAGE_CONTRACT_TYPE_MODEL, FREIGHT_CONTRACT_TYPE_MODEL } from '@/api/waybills/waybill-contracts'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import { once } from '@/async/once'
 import { useReceiveActions } from '@/features/receiving/actions/useReceiveActions'
 import type { ReceiveListKind } from '@/features/receiving/model/kinds'
-import { viewContract } from '@/features/waybills/contracts/platform-contracts'
+import { viewContract, type PlatformContract } from '@/features/waybills/contracts/platform-contracts'
 import { openEvaluation } from '@/features/waybills/open-evaluation'
 import { WaybillRights } from '@/features/waybills/rights'
 import { useCommand } from '@/hooks/command/useCommand'
@@ -30,17 +29,16 @@ export function useDetailActions({ detail, refresh, outdate }: DetailLoads, kind
 
   const { run: showContract } = useCommand({
     catchUp: refresh,
-    run: (step, waybill: WaybillDetail, typeModel: string, name: string) =>
-      viewContract({ ...step, waybill }, typeModel, name),
+    run: (step, waybill: WaybillDetail, contract: PlatformContract) =>
+      viewContract({ ...step, waybill }, contract),
   })
 
   const receiving = useReceiveActions({ kind, catchUp: refresh })
-  const { run } = once(async (key: DetailAction) => {
+  const { run } = once(async (type: DetailAction) => {
     const { waybill } = detail.data.value!
-    if (key === 'evaluate') return evaluate(waybill)
-    if (key === 'carriageContract') return showContract(waybill, CARRIAGE_CONTRACT_TYPE_MODEL, '承运合同')
-    if (key === 'freightContract') return showContract(waybill, FREIGHT_CONTRACT_TYPE_MODEL, '托运合同')
-    await receiving.run(key, waybill)
+    if (type === 'evaluate') return evaluate(waybill)
+    if (type === 'carriageContract' || type === 'freightContract') return showContract(waybill, type)
+    await receiving.run(type, waybill)
   })
 
   const bar = computed(() => {
