@@ -6,7 +6,8 @@ import { trackEvent } from '@/utils/track'
 export const insertTrackPoint = post<{ bizNo: string; bizType: 10; devId: string }, unknown>(
   'shipper',
   '/track-point/insert',
-  { urlPrefix: '/rdk-orch-trackpoint', tells: 'alarms' },
+  // The user may have logged out by then.
+  { urlPrefix: '/rdk-orch-trackpoint', tells: 'nothing' },
 )
 
 /** Tells risk control which device a new goods source comes from. Never rejects. */

@@ -1,3 +1,4 @@
+import { isUnanswered } from '@/service'
 import { accountKey } from '@/store/account-key'
 import type { Findable } from './step'
 
@@ -6,10 +7,11 @@ export interface Search<Found> extends Findable<Found> {
   entered: string
 }
 
-/** A request without an answer, which may have been carried out. It outlives its page, but not the account. */
+/** A request that has no answer yet, or got none: it may be carried out. It outlives its page, but not the account. */
 interface Doubt extends Search<unknown> {
   account: string
   since: number
+  answer: Promise<unknown>
 }
 
 /** In ms. By then the user has seen what became of it, and stores the same thing again on purpose. */
@@ -23,8 +25,15 @@ function doubtsAbout({ about, entered, draft }: Search<unknown>) {
   return doubts.filter(one => one.about === about && (one.draft === draft || one.entered === entered))
 }
 
-export const raiseDoubt = (request: Search<unknown>) =>
-  void doubts.unshift({ ...request, account: accountKey(), since: Date.now() })
+/** From the first moment: the user may leave while the request runs, and send the same from the page opened again. */
+export function raiseDoubt<Answer>(request: Search<unknown>, answer: Promise<Answer>) {
+  const doubt = { ...request, account: accountKey(), since: Date.now(), answer }
+  doubts.unshift(doubt)
+  answer.catch((failure: unknown) => {
+    if (!isUnanswered(failure)) doubts = doubts.filter(one => one !== doubt)
+  })
+  return answer
+}
 
 export function settleDoubts(request: Search<unknown>) {
   const settled = doubtsAbout(request)
@@ -33,8 +42,9 @@ export function settleDoubts(request: Search<unknown>) {
 
 /** What an earlier try has stored after all; `isOutdated` when the user has changed their entries since. */
 export async function findEarlier<Found>(request: Search<Found>) {
-  for (const { find, entered } of doubtsAbout(request)) {
-    const found = (await find()) as Found | false | undefined
-    if (found) return { found, isOutdated: entered !== request.entered }
+  for (const doubt of doubtsAbout(request)) {
+    const answer = await doubt.answer.catch(() => undefined)
+    const found = (answer ?? (doubts.includes(doubt) && (await doubt.find()))) as Found | false | undefined
+    if (found) return { found, isOutdated: doubt.entered !== request.entered }
   }
 }

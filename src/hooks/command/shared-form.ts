@@ -1,5 +1,6 @@
-import { sortNews, type Part } from '@/utils/merge'
+import { partOf, sortNews, type Part } from '@/utils/merge'
 import { deepCopy } from '@/utils/records'
+import { asText } from '@/utils/text'
 import type { Step } from './step'
 
 /** "应收运费", and "2500元". */
@@ -7,6 +8,18 @@ export interface NamedPart<Form> extends Part<Form> {
   label: string
   show: (form: Form) => string
 }
+
+/** A single field. It has its own `read` where the same is written in two ways. */
+export const fieldPart = <Form extends object>(
+  label: string,
+  field: keyof Form,
+  { unit = '', ...more }: { unit?: string } & Partial<Pick<NamedPart<Form>, 'read' | 'show'>> = {},
+): NamedPart<Form> => ({
+  ...partOf<Form>(field),
+  label,
+  show: form => asText(form[field]) && asText(form[field]) + unit,
+  ...more,
+})
 
 /**
  * Gives a function that makes the parts of a form. What stands in `notEntered`, at any depth, only tells a row or a

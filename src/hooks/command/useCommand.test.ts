@@ -211,3 +211,21 @@ test('that a correction did not go out is told even to a user whom the command l
   await run('B')
   expect(told()).toBe(OTHERS_TEXT)
 })
+
+test.each([
+  ['succeeds', async () => 'A1', 1],
+  ['is refused', () => Promise.reject(new ServiceFailure('refused', '状态已变')), 2],
+])(
+  'who leaves while a request runs may send the same again, which waits until it %s',
+  async (_, end, sent) => {
+    const open = () => saving({}, { find: async () => 'A0', about: 'place', entered: 'left' })
+    let answer = () => {}
+    request.mockImplementationOnce(() => new Promise<void>(resolve => (answer = resolve)).then(end))
+    const first = open().run()
+    await vi.waitFor(() => expect(request).toHaveBeenCalled())
+    const second = open().run()
+    answer()
+    await Promise.all([first, second])
+    expect([told(), request.mock.calls.length]).toEqual(['已保存', sent])
+  },
+)

@@ -100,7 +100,6 @@ export function useCommand<Args extends unknown[] = []>(
       throw new Stopped()
     }
     if (search) {
-      raiseDoubt(search)
       const found = await search.find().catch(() => null)
       if (!here.isSameAccount()) throw new Stopped()
       if (found) return found
@@ -121,8 +120,9 @@ export function useCommand<Args extends unknown[] = []>(
     const search = searchOf(options)
     const earlier = search && (await here.wait(findEarlier(search)))
     if (earlier?.isOutdated) tellOutdated()
+    const sendNow = () => (search ? raiseDoubt(search, request()) : request())
     const answer =
-      earlier?.found ?? (await request().catch((failure: unknown) => settle(here, failure, options, search)))
+      earlier?.found ?? (await sendNow().catch((failure: unknown) => settle(here, failure, options, search)))
     if (!here.isSameAccount()) throw new Stopped()
     if (search) settleDoubts(search)
     hasSent = true

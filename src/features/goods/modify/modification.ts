@@ -16,7 +16,9 @@ import {
   unchanged,
   type TypedChange,
 } from '../price/freight-change'
+import { fieldPart } from '@/hooks/command/shared-form'
 import { formatDate } from '@/utils/dates'
+import { numberOf } from '@/utils/figures'
 import type { ModifiableGoods } from './modifiable'
 
 type Scope = ModifiableGoods['scope']
@@ -34,6 +36,31 @@ export const unmodified = (goods: ModifiableGoods): Modification => ({
   scope: { ...goods.scope },
   vehicles: { vehicleTypeLength: '', goodsVehicleRelList: [] },
 })
+
+const deductionText = ({ deduction: rule }: Modification) =>
+  rule.fixDetType === FixDeductType.AMOUNT
+    ? `${rule.fixDetAmt}元`
+    : rule.fixDetType === FixDeductType.RATIO
+      ? `${rule.fixDetRatio}%`
+      : ''
+
+/** What others may have changed meanwhile. */
+export const MODIFICATION_PARTS = [
+  fieldPart<Modification>('单价', 'price', { unit: '元', read: ({ price }) => numberOf(price) }),
+  fieldPart<Modification>('总数量', 'quantity', { read: ({ quantity }) => numberOf(quantity) }),
+  fieldPart<Modification>('固定扣款', 'deduction', {
+    read: change => [
+      deductionText(change),
+      change.deduction.fixDetReasonType,
+      change.deduction.fixDetReasonRemark,
+    ],
+    show: deductionText,
+  }),
+  fieldPart<Modification>('预约发布时间', 'publishTime'),
+  fieldPart<Modification>('找车范围', 'scope', {
+    show: ({ scope }) => EnquiryRange.wordOf(scope.enquiryRange),
+  }),
+]
 
 /** One step up or down, and never below what is published. */
 export function stepQuantity(quantity: string, direction: 1 | -1, goods: ModifiableGoods) {

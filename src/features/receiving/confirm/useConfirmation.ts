@@ -16,6 +16,7 @@ import type { ApiResponse } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { loadRights } from '@/store/rights'
 import { numberOf } from '@/utils/figures'
+import { isSame } from '@/utils/records'
 import { snakeCase } from '@/utils/snake-case'
 import { asText } from '@/utils/text'
 import type { ReceiveAction, ReceiveListKind } from '../model/kinds'
@@ -62,6 +63,8 @@ const diffPricePermissionIn = (kind: ReceiveListKind): DiffPricePermission => ({
   unloadDiff: !isFieldHidden(kind, 'UNLOAD_DIFF'),
   receiptDiff: !isFieldHidden(kind, 'RECEIPT_DIFF'),
 })
+
+const UPDATED = '金额已更新，请核对后再确定'
 
 /** Loads the page's waybill, has its sums worked out, and confirms only sums that the user has seen. */
 export function useConfirmation<Form extends object>(scene: Scene<Form>, query: { waybillId?: string }) {
@@ -117,10 +120,15 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
     if (successText) toast.success(successText, { duration: 2500 })
   }
 
-  async function hasMovedOn() {
+  function hasMovedOn({ detailExtra: now }: InboundDetail) {
     const before = inbound.value.detailExtra
-    const now = (await fetchDetail()).detailExtra
     return scene.statuses.some(status => now?.[status] && asText(now[status]) !== asText(before?.[status]))
+  }
+
+  /** Others have changed what the sums were worked out from. */
+  const isCorrected = (now: InboundDetail) => {
+    const basisOf = (detail: InboundDetail) => [scene.formOf(detail), detail.waybill?.unitRice]
+    return !isSame(basisOf(now), basisOf(inbound.value))
   }
 
   const { run: submit, isRunning: submitting } = useCommand({
@@ -130,7 +138,12 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
       if (submission.isValid?.() === false) return
       if (!sums.fits.value) {
         await step.wait(sums.recalculate())
-        return toast.show(sums.failure.value || '金额已更新，请核对后再确定')
+        return toast.show(sums.failure.value || UPDATED)
+      }
+      const stored = await step.wait(fetchDetail())
+      if (!hasMovedOn(stored) && isCorrected(stored)) {
+        await step.wait(loaded.refresh())
+        return toast.show(UPDATED)
       }
 
       const isReviewed = submission.needsDriverReview()
@@ -141,7 +154,7 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
         busy: '提交中...',
         about: `${scene.type} of ${waybillId}`,
         entered: [sums.form.value, news],
-        find: hasMovedOn,
+        find: () => fetchDetail().then(hasMovedOn),
       })
       const tips = answer === true ? undefined : answer.body?.tips
       if (tips?.length) message.notify({ msg: joinTipMessages(tips), confirmButtonText: '确定' })

@@ -6,14 +6,17 @@ import {
   asksForVehicles,
   figuresComplaint,
   isCarriedOut,
+  MODIFICATION_PARTS,
   timesOrDeductionComplaint,
   toOperation,
+  unmodified,
   type Modification,
 } from '@/features/goods/modify/modification'
 import { priceComplaint, readFigures } from '@/features/goods/price/freight-change'
 import { SharedRights } from '@/features/goods/rights'
 import type { Freeze } from '@/features/payments/deposit-freeze'
 import { useDepositCashier } from '@/features/payments/useDepositCashier'
+import { sharedForm } from '@/hooks/command/shared-form'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
@@ -26,6 +29,7 @@ import { trackModification } from './tracking'
 export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   const leave = useLeave()
   const openCashier = useDepositCashier('获取保证金缴纳页面失败')
+  const shared = sharedForm(change, () => MODIFICATION_PARTS)
   /** What the user is asked to have frozen. */
   const freeze = shallowRef<Freeze>()
   const busyText = ref('')
@@ -48,6 +52,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   async function send(step: Step) {
     busyText.value = '提交中...'
     trackModification('cargo_btn_goods_edit_submit')
+    shared.noteSent()
     const request = () => optGoodsSource(toOperation(change, goods), { refusalText: '操作失败' })
     const answer = await step.send(request, {
       isRepeatable: true,
@@ -60,6 +65,8 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   async function submit(step: Step) {
     Object.assign(change, readFigures(change))
     busyText.value = '校验中...'
+    // Price and quantity go out together, also the one that others have changed since.
+    await shared.takeNews(step, unmodified(await step.wait(loadModifiableGoods(goods.goodsId))))
     if (!(await passesChecks(step))) return
     if (goods.isSimple) freeze.value = await step.wait(calculateModifyFreeze(goods.goodsId, change))
     if (!freeze.value) await send(step)

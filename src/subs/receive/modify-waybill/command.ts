@@ -7,10 +7,12 @@ import { netWeightRules } from '@/features/receiving/amounts/weights'
 import type { PhotoSwitches } from '@/features/waybills/photos/settings'
 import { formatDate } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
+import { isSame } from '@/utils/records'
 import { firstComplaint } from '@/utils/rules'
 import {
   END_SPELLINGS,
   createModifyWaybillForm,
+  placeOf,
   type Locks,
   type ModifyWaybillForm,
   type StoredWaybill,
@@ -37,10 +39,8 @@ export function complaintAbout({ form, locks, switches, photos }: Modification) 
   ].find(Boolean)
 }
 
-const PLACE_FIELDS = ['longitude', 'latitude', 'detail', 'id', 'shortName'] as const
-
 export const isSamePlace = (one: Address, other: Address) =>
-  PLACE_FIELDS.every(field => one[field] === other[field])
+  one.id === other.id && isSame(placeOf(one), placeOf(other))
 
 async function measure(from: Address, to: Address) {
   const start = pointOf(from)
@@ -130,7 +130,7 @@ export function isSaved(modification: Modification, stored: StoredWaybill) {
   const { form, photos, waybillId } = modification
   const storedForm = createModifyWaybillForm(stored)
   const hasArrived = (side: Side) =>
-    isSamePlace(form[side].address, { ...storedForm[side].address, id: form[side].address.id }) &&
+    isSame(placeOf(form[side].address), placeOf(storedForm[side].address)) &&
     !(photos && Object.values(photoChanges(photos[side], waybillId)).flat().length)
   return (
     SIDES.every(hasArrived) &&

@@ -8,6 +8,7 @@ import { getUnitPrice } from '@/features/receiving/prices/fp-price'
 import { lossBetween } from '@/features/waybills/loss/loss'
 import { formatDate } from '@/utils/dates'
 import { kgToTonnes, numberOf, truncateTon4 } from '@/utils/figures'
+import { pick } from '@/utils/records'
 import { asText, isSameCode } from '@/utils/text'
 
 /** The loading, or the unloading. Weights are tonnes; what is missing is ''. */
@@ -34,6 +35,9 @@ export interface StoredWaybill {
   /** Missing when they couldn't be had. */
   ends?: WaybillEnds
 }
+
+/** By whatever entry of the address book. */
+export const placeOf = (address: Address) => pick(address, 'longitude', 'latitude', 'detail', 'shortName')
 
 export const END_SPELLINGS = { load: 'departureWithStreet', unload: 'destinationWithStreet' } as const
 

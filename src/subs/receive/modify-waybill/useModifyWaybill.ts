@@ -12,6 +12,7 @@ import { toListKind } from '@/features/receiving/model/kinds'
 import { modifying } from '@/features/receiving/model/modified'
 import { modifyWaybillPage } from '@/features/receiving/pages'
 import { inAnyList } from '@/features/receiving/rights'
+import { sharedForm, type SharedForm } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -19,8 +20,9 @@ import { toast } from '@/kit/toast'
 import { deepCopy } from '@/utils/records'
 import { asText } from '@/utils/text'
 import { buildCommand, complaintAbout, destinationOf, isSaved, type Modification } from './command'
-import { createModifyWaybillForm, locksOf } from './form'
+import { createModifyWaybillForm, locksOf, type ModifyWaybillForm } from './form'
 import { loadWaybill, type LoadedWaybill } from './load-waybill'
+import { partsOf } from './parts'
 import { groupPhotos, noteSaved, photosIn } from './photos'
 
 /** `uploadComplaint` says why the photos can't be sent yet. */
@@ -31,6 +33,7 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
   const leave = useLeave()
 
   const form = ref(createModifyWaybillForm({ detail: {} }))
+  let shared: SharedForm<ModifyWaybillForm>
   const nodes = shallowRef<WaybillStatusNode[]>([])
   const photos = ref<Modification['photos']>()
 
@@ -53,6 +56,7 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
     if (!waybillId) throw new Error('缺少运单号')
     const [waybill] = await Promise.all([loadWaybill(waybillId, kind), loadPhotos.run()])
     form.value = createModifyWaybillForm(waybill)
+    shared = sharedForm(form.value, partsOf)
     return waybill
   })
 
@@ -76,14 +80,21 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
     needs: inAnyList('edit-waybill'),
     failureText: '修改失败，请重试',
     async run(step, waybill: LoadedWaybill) {
-      const modification = {
+      const modify = (ends = waybill.ends): Modification => ({
         ...waybill,
+        ends,
         form: deepCopy(form.value),
         locks: locks.value,
         photos: photos.value,
-      }
-      const complaint = uploadComplaint() || complaintAbout(modification)
+      })
+      const complaint = uploadComplaint() || complaintAbout(modify())
       if (complaint) return toast.error(complaint)
+
+      // Prices and weights are all sent, also those that others have corrected since.
+      const stored = await step.wait(loadWaybill(waybillId, kind))
+      await shared.takeNews(step, createModifyWaybillForm(stored))
+      shared.noteSent()
+      const modification = modify(stored.ends)
       const destinationCommand = await step.wait(destinationOf(modification))
       const photoKeys = SIDES.map(
         side => photos.value && photosIn(photos.value[side]).map(photo => photo.attachmentOssKey),

@@ -10,6 +10,7 @@ import { getInvoiceType } from '@/features/waybills/model/readers'
 import type { ModifyAliasQuery } from '@/features/waybills/open-pages'
 import { renamingRight } from '@/features/waybills/rights'
 import { trackWithWaybillContext } from '@/features/waybills/tracking'
+import { fieldPart, sharedForm, type SharedForm } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -26,9 +27,21 @@ export const ALIAS_FIELDS = [
   { name: 'remark', label: '备注', limit: 500, read: one => one.remark || one.otherInfoDTO?.remark || one.transportInfoDTO?.remark },
 ] as const satisfies { name: string; label: string; limit: number; read: (waybill: WaybillDetail) => string | undefined }[]
 
+type AliasForm = Record<(typeof ALIAS_FIELDS)[number]['name'] | 'unitPrice', string>
+
+const PARTS = [
+  ...ALIAS_FIELDS.map(({ name, label }) => fieldPart<AliasForm>(label, name)),
+  fieldPart<AliasForm>('运费单价', 'unitPrice', { unit: '元', read: form => numberOf(form.unitPrice) }),
+]
+
 const REFUSED = { refusalText: '修改失败，请重试' }
 
 const priceOf = (waybill: WaybillDetail) => numberOf(waybill.unitPrice ?? waybill.accountInfoDTO?.unitPrice)
+
+function formOf(waybill: WaybillDetail) {
+  const texts = ALIAS_FIELDS.map(({ name, limit, read }) => [name, cutText(read(waybill) ?? '', limit)])
+  return { ...Object.fromEntries(texts), unitPrice: asText(priceOf(waybill)) } as AliasForm
+}
 
 export function parseModifyAliasQuery(text?: string) {
   const { waybillId, shipper, downOptFlag, orderId } = parseRecord<ModifyAliasQuery>(text) ?? {}
@@ -38,7 +51,8 @@ export function parseModifyAliasQuery(text?: string) {
 
 export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typeof parseModifyAliasQuery>) {
   const leave = useLeave()
-  const form = reactive({ alias: '', waybillAlias: '', remark: '', unitPrice: '' })
+  const form = reactive<AliasForm>({ alias: '', waybillAlias: '', remark: '', unitPrice: '' })
+  let shared: SharedForm<AliasForm>
   trackWithWaybillContext('cargo_pv_edit_waybill_popup')
 
   async function loadWaybill() {
@@ -51,8 +65,8 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
 
   const loaded = useLoaded<WaybillDetail>(async () => {
     const model = await loadWaybill()
-    for (const { name, limit, read } of ALIAS_FIELDS) form[name] = cutText(read(model) ?? '', limit)
-    form.unitPrice = asText(priceOf(model))
+    Object.assign(form, formOf(model))
+    shared = sharedForm(form, () => PARTS)
     return model
   })
   const waybill = loaded.data
@@ -80,7 +94,11 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
       const complaint = hasPrice.value && validateUnitPrice(form.unitPrice)
       if (complaint) return toast.show(complaint)
       trackWithWaybillContext('cargo_btn_submit_edit_waybill')
-      const texts = textsToSend(waybill.value)
+      // All of it is sent, also what others have changed since.
+      const stored = await step.wait(loadWaybill())
+      await shared.takeNews(step, formOf(stored))
+      shared.noteSent()
+      const texts = textsToSend(stored)
       const unitPrice = hasPrice.value ? Number(form.unitPrice) : undefined
       const send = () =>
         unitPrice === undefined
