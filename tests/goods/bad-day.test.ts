@@ -114,6 +114,9 @@ holdOnABadDay([
     operation: 'goodsGuaranteeRegistration',
     success: '保存成功',
     afterLoss: app => app.see('保存成功'),
-    correct: app => app.page.getByRole('radio').last().tap(),
+    async correct(app) {
+      await app.tap('500000', 'radio')
+      await app.see('150元')
+    },
   },
 ])

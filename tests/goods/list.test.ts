@@ -28,7 +28,9 @@ test('each page of rows is one request, to the end of the list', async () => {
   await settled()
   const asked: unknown[] = []
   page.on('request', request => {
-    if (request.url().includes('/gateway/')) asked.push(request.postDataJSON().currentPage ?? request.url())
+    // Beside them the app looks for a new version of itself.
+    if (request.url().includes('/gateway/pvx-shipper/'))
+      asked.push(request.postDataJSON().currentPage ?? request.url())
   })
   await expect
     .poll(async () => {

@@ -72,7 +72,7 @@ test('the first page takes a tap at once, but not when the user comes back to it
 })
 
 test.each(['back', 'Escape'])('%s closes the topmost only, of a dialog within a dialog', async key => {
-  const { page, tap, back, route } = await openLogin('newcomer', 'staff123')
+  const { page, tap, back, route, see } = await openLogin('newcomer', 'staff123')
   const press = () => (key === 'back' ? back() : page.keyboard.press(key))
   await tap('登录')
   await tap('同意并登录')
@@ -88,8 +88,10 @@ test.each(['back', 'Escape'])('%s closes the topmost only, of a dialog within a 
   await press()
   await expect.poll(dialogs(page)).toEqual([])
   expect(await route()).toBe(LOGIN)
+  // An account without a person gets no further.
   await back()
   await expect.poll(route).toBe('/pages/home/index')
+  await see('立即登录')
 })
 
 test('on a tab the back key closes a dialog, and leaves the app when there is none', async () => {

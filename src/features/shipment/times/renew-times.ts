@@ -10,12 +10,15 @@ const lastsTheDay = (times: ShippingTimes) => toDaySlot(windowOf(times, 'load'))
 
 /**
  * The publish page doesn't show its default times, and they pass while it lies open: then they are made anew. Times
- * that the user has chosen, or saved with the goods, stay for the rules to ask about, unless they can't get at them.
+ * that the user has chosen, or saved with the goods, stay for the rules to ask about. Those that they can't get at
+ * must not have begun: late in the evening hardly anything would be left of them.
  */
 export function renewPassedTimes({ form, visible, origin, suggest, reset }: PublishPageContext) {
-  if (!isFindDriver(form) || !readDate(form.shippingInfo.loadEtime).isBefore()) return
+  const isVisible = visible('loadingTime')
+  const limit = isVisible ? form.shippingInfo.loadEtime : form.shippingInfo.loadStime
+  if (!isFindDriver(form) || !readDate(limit).isBefore()) return
   const renewed = { shippingInfo: defaultPublishShippingTimes() }
   const isSaved = origin.value === 'submit' || (origin.value === 'draft' && !lastsTheDay(form.shippingInfo))
-  if (!visible('loadingTime')) reset(renewed)
+  if (!isVisible) reset(renewed)
   else if (!isSaved) suggest(renewed)
 }

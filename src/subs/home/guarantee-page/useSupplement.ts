@@ -42,8 +42,9 @@ export function useSupplement() {
   const saving = useCommand({
     failureText: '保存失败，请重试',
     async run(step) {
+      const isPriceSeen = !guarantee.premium.isPending.value
       const complaint = await step.wait(guarantee.findComplaint())
-      if (complaint) return toast.show(complaint)
+      if (complaint || !isPriceSeen) return toast.show(complaint ?? '保障服务费已更新，请核对后再保存')
       const entity = guarantee.entity.value
       if (!row || !entity) return
       await step.send(() => saveGuaranteeRegistration(toRegistration(row, entity, shipment.value)), {
