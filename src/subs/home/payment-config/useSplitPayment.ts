@@ -56,8 +56,10 @@ export function useSplitPayment() {
   const submission = useCommand({
     async run(step) {
       const chosen = { ...parts, batchPaymentSwitch: Switch.ON, signPaymentSwitch: Switch.ON }
+      // Whatever is changed meanwhile would be neither checked nor saved.
       const complaint = await step.wait(
         findComplaint({ ...draft, settlementInfo: { ...draft.settlementInfo, ...chosen } }),
+        { busy: '校验中...' },
       )
       if (complaint) stopWith(complaint)
       await leaveIfSaved(saveShipmentDraft('settlementInfo', chosen))
