@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { choosePlacesOnHome } from '../home/classic'
 import { fillIn } from '../shipment/fill-in'
 
 type App = Awaited<ReturnType<typeof openApp>>
@@ -36,4 +37,23 @@ test.each([
   await changeCompanyInSecondTab(app)
   await expect.poll(app.route).toBe('/pages/home/index')
   expect(await app.page.locator('iframe').count()).toBe(0)
+})
+
+test('a shipment that another tab begins takes nothing from the one that is half filled in', async () => {
+  const app = await openApp({ as: 'classic' })
+  const { page } = app
+  await choosePlacesOnHome(app)
+  const unloading = page.getByRole('group', { name: '卸货地址' })
+  await unloading.getByRole('button', { name: '地址薄' }).tap()
+
+  const second = await page.context().newPage()
+  await second.goto(new URL('/?again', page.url()).href)
+  await second.getByRole('dialog', { name: '发货提示' }).getByRole('button', { name: '取消' }).tap()
+  const drafted = () => second.evaluate(() => JSON.stringify({ ...localStorage }))
+  await expect.poll(drafted).not.toContain('张家港水泥码头')
+
+  await page.bringToFront()
+  await page.getByRole('heading', { name: '太仓港三号堆场' }).tap()
+  await unloading.getByText('太仓港三号堆场').waitFor()
+  expect(await page.getByRole('group', { name: '装货地址' }).innerText()).toContain('太仓港三号堆场')
 })

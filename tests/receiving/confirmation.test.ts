@@ -213,7 +213,9 @@ test('a sum that was changed after a lost answer is not told as confirmed', asyn
   const { page, type, total, submit, see, submissions } = await openFullTruck()
   await total('合计金额：2456.92元')
   await control('fail?path=arrival-pay-confirm&lose=1')
-  await page.route('**/inbound/detail', call => call.abort(), { times: 1 })
+  let looks = 0
+  // The first one comes before the confirmation.
+  await page.route('**/inbound/detail', call => (looks++ ? call.abort() : call.continue()), { times: 2 })
   await submit()
   await see('未收到处理结果，请稍后核对是否已生效')
   await type('补贴运费', '91')

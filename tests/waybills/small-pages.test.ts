@@ -34,7 +34,7 @@ test('a new destination is asked for, reviewed, and may be asked for again after
 test('an alias that is too long for its field is not cut when only the remark is edited', async () => {
   const alias = '长'.repeat(120)
   await control(
-    `fail?path=/waybill-query/detail&model=${encodeURIComponent(JSON.stringify({ waybillId, alias }))}`,
+    `fail?times=2&path=/waybill-query/detail&model=${encodeURIComponent(JSON.stringify({ waybillId, alias }))}`,
   )
   const path = `/subs/waybill/modify-alias/index?query=${encodeURIComponent(JSON.stringify({ waybillId }))}`
   const { page, tap, fill } = await openApp({ as: 'owner', path })

@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { storage } from '@/kit/storage'
 import { accountKey } from '@/store/account-key'
 import { createDefaultPublishForm } from '../form/new-form'
 import { normalizePublishForm } from '../form/normalize'
@@ -34,6 +35,26 @@ test('a draft is shown to no other account, and needs a company', () => {
   expect(getShipmentDraft()).toBeNull()
   user.companyModel.companyId = ''
   expect(saveShipmentDraft('alias', 'B')).toBeNull()
+})
+
+test('what another tab of the browser drafts or publishes leaves that of this one alone', () => {
+  const key = 'ship-ment-data-1'
+  const other = { owner: 'ann', value: { ...createDefaultPublishForm(), alias: 'theirs' } }
+  saveShipmentDraft('alias', 'ours')
+  const { traceGoodsId } = getShipmentDraft()!
+  storage.set(key, other)
+  expect(saveShipmentDraft('customerName', 'C')).toMatchObject({ alias: 'ours', customerName: 'C' })
+  storage.remove(key)
+  expect(getShipmentDraft()?.alias).toBe('ours')
+
+  storage.set(key, other)
+  clearShipmentDraft()
+  expect([getShipmentDraft(), storage.get(key)]).toEqual([null, other])
+
+  saveShipmentDraft('all', { ...createDefaultPublishForm(), traceGoodsId })
+  storage.remove(key)
+  storage.set('ship-ment-sent-1', { owner: 'ann', value: traceGoodsId })
+  expect(getShipmentDraft()).toBeNull()
 })
 
 test.each([

@@ -2,11 +2,27 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { Switch } from '@/configs/trade-codes'
 import { GuaranteeType } from '@/features/guarantee/codes'
+import { accountKey } from '@/store/account-key'
 import { companyRecord } from '@/store/account-record'
 import { normalizePublishForm } from '../form/normalize'
 import { cutAddresses } from './cut-addresses'
 
 const stored = companyRecord<PublishFormData>('ship-ment-data-')
+/** The trace of what was published last, in whichever tab of the browser. */
+const published = companyRecord<string>('ship-ment-sent-')
+/** As this tab has left it, if there is any. Another tab may have stored its own since. */
+let own: { account: string; draft?: PublishFormData } | undefined
+
+function read() {
+  const draft = stored.read()
+  if (own?.account !== accountKey() || draft?.traceGoodsId === own.draft?.traceGoodsId) return draft
+  return own.draft?.traceGoodsId === published.read() ? undefined : own.draft
+}
+
+function write(draft: PublishFormData) {
+  stored.write(draft)
+  own = { account: accountKey(), draft: stored.read() }
+}
 
 /** These two are merged into what is there; every other section replaces it. */
 type Merged = 'shippingInfo' | 'settlementInfo'
@@ -15,18 +31,28 @@ type Sections = Omit<PublishFormData, Merged | 'goodsItemInfo'> & {
 } & { all: PublishFormData }
 
 export function getShipmentDraft() {
-  const draft = stored.read()
+  const draft = read()
   return draft ? normalizePublishForm(draft) : null
 }
 
-export const clearShipmentDraft = stored.clear
+/** That of another tab stays. */
+export function clearShipmentDraft() {
+  if (stored.read()?.traceGoodsId === read()?.traceGoodsId) stored.clear()
+  own = { account: accountKey() }
+}
+
+/** No tab goes on with what the platform has. */
+export function discardPublished(traceGoodsId: string) {
+  published.write(traceGoodsId)
+  if (read()?.traceGoodsId === traceGoodsId) clearShipmentDraft()
+}
 
 /** Answers with the draft as stored; without a company nothing is. The first save begins with a new form. */
 export function saveShipmentDraft<Name extends keyof Sections>(section: Name, data: Sections[Name]) {
-  const before = normalizePublishForm(stored.read())
+  const before = normalizePublishForm(read())
   const draft = normalizePublishForm(withSection(before, section, data))
   resetValueGuaranteeOnGoodsChange(draft, before.goodsItemInfo.goodsNameId)
-  stored.write(draft)
+  write(draft)
   return getShipmentDraft()
 }
 

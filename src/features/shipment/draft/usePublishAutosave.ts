@@ -5,7 +5,7 @@ import { onHide, onShow, onUnload } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { applyPatch, changesBetween } from '@/utils/records'
 import type { ShipmentForm } from '../form/useShipmentForm'
-import { clearShipmentDraft, getShipmentDraft, saveShipmentDraft } from './shipment-draft'
+import { discardPublished, getShipmentDraft, saveShipmentDraft } from './shipment-draft'
 import { storedVisibleKeys } from './visible-keys'
 
 /** A home and the form above it hold the same shipment: both must hear that the platform has it. */
@@ -34,7 +34,7 @@ export function usePublishAutosave(
   function takeBack() {
     const draft = getShipmentDraft()
     if (lent && draft?.traceGoodsId === lent.traceGoodsId) applyPatch(form, changesBetween(lent, draft))
-    // Another form, opened above this one or in another window, has a draft of its own.
+    // Another form, opened above this one, has a draft of its own.
     else if (draft || lent || isSent()) follow?.(draft)
     isCovered = false
     save()
@@ -74,7 +74,7 @@ export function usePublishAutosave(
     /** The platform has the shipment: it is a draft no more, here or on a page below. */
     discardDraft() {
       const { traceGoodsId } = form
-      if (getShipmentDraft()?.traceGoodsId === traceGoodsId) clearShipmentDraft()
+      discardPublished(traceGoodsId)
       for (const hear of sentListeners) hear(traceGoodsId, form)
     },
   }
