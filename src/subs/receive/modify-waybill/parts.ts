@@ -27,27 +27,11 @@ function handlingParts(side: Side): Part[] {
     show: form => show(form[side]),
     take: (form, stored) => void Object.assign(form[side], pick(stored[side], ...fields)),
   })
+  // prettier-ignore
   return [
-    part(
-      '地址',
-      ({ address }) => placeOf(address),
-      ({ address }) => address.shortName || address.detail,
-      'address',
-    ),
-    part(
-      '时间',
-      ({ time }) => toTimestamp(time),
-      ({ time }) => time,
-      'time',
-    ),
-    part(
-      '重量',
-      ({ net, gross, quantity }) => [net, gross, quantity].map(numberOf),
-      ({ net }) => net && `${net}吨`,
-      'net',
-      'gross',
-      'quantity',
-    ),
+    part('地址', ({ address }) => placeOf(address), ({ address }) => address.shortName || address.detail, 'address'),
+    part('时间', ({ time }) => toTimestamp(time), ({ time }) => time, 'time'),
+    part('重量', ({ net, gross, quantity }) => [net, gross, quantity].map(numberOf), ({ net }) => net && `${net}吨`, 'net', 'gross', 'quantity'),
   ]
 }
 
