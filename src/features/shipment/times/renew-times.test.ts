@@ -1,21 +1,20 @@
 import dayjs from 'dayjs'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import type { PublishPageContext } from '../context/context'
 import { createDefaultPublishForm } from '../form/new-form'
 import { renewPassedTimes } from './renew-times'
 
-beforeEach(() => void vi.setSystemTime(+dayjs('2026-12-31 23:40')))
 afterEach(() => void vi.useRealTimers())
 
 test.each([
-  ['chosen for the day that ends', true, '2026-12-31 08:00:00', undefined],
-  ['never shown, and begun', false, '2026-12-31 08:00:00', '2027-01-01 00:30:00'],
-  ['never shown, and still ahead', false, '2027-01-01 00:00:00', undefined],
-])('late in the evening, times that were %s', (_, isVisible, loadStime, renewed) => {
+  ['22:40', undefined],
+  ['23:40', '2027-01-01 00:30:00'],
+])("at %s the day's default times are made anew: %s", (clock, renewed) => {
+  vi.setSystemTime(+dayjs(`2026-12-31 ${clock}`))
   const form = createDefaultPublishForm()
-  Object.assign(form.shippingInfo, { loadStime, loadEtime: `${loadStime.slice(0, 10)} 23:59:59` })
-  const reset = vi.fn()
-  const context = { form, visible: () => isVisible, origin: { value: undefined }, reset, suggest: reset }
+  Object.assign(form.shippingInfo, { loadStime: '2026-12-31 08:00:00', loadEtime: '2026-12-31 23:59:59' })
+  const suggest = vi.fn()
+  const context = { form, visible: () => true, origin: { value: undefined }, suggest }
   renewPassedTimes(context as unknown as PublishPageContext)
-  expect(reset.mock.calls[0]?.[0].shippingInfo.loadStime).toBe(renewed)
+  expect(suggest.mock.calls[0]?.[0].shippingInfo.loadStime).toBe(renewed)
 })

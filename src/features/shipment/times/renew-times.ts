@@ -1,8 +1,10 @@
+import dayjs from 'dayjs'
 import type { ShippingTimes } from '@/api/shipment/shipment-types'
 import { readDate } from '@/utils/dates'
 import type { PublishPageContext } from '../context/context'
 import { isFindDriver } from '../model/kinds'
 import { defaultPublishShippingTimes } from './default-times'
+import { HALF_HOUR } from './half-hours'
 import { END_OF_DAY, toDaySlot, windowOf } from './time-text'
 
 /** Up to the end of its day, as the default times are. A draft doesn't tell who has set them. */
@@ -10,15 +12,14 @@ const lastsTheDay = (times: ShippingTimes) => toDaySlot(windowOf(times, 'load'))
 
 /**
  * The publish page doesn't show its default times, and they pass while it lies open: then they are made anew. Times
- * that the user has chosen, or saved with the goods, stay for the rules to ask about. Those that they can't get at
- * must not have begun: late in the evening hardly anything would be left of them.
+ * that the user has chosen, or saved with the goods, stay for the rules to ask about, unless they can't get at them.
  */
 export function renewPassedTimes({ form, visible, origin, suggest, reset }: PublishPageContext) {
-  const isVisible = visible('loadingTime')
-  const limit = isVisible ? form.shippingInfo.loadEtime : form.shippingInfo.loadStime
-  if (!isFindDriver(form) || !readDate(limit).isBefore()) return
+  // Nobody comes to load in the half hour that is left of them late in the evening.
+  const soon = dayjs().add(HALF_HOUR, 'minute')
+  if (!isFindDriver(form) || !readDate(form.shippingInfo.loadEtime).isBefore(soon)) return
   const renewed = { shippingInfo: defaultPublishShippingTimes() }
   const isSaved = origin.value === 'submit' || (origin.value === 'draft' && !lastsTheDay(form.shippingInfo))
-  if (!isVisible) reset(renewed)
+  if (!visible('loadingTime')) reset(renewed)
   else if (!isSaved) suggest(renewed)
 }
