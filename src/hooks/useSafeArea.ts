@@ -5,7 +5,7 @@ import { getSafeAreaBottom, getSafeAreaInsets, getSafeAreaTop } from '@/utils/ph
 /** A larger inset (px) comes from a notch or a home bar. */
 const NOTCH_THRESHOLD = 20
 
-/** In px; everything is 0 until mounted. */
+/** In px; everything is 0 until mounted. No page needs more than the bottom yet. */
 export function useSafeArea() {
   const insets = shallowRef<Insets | null>(null)
   const top = ref(0)

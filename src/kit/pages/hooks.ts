@@ -62,9 +62,8 @@ export const onReady = (listener: PageEvents['ready']) => listen('ready', listen
 export const onHide = (listener: PageEvents['hide']) => listen('hide', listener)
 export const onUnload = (listener: PageEvents['unload']) => listen('unload', listener)
 export const onPageScroll = (listener: PageEvents['scroll']) => listen('scroll', listener)
+/** No page listens yet: their lists load by themselves. */
 export const onReachBottom = (listener: PageEvents['reachBottom']) => listen('reachBottom', listener)
-export const onPullDownRefresh = (listener: PageEvents['pullDownRefresh']) =>
-  listen('pullDownRefresh', listener)
 /** Return true to stay. */
 export const onBackPress = (listener: PageEvents['backPress']) => listen('backPress', listener)
 export const onShareAppMessage = (listener: PageEvents['shareMessage']) => listen('shareMessage', listener)

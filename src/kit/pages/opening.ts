@@ -60,10 +60,7 @@ export function fetchPage(def: PageDef) {
   })
 }
 
-async function loadComponent({ load, style }: PageDef) {
-  const [page, pullDown] = await Promise.all([load(), style?.pullDownRefresh ? import('./pull-down') : null])
-  return pullDown ? pullDown.withPullDown(page.default) : page.default
-}
+const loadComponent = async ({ load }: PageDef) => (await load()).default
 
 function failureOf(error: unknown): OpeningFailure {
   if (error instanceof CodeUnreachable) return 'unreachable'

@@ -13,7 +13,6 @@ export interface PageStyle {
   bounce?: boolean
   landscape?: boolean
   keyboardResizes?: boolean
-  pullDownRefresh?: boolean
   shareable?: boolean
   /** How far from its end the page counts as scrolled to the end, in px. */
   reachBottomDistance?: number
@@ -45,7 +44,6 @@ export interface PageEvents {
   unload: () => unknown
   scroll: (position: { scrollTop: number }) => unknown
   reachBottom: () => unknown
-  pullDownRefresh: () => unknown
   /** True keeps the page open. */
   backPress: (from: { from: 'user' | 'code' }) => unknown
   shareMessage: (from: { from: 'menu' | 'button' }) => ShareContent | Promise<ShareContent>

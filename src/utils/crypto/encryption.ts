@@ -9,7 +9,7 @@ export function aesEncrypt(text: string, key: string = settings.passwordKey): st
   return btoa(String.fromCharCode(...bytes))
 }
 
-/** Throws when the text wasn't encrypted with this key. */
+/** Throws when the text wasn't encrypted with this key. The app only encrypts: this is the other end. */
 export function aesDecrypt(base64: string, key: string): string {
   const bytes = Uint8Array.from(atob(base64), char => char.charCodeAt(0))
   return new TextDecoder().decode(cipherOf(key).decrypt(bytes))
