@@ -23,30 +23,42 @@ import {
   buildPermitChange,
 } from './commands'
 
-/** Each takes the place of the one before, so a second try does no harm. */
-const CHANGES = {
-  licence: papers => updateBusinessCertification(buildLicenceChange(papers)),
-  centralLicence: papers => updateCentralCertification(buildCentralCommand(papers)),
-  letter: papers =>
-    (papers.stored?.currentAdmin?.id ? transferAdmin : operatePowerOfAttorney)(
-      buildAuthorizeApplyCommand(papers),
-    ),
-  permit: papers =>
-    updateTransportCertification(buildPermitChange(papers), { refusalText: '更新失败，请重试' }),
-  account: papers => modifyAccountOpening(buildAccountChange(papers)),
-} satisfies Record<string, (papers: Certification) => Promise<unknown>>
-
-/** What must differ from a paper that is approved already. */
-const COMPARED: Partial<Record<CertificationStep, (form: EnterpriseCertificationForm) => unknown>> = {
-  [CertificationStep.LICENCE]: form => [form.licence, form.legalPerson],
-  [CertificationStep.PERMIT]: form => form.permit,
-  // By their keys: the address of a signed confirmation changes from one answer to the next.
-  [CertificationStep.ACCOUNT]: form => buildAccountChange({ form, recognitions: {} }),
+interface Change {
+  /** Takes the place of the one before, so a second try does no harm. */
+  send: (papers: Certification) => Promise<unknown>
+  /** What must differ from a paper that is approved already. */
+  compared?: (form: EnterpriseCertificationForm) => unknown
 }
 
+const CHANGES: Record<CertificationStep, Change> = {
+  [CertificationStep.LICENCE]: {
+    send: papers => updateBusinessCertification(buildLicenceChange(papers)),
+    compared: form => [form.licence, form.legalPerson],
+  },
+  [CertificationStep.LETTER]: {
+    send: papers =>
+      (papers.stored?.currentAdmin?.id ? transferAdmin : operatePowerOfAttorney)(
+        buildAuthorizeApplyCommand(papers),
+      ),
+  },
+  [CertificationStep.PERMIT]: {
+    send: papers =>
+      updateTransportCertification(buildPermitChange(papers), { refusalText: '更新失败，请重试' }),
+    compared: form => form.permit,
+  },
+  [CertificationStep.ACCOUNT]: {
+    send: papers => modifyAccountOpening(buildAccountChange(papers)),
+    // By their keys: the address of a signed confirmation changes from one answer to the next.
+    compared: form => buildAccountChange({ form, recognitions: {} }),
+  },
+}
+
+/** Of the editions that need only a licence. */
+const sendCentralChange = (papers: Certification) => updateCentralCertification(buildCentralCommand(papers))
+
 export interface StepCommand extends Step {
-  /** Sends one changed step, and leaves. */
-  submitChange: (name: keyof typeof CHANGES) => Promise<void>
+  /** Sends the changed step, and leaves. */
+  submitChange: (options?: { isCentral?: boolean }) => Promise<void>
 }
 
 /** What a button of a step's page does. Once the certification is accepted, nothing is sent again. */
@@ -57,7 +69,7 @@ export function useStepCommand<Args extends unknown[] = []>(
 ) {
   const { certification } = visit
   const { form } = certification
-  const compared = COMPARED[visit.step]
+  const { compared } = CHANGES[visit.step]
   const repeatGuard = useRepeatSubmitGuard({ fields: [{ key: 'paper' }] })
   watch(
     () => visit.isStepCertified.value && certification.stored,
@@ -65,13 +77,14 @@ export function useStepCommand<Args extends unknown[] = []>(
     { immediate: true },
   )
 
-  async function submitChange(step: Step, name: keyof typeof CHANGES) {
-    if (name !== 'centralLicence') await step.ask(repeatGuard.checkBeforeSubmit({ paper: compared?.(form) }))
+  async function submitChange(step: Step, isCentral = false) {
+    const send = isCentral ? sendCentralChange : CHANGES[visit.step].send
+    if (!isCentral) await step.ask(repeatGuard.checkBeforeSubmit({ paper: compared?.(form) }))
     // A step is sent as a whole, also with what somebody else has changed since.
     const { stored } = await step.wait(loadPapers(form.companyId))
     await certification.shared?.takeNews(step, formOfStored(stored))
     certification.shared?.noteSent()
-    await step.send(() => CHANGES[name]({ ...certification, stored }), { isRepeatable: true })
+    await step.send(() => send({ ...certification, stored }), { isRepeatable: true })
     endCertification(certification)
     await finishSubmissionWithIdentityPrompt(step, { companyId: form.companyId })
   }
@@ -82,7 +95,7 @@ export function useStepCommand<Args extends unknown[] = []>(
     ...options,
     async run(step, ...args: Args) {
       demandUnsubmitted(certification)
-      await run({ ...step, submitChange: name => submitChange(step, name) }, ...args)
+      await run({ ...step, submitChange: ({ isCentral } = {}) => submitChange(step, isCentral) }, ...args)
     },
   })
 }

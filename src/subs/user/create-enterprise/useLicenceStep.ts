@@ -71,7 +71,7 @@ export function useLicenceStep() {
     await step.wait(checkHazardousBusinessScope(form.licence.manageScope))
 
     const isAdmin = variant.value === 'admin'
-    if (!isNew) return step.submitChange(isAdmin ? 'centralLicence' : 'licence')
+    if (!isNew) return step.submitChange({ isCentral: isAdmin })
     return (isAdmin ? submitCentralEnterpriseEntry : createCompanyAndContinue)(step, certification)
   })
 

@@ -78,7 +78,7 @@ export function useLetterStep() {
 
   async function submitChange(step: StepCommand) {
     try {
-      await step.submitChange('letter')
+      await step.submitChange()
     } catch (failure) {
       if (!isRefusal(failure, LETTER_UNDER_WAY)) throw failure
       await step.confirm({ title: '提示', msg: failure.text, showCancelButton: false })

@@ -38,7 +38,7 @@ export function useAccountStep() {
   const submit = useStepCommand(visit, async (step, button: 'next' | 'skip') => {
     if (button === 'next') demandValid()
     track.click(button)
-    if (!isNew) return step.submitChange('account')
+    if (!isNew) return step.submitChange()
     const last = button === 'skip' ? CertificationStep.PERMIT : CertificationStep.ACCOUNT
     return submitEnterpriseCertification(step, certification, last)
   })

@@ -35,7 +35,7 @@ export function usePermitStep() {
     track.click(button)
     track.event('cargo_btn_road_transport_license_verify_submit')
     await step.wait(checkHazardousBusinessScope(permit.manageScope))
-    if (certification.mode === 'update') return step.submitChange('permit')
+    if (certification.mode === 'update') return step.submitChange()
     return submitEnterpriseCertification(step, certification, CertificationStep.PERMIT)
   })
 
