@@ -21,6 +21,12 @@ export const fieldPart = <Form extends object>(
   ...more,
 })
 
+/** What a field is called and how it reads, or the field that it is changed together with. */
+type PartRow<Owner> = [label: string, show: (owner: Owner) => string | undefined] | keyof Owner
+
+/** A field that the form gains fails the type check here: without a row, an edit would undo what others enter in it. */
+export type PartRows<Owner, But extends string = never> = Record<Exclude<keyof Owner, But>, PartRow<Owner>>
+
 /**
  * Gives a function that makes the parts of a form. What stands in `notEntered`, at any depth, only tells a row or a
  * picture from its neighbours, or follows from the rest.
@@ -28,22 +34,31 @@ export const fieldPart = <Form extends object>(
 export const partsOfForm =
   <Form>(...notEntered: string[]) =>
   <Owner extends object>(
-    label: string,
     ownerOf: (form: Form) => Owner,
-    show: (owner: Owner) => string | undefined,
-    ...fields: (keyof Owner)[]
-  ): NamedPart<Form> => ({
-    label,
-    read: form =>
-      JSON.stringify(
-        fields.map(field => ({ [field]: ownerOf(form)[field] })),
-        (name, value: unknown) => (notEntered.includes(name) ? undefined : value),
-      ),
-    show: form => show(ownerOf(form)) ?? '',
-    take(form, stored) {
-      for (const field of fields) ownerOf(form)[field] = ownerOf(stored)[field]
-    },
-  })
+    rows: NoInfer<Partial<Record<keyof Owner, PartRow<Owner>>>>,
+  ) => {
+    const names = Object.keys(rows) as (keyof Owner)[]
+    return names.flatMap((name): NamedPart<Form>[] => {
+      const row = rows[name]
+      if (!Array.isArray(row)) return []
+      const [label, show] = row
+      const fields = names.filter(other => other === name || rows[other] === name)
+      return [
+        {
+          label,
+          read: form =>
+            JSON.stringify(
+              fields.map(field => ({ [field]: ownerOf(form)[field] })),
+              (inner, value: unknown) => (notEntered.includes(inner) ? undefined : value),
+            ),
+          show: form => show(ownerOf(form)) ?? '',
+          take(form, stored) {
+            for (const field of fields) ownerOf(form)[field] = ownerOf(stored)[field]
+          },
+        },
+      ]
+    })
+  }
 
 /**
  * A form that is sent as a whole, with all that the user hasn't touched. Others change the same record: theirs is taken

@@ -12,8 +12,8 @@ import { filledOf, omit, pick } from '@/utils/records'
 import type { FieldRules } from '@/utils/rules'
 import { asText, isSameCode } from '@/utils/text'
 import { VALIDATION_PATTERNS } from '@/utils/validation'
-import { comparableTerm, comparableText, NO_VALIDITY, ocrTagBy, type PaperPhoto } from './photo'
-import { dayOf, toLongTermCode, validityOf, validityRules } from './validity'
+import { comparableText, NO_VALIDITY, ocrTagBy, type PaperPhoto } from './photo'
+import { dayOf, toLongTermCode, validityOf, validityRules, validityText } from './validity'
 
 /** Whose card a company's papers hold. */
 export const CertBizType = { LEGAL_PERSON: '10', TRUSTEE: '20' } as const
@@ -157,7 +157,7 @@ export const idCardOcrTag = ocrTagBy<IdCard>({
   name: card => comparableText(card.name),
   idNumber: card => comparableText(card.idCardNo),
   fullAddress: card => comparableText(card.detailAddr),
-  idCardDeadline: comparableTerm,
+  idCardDeadline: validityText,
 })
 
 const compact = (day: string) => formatDate(day, 'YYYYMMDD')

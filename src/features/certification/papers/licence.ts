@@ -1,18 +1,19 @@
 import type { EnterpriseQualification } from '@/api/certification/certification'
+import type { PartRows } from '@/hooks/command/shared-form'
 import { decimalOf, numberOf } from '@/utils/figures'
 import { filledOf, pick } from '@/utils/records'
 import type { FieldRules } from '@/utils/rules'
 import { asText } from '@/utils/text'
 import {
-  comparableTerm,
   comparableText,
   NO_VALIDITY,
   ocrTagBy,
   pictureOf,
+  pictureText,
   termOf,
   type PaperPhoto,
 } from './photo'
-import { dayOf, validityOf, validityRules } from './validity'
+import { dayOf, validityOf, validityRules, validityText } from './validity'
 
 export const blankLicence = () => ({
   ossKey: '',
@@ -65,6 +66,23 @@ export function licenceOfStored(stored: EnterpriseQualification): Licence {
   }
 }
 
+/** The credit code stays the company's, and the company's type follows from the photo. */
+export const LICENCE_PARTS: PartRows<Licence, 'socialCreditCode' | 'businessLicenseCompanyType'> = {
+  ossKey: ['营业执照', pictureText],
+  fileUrl: 'ossKey',
+  legalPerson: 'ossKey',
+  foundDate: 'ossKey',
+  licenseStartDate: 'ossKey',
+  address: 'ossKey',
+  manageScope: 'ossKey',
+  companyShortName: ['企业简称', ({ companyShortName }) => companyShortName],
+  companyName: ['企业名称', ({ companyName }) => companyName],
+  validEndDate: ['营业期限', validityText],
+  isLongTerm: 'validEndDate',
+  registeredCapital: ['注册资本', ({ registeredCapital }) => registeredCapital && `${registeredCapital}万元`],
+  inviterMobile: ['邀请码', ({ inviterMobile }) => inviterMobile],
+}
+
 function capitalInTenThousands(yuan: string | undefined) {
   const amount = decimalOf(yuan)
   return amount?.gt(0) && { registeredCapital: amount.div(10_000).round(2).toFixed() }
@@ -94,5 +112,5 @@ export const licenceOcrTag = ocrTagBy<Licence>({
   registerCapital: licence => licence.registeredCapital,
   socialCreditCode: licence => comparableText(licence.socialCreditCode),
   companyName: licence => comparableText(licence.companyName),
-  licenseEndDate: comparableTerm,
+  licenseEndDate: validityText,
 })

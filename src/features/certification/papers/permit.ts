@@ -1,20 +1,21 @@
 import type { EnterpriseQualification } from '@/api/certification/certification'
 import type { PermitCommand } from '@/api/certification/commands'
+import type { PartRows } from '@/hooks/command/shared-form'
 import { filledOf, omit, pick } from '@/utils/records'
 import type { FieldRules } from '@/utils/rules'
 import type { Licence } from './licence'
 import {
-  comparableTerm,
   comparableText,
   NO_VALIDITY,
   normalizeLicenseDigits,
   normalizeRecognizedText,
   ocrTagBy,
   pictureOf,
+  pictureText,
   termOf,
   type PaperPhoto,
 } from './photo'
-import { dayOf, toLongTermCode, validityOf, validityRules } from './validity'
+import { dayOf, toLongTermCode, validityOf, validityRules, validityText } from './validity'
 
 const ROAD_PERMIT_TYPE = '6'
 
@@ -73,6 +74,20 @@ export function permitOfStored({
   }
 }
 
+export const PERMIT_PARTS: PartRows<Permit> = {
+  ossKey: ['道路运输经营许可证', pictureText],
+  fileUrl: 'ossKey',
+  licenseDepartmentGov: 'ossKey',
+  licenseFirstTime: 'ossKey',
+  manageScope: 'ossKey',
+  addressDetail: 'ossKey',
+  businessNature: 'ossKey',
+  licenseName: ['许可证的企业名称', ({ licenseName }) => licenseName],
+  licenseNo: ['许可证号', ({ licenseNo }) => licenseNo],
+  validEndDate: ['许可证的有效日期', validityText],
+  isLongTerm: 'validEndDate',
+}
+
 export const PERMIT_PHOTO: PaperPhoto<Permit> = {
   name: '道路运输经营许可证',
   blank: { licenseName: '', licenseNo: '', ...NO_VALIDITY },
@@ -94,7 +109,7 @@ export const PERMIT_PHOTO: PaperPhoto<Permit> = {
 const permitOcrTag = ocrTagBy<Permit>({
   licenseName: permit => comparableText(permit.licenseName),
   licenseNo: permit => normalizeLicenseDigits(permit.licenseNo),
-  licenseEndDate: comparableTerm,
+  licenseEndDate: validityText,
 })
 
 export const permitCommand = (permit: Permit, read: Partial<Permit> | undefined): PermitCommand => ({

@@ -4,6 +4,9 @@ import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { toast } from '@/kit/toast'
 import { validityOf, type Validity } from './validity'
 
+/** For who is told that somebody else has changed it. */
+export const pictureText = ({ ossKey }: { ossKey: string }) => ossKey && '新照片'
+
 /** A stored picture. Of some the platform tells only the address. */
 export const pictureOf = (key: string | undefined, fileUrl = '') => ({
   ossKey: key || getUrlObjectKey(fileUrl),
@@ -55,8 +58,6 @@ export const normalizeLicenseDigits = (text: string | null | undefined) =>
 type Comparisons<Fields> = Record<string, (fields: Partial<Fields>) => string | undefined>
 
 export const comparableText = (value: string | undefined) => value && normalizeRecognizedText(value)
-export const comparableTerm = ({ isLongTerm, validEndDate }: Partial<Validity>) =>
-  isLongTerm ? '长期' : validEndDate
 
 /** Tells the reviewer which of the recognised values the user has changed by hand. */
 export const ocrTagBy =

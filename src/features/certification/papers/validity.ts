@@ -26,6 +26,9 @@ export function validityOf(end: string | number | undefined, longTerm: unknown):
 export const toLongTermCode = ({ isLongTerm }: Pick<Validity, 'isLongTerm'>) =>
   isLongTerm ? LONG_TERM : FIXED_TERM
 
+export const validityText = ({ isLongTerm, validEndDate }: Partial<Validity>) =>
+  isLongTerm ? '长期' : validEndDate
+
 const EXPIRING_DAYS = 31
 
 /** Of a licence or an ID card; one without an end date is valid. */

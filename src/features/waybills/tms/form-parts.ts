@@ -1,33 +1,13 @@
 // What is changed as a whole in a stored TMS waybill, by the words of its form.
 import { SIDE_WORDS, SIDES, type Side } from '@/features/places/address/address'
-import { partsOfForm } from '@/hooks/command/shared-form'
+import { partsOfForm, type PartRows } from '@/hooks/command/shared-form'
 import { joined } from '@/utils/text'
 import { feePartsOf } from '../fees/fee-parts'
 import type { Capacity, Handling, TmsWaybillForm, Transport } from './form/form'
 
-const part = partsOfForm<TmsWaybillForm>('key', 'legDistance', 'url', 'attachmentName', 'attachmentId')
+const partsOf = partsOfForm<TmsWaybillForm>('key', 'legDistance', 'url', 'attachmentName', 'attachmentId')
 
-/** What a field is called and how it reads, or the field that it is changed together with. */
-type Row<Owner> = [label: string, show: (owner: Owner) => string | undefined] | keyof Owner
-
-/** A field that the form gains fails the type check here: without a row, an edit would undo what others enter in it. */
-type Rows<Owner, But extends string = never> = Record<Exclude<keyof Owner, But>, Row<Owner>>
-
-function partsOf<Owner extends object>(
-  ownerOf: (form: TmsWaybillForm) => Owner,
-  rows: NoInfer<Partial<Record<keyof Owner, Row<Owner>>>>,
-) {
-  const names = Object.keys(rows) as (keyof Owner)[]
-  return names.flatMap(name => {
-    const row = rows[name]
-    if (!Array.isArray(row)) return []
-    const [label, show] = row
-    const fields = names.filter(other => other === name || rows[other] === name)
-    return [part(label, ownerOf, show, ...fields)]
-  })
-}
-
-const WHOLE: Rows<TmsWaybillForm, 'origin' | 'fees' | 'capacity' | 'transport'> = {
+const WHOLE: PartRows<TmsWaybillForm, 'origin' | 'fees' | 'capacity' | 'transport'> = {
   stops: ['装卸地址', ({ stops }) => joined(' → ', ...stops.map(stop => stop.shortName))],
   line: 'stops',
   lineMileage: 'stops',
@@ -48,7 +28,7 @@ const WHOLE: Rows<TmsWaybillForm, 'origin' | 'fees' | 'capacity' | 'transport'> 
 }
 
 /** Both switches are set once and for all when the waybill is created. */
-const CAPACITY: Rows<Capacity, 'isVisibleToDriver' | 'invoicesDriverCosts'> = {
+const CAPACITY: PartRows<Capacity, 'isVisibleToDriver' | 'invoicesDriverCosts'> = {
   driver: [
     '司机和车辆',
     ({ driver, vehicle, trailer }) => joined('/', driver?.name, vehicle?.plateNo, trailer?.plateNo),
@@ -58,14 +38,14 @@ const CAPACITY: Rows<Capacity, 'isVisibleToDriver' | 'invoicesDriverCosts'> = {
   carrier: ['承运商', ({ carrier }) => carrier?.name],
 }
 
-const handlingRows = (word: string): Rows<Handling> => ({
+const handlingRows = (word: string): PartRows<Handling> => ({
   time: [`${word}时间`, ({ time }) => time],
   weight: [`${word}重量`, ({ weight }) => weight && `${weight}吨`],
   photos: [`${word}照`, ({ photos }) => `${photos.length}张`],
   tickets: [`${word}磅单`, ({ tickets }) => `${tickets.length}张`],
 })
 
-const TRANSPORT: Rows<Transport, Side> = { signTime: ['签收时间', ({ signTime }) => signTime] }
+const TRANSPORT: PartRows<Transport, Side> = { signTime: ['签收时间', ({ signTime }) => signTime] }
 
 const PARTS = [
   ...partsOf(form => form, WHOLE),
