@@ -1,13 +1,13 @@
 import { launchApp, takeLaunchAddress } from './app'
-import { afterFirstPaint, expectFirstPaint } from './screen/first-paint'
 import { whenIdle } from './idle'
-import { hideMissingPictures } from './screen/missing-pictures'
 import type { PageAddress } from './pages/address'
 import { connectKeyboard } from './pages/keys'
 import { OpeningGivenUp } from './pages/opening'
 import type { PageDef } from './pages/page'
 import { connectBrowser, findDef, followApp, isPageAddress, registerPages, reLaunch } from './pages/stack'
 import { startServiceWorker } from './release/service-worker'
+import { afterFirstPaint, expectFirstPaint } from './screen/first-paint'
+import { hideMissingPictures } from './screen/missing-pictures'
 
 export interface KitOptions {
   pages: PageDef[]

@@ -1,6 +1,6 @@
 import { holdOnABadDay, type App, type CommandRow } from '../bad-day'
-import { ACCOUNT, field, goToPermit, LICENCE, PERMIT, photograph, provePhone } from './steps'
 import { typeInto } from '../typing'
+import { ACCOUNT, field, goToPermit, LICENCE, PERMIT, photograph, provePhone } from './steps'
 
 const PERSONAL_SHIPPER = '13800000004'
 const NEWCOMER = '13800000005'

@@ -1,7 +1,7 @@
 import { handOverPage } from '../app'
+import { topPage } from '../pages/stack'
 import { FRESH, keepPage, versionIn } from './kept-page'
 import { isNewerVersion } from './newer-version'
-import { topPage } from '../pages/stack'
 
 const TIMEOUT = 60_000
 const STARTING_FILES = 'script[src], link[rel=modulepreload], link[rel=stylesheet]'

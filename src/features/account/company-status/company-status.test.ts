@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { LatestStatus } from '@/api/account/account-status'
-import { describeWallet, findMissingPaper } from '.'
 import { CertificationStep } from '../papers'
+import { describeWallet, findMissingPaper } from '.'
 import { describeLapse } from './lapse'
 
 const certified: LatestStatus = {

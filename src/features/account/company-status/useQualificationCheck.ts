@@ -1,15 +1,15 @@
 import { computed, ref, watch } from 'vue'
 import type { LatestStatus } from '@/api/account/account-status'
-import { isCertificationPage } from './certification-pages'
-import { describeLapse, lapseText } from './lapse'
 import { latest } from '@/async/latest'
 import { topPage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { CertificationStep } from '../papers'
+import { isCertificationPage } from './certification-pages'
+import { describeLapse, lapseText } from './lapse'
 import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
 import { licenceFormPage } from '../pages'
-import { CertificationStep } from '../papers'
 
 const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true), explain)
 

@@ -2,12 +2,12 @@
 import { GoodsOptType } from '@/api/goods/goods-operations'
 import { resolveCompanyKind } from '@/features/account/company-kind'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
+import { QUICK } from '@/features/shipment/model/templates'
 import {
   navigateToRepostShipment,
   navigateToSubmitShipment,
   resolveTmplType,
 } from '@/features/shipment/navigation/open-again'
-import { QUICK } from '@/features/shipment/model/templates'
 import type { Action } from '@/hooks/command/action'
 import { SubentrustStatus } from '../codes'
 import { openBindDriverPage } from '../drivers/bind-driver-page'

@@ -7,6 +7,8 @@ import { EnquiryRange, FixDeductType, GoodsHall } from '@/configs/trade-codes'
 import { quantityDecimals } from '@/features/cargo/units'
 import { emptyFixDeductRule } from '@/features/pricing/fix-deduct'
 import { validateReservedPublishTime } from '@/features/shipment/times/reserved-times'
+import { fieldPart } from '@/hooks/command/shared-form'
+import { numberOf } from '@/utils/figures'
 import {
   amountComplaint,
   deductionComplaint,
@@ -16,9 +18,7 @@ import {
   unchanged,
   type TypedChange,
 } from '../price/freight-change'
-import { fieldPart } from '@/hooks/command/shared-form'
 import { formatDate } from '@/utils/dates'
-import { numberOf } from '@/utils/figures'
 import type { ModifiableGoods } from './modifiable'
 
 type Scope = ModifiableGoods['scope']

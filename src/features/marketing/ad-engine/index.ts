@@ -1,7 +1,7 @@
+import { AdFailure, logAdFailure, TarkoErrorCode } from '@/api/marketing/ad-engine/failure'
 import { AD_BADGE, ResourceType } from '@/api/marketing/resources'
 import { isOnline } from '@/kit/network'
 import { getSystemInfo } from '@/kit/system'
-import { AdFailure, logAdFailure, TarkoErrorCode } from '@/api/marketing/ad-engine/failure'
 import type { AdResource } from '../ad-resources'
 import { feedbackOf, jumpUrlOf, materialsToShow, materialTypeOf, processImageUrl } from './materials'
 import { loadAd } from './query'

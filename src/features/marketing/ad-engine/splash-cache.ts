@@ -1,6 +1,6 @@
 import { validateAd, type AdData } from '@/api/marketing/ad-engine/index'
-import { readRecord, storage } from '@/kit/storage'
 import { logAd } from '@/api/marketing/ad-engine/log'
+import { readRecord, storage } from '@/kit/storage'
 
 const KEY = 'TARKO_CACHE_AD_SPLASHCACHE_KEY'
 

@@ -1,6 +1,6 @@
 import { reportSdkError } from '@/api/marketing/ad-engine/index'
-import { settings } from '@/configs/settings'
 import { logAd } from '@/api/marketing/ad-engine/log'
+import { settings } from '@/configs/settings'
 import { useUserStore } from '@/store/user'
 import { generateUuid } from '@/utils/crypto/uuid'
 import { reasonOf } from '@/utils/failure'

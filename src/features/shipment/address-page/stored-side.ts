@@ -1,7 +1,7 @@
 // The page's side of the shipment's draft.
 import type { Address } from '@/features/places/address/address'
-import { NO_HOURS, NO_LINE } from '../places/picked-places'
 import { getShipmentDraft, saveShipmentDraft } from '../draft/shipment-draft'
+import { NO_HOURS, NO_LINE } from '../places/picked-places'
 import { readSide, SAVE_STATUS, spellSide } from '../places/sides'
 import type { Opening } from './opening'
 

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { NO_HOURS } from '../places/picked-places'
 import { getShipmentDraft, saveShipmentDraft } from '../draft/shipment-draft'
 import { isFindDriver, isSpecialInvoice } from '../model/kinds'
+import { NO_HOURS } from '../places/picked-places'
 import { checkShippingTimeConflicts, settleNotices } from '../times/conflicts'
 import { spellWindow, windowOf, type TimeWindow } from '../times/time-text'
 import { validateShippingTimeSelection } from '../times/window-order'

@@ -3,8 +3,8 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { EnquiryRange, EntrustType, GoodsHall, InvoiceType, TransportType } from '@/configs/trade-codes'
 import type { Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'
-import { isClassic, isEntrusted, isFindCarrier, isSpecialInvoice } from '../model/kinds'
 import type { FormPatch } from '../form/new-form'
+import { isClassic, isEntrusted, isFindCarrier, isSpecialInvoice } from '../model/kinds'
 
 export type Scope = typeof EnquiryRange.PUBLIC | typeof EnquiryRange.DESIGNATED
 

@@ -1,8 +1,8 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { GoodsHall } from '@/configs/trade-codes'
 import { applyPatch, deepCopy } from '@/utils/records'
-import { CLASSIC, TEMPLATES } from '../model/templates'
 import { isClassic, isSpecialInvoice } from '../model/kinds'
+import { CLASSIC, TEMPLATES } from '../model/templates'
 
 /** Any form as the classic home and its full form hold it. */
 export function toClassicForm(given: PublishFormData) {

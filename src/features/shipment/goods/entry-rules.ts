@@ -2,8 +2,8 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { LossDeductType } from '@/configs/trade-codes'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { isClassic, isFindCarrier, needsMainBody } from '../model/kinds'
-import type { FieldKey } from '../templates/fields'
 import { BULK } from '../model/templates'
+import type { FieldKey } from '../templates/fields'
 import { measuredBy, type GoodsEntry } from './entry'
 
 type Visible = (key: FieldKey, withoutForm?: boolean) => boolean

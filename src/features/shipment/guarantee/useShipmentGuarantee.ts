@@ -7,8 +7,8 @@ import { loadOffer, offerQuestion, type Offer } from '@/features/guarantee/offer
 import { useGuarantee } from '@/features/guarantee/useGuarantee'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { isBargaining, needsMainBody } from '../model/kinds'
 import type { ShipmentForm } from '../form/useShipmentForm'
+import { isBargaining, needsMainBody } from '../model/kinds'
 import { toInsuredShipment } from './insured-shipment'
 
 export const OFFER_FAILED = '保障配置获取失败，请稍后重试'

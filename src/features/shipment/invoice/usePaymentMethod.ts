@@ -1,8 +1,8 @@
 import { computed, watchEffect, type Ref } from 'vue'
 import { useDictionary } from '@/features/platform/dictionaries'
 import { asText } from '@/utils/text'
-import { isFindDriver, isSpecialInvoice } from '../model/kinds'
 import type { ShipmentForm } from '../form/useShipmentForm'
+import { isFindDriver, isSpecialInvoice } from '../model/kinds'
 import type { SimpleHost } from '../simple-host'
 
 const USUAL = { online: { label: '线上', value: '10' }, offline: { label: '线下', value: '20' } }

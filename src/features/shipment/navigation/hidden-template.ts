@@ -5,6 +5,7 @@ import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { Stopped } from '@/utils/stopped'
+import { BULK, normalizePageTmplType, TEMPLATES, type PageTemplateType } from '../model/templates'
 import type { PublishQuery } from '../pages'
 import {
   fetchTemplateConfig,
@@ -14,7 +15,6 @@ import {
   SHIPMENT_PREFERENCE_UPDATED,
   SHOWN,
 } from '../templates/template-config'
-import { BULK, normalizePageTmplType, TEMPLATES, type PageTemplateType } from '../model/templates'
 
 /** Long enough to read the toast before the next page covers it. */
 const TOAST_TIME = 500

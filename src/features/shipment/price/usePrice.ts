@@ -1,4 +1,3 @@
-import { ownCompanyId } from '@/store/own-company'
 import { computed } from 'vue'
 import { PriceDifferenceType } from '@/configs/trade-codes'
 import { useRoundingMode } from '@/features/pricing/company'
@@ -6,6 +5,7 @@ import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types
 import { validatePrice } from '@/features/pricing/reference/price-limit'
 import { useReferencePrice } from '@/features/pricing/reference/useReferencePrice'
 import { convertedPrice, exclusivePrice } from '@/features/pricing/tax'
+import { ownCompanyId } from '@/store/own-company'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import { buildReferencePriceRequest, priceTermsOf, pricingUnitOf } from './price-request'
 

@@ -9,8 +9,8 @@ import {
   type MainBody,
 } from '@/features/pricing/main-bodies/lookup'
 import { toast } from '@/kit/toast'
-import { isClassic, needsMainBody } from '../model/kinds'
 import type { ShipmentForm } from '../form/useShipmentForm'
+import { isClassic, needsMainBody } from '../model/kinds'
 import {
   fetchFreightDiffRate,
   findOwnMainBody,

@@ -1,7 +1,7 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { isBlankEntry, type EntryType } from '../form/entry'
-import { isClassic, isFindCarrier, isFindDriver, isQuick } from '../model/kinds'
 import type { FormPatch } from '../form/new-form'
+import { isClassic, isFindCarrier, isFindDriver, isQuick } from '../model/kinds'
 import { defaultCustomerOf, takesCustomerFromCarrierOrder } from '../people/customers'
 import { currentUserAsHandler } from '../people/handlers'
 import { defaultPublishShippingTimes, isShippingTimeEmpty } from '../times/default-times'

@@ -7,6 +7,7 @@ import { CONTACT_NAME_PATTERN } from '@/features/places/address/contact-name'
 import { isContractSignMainBody } from '@/features/pricing/main-bodies/contract'
 import { toTimestamp } from '@/utils/dates'
 import { isDesignated } from '../dispatch/reach'
+import { checkLossPrice } from '../goods/entry-rules'
 import {
   isBargaining,
   isFindCarrier,
@@ -14,7 +15,6 @@ import {
   isVehicleModelOptional,
   needsMainBody,
 } from '../model/kinds'
-import { checkLossPrice } from '../goods/entry-rules'
 import { checkAddressCoordinates } from '../route/route'
 import { checkAdvance } from '../terms/advance'
 import { checkStoredTerm } from '../terms/table'

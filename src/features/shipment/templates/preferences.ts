@@ -1,9 +1,9 @@
 // The company's templates as the preference page edits them.
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { InvoiceType } from '@/configs/trade-codes'
+import { isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, type PageTemplateType } from '../model/templates'
 import { FIELD_GROUPS, FIELD_KEYS, FIELDS } from './fields'
 import { buildFallbackTemplateConfig, SHOWN, templateConfigFieldKeys, UNFOLDED } from './template-config'
-import { isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, type PageTemplateType } from '../model/templates'
 
 /** The optional fields of a template by group; those of special invoices only for who can issue them. */
 function templateFieldGroups(tmplType: PageTemplateType, canNetworkInvoice: boolean, selected: Set<string>) {

@@ -2,8 +2,8 @@ import { queryTmplConfig, saveTmplConfig, type TemplateConfigEntry } from '@/api
 import { sharedLoad } from '@/async/shared-load'
 import { accountKey } from '@/store/account-key'
 import { asText } from '@/utils/text'
-import { FIELDS, type FieldKey } from './fields'
 import { BULK, isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, TEMPLATES } from '../model/templates'
+import { FIELDS, type FieldKey } from './fields'
 
 /** Storage key: the preferences leave "1" here for the pages below them. */
 export const SHIPMENT_PREFERENCE_UPDATED = 'SHIPMENT_PREFERENCE_UPDATED'

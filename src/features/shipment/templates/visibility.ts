@@ -2,9 +2,9 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { CapacityType } from '@/configs/trade-codes'
 import { isClassic, isSpecialInvoice } from '../model/kinds'
+import { QUICK } from '../model/templates'
 import { FIELD_KEYS, FIELDS, type FieldKey } from './fields'
 import { templateConfigFieldKeys } from './template-config'
-import { QUICK } from '../model/templates'
 
 /** The rows that a form shows, and that are therefore checked. */
 export function computeVisibleFieldKeys(form: PublishFormData, config: TemplateConfigEntry[]): FieldKey[] {

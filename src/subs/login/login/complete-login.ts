@@ -1,6 +1,6 @@
-import { SmeCompanyType } from '@/configs/business-enums'
 import { changeSystemByUserId } from '@/api/account/account'
 import { findCompanyOperatorList } from '@/api/account/companies'
+import { SmeCompanyType } from '@/configs/business-enums'
 import { PROFILE_PAGE } from '@/configs/routes'
 import { checkLogisticsUserAuthorization } from '@/features/account/login/logistics-authorization'
 import {

@@ -1,6 +1,6 @@
-import { ownCompanyId } from '@/store/own-company'
 import { ref } from 'vue'
 import { getMainBodyList } from '@/api/pricing/main-bodies'
+import { BULK } from '@/features/shipment/model/templates'
 import { preferencePage } from '@/features/shipment/pages'
 import {
   buildTemplatePreferences,
@@ -14,13 +14,13 @@ import {
   SHIPMENT_PREFERENCE_UPDATED,
   SHOWN,
 } from '@/features/shipment/templates/template-config'
-import { BULK } from '@/features/shipment/model/templates'
 import { trackPublishEvent } from '@/features/shipment/tracking/events'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
+import { ownCompanyId } from '@/store/own-company'
 
 const ONE_MUST_SHOW = '至少保留一个模板显示'
 

@@ -2,11 +2,11 @@ import { computed, watch } from 'vue'
 import { useESignShipmentGuard } from '@/features/certification/esign-guard/useESignShipmentGuard'
 import { useGoodsOpening } from '@/features/shipment/carrier-order/useGoodsOpening'
 import { providePublishPageContext } from '@/features/shipment/context/context'
-import { isFindCarrier } from '@/features/shipment/model/kinds'
 import { useQuantityGate } from '@/features/shipment/goods/useQuantityGate'
+import { isFindCarrier } from '@/features/shipment/model/kinds'
+import { normalizePageTmplType } from '@/features/shipment/model/templates'
 import { preferencePage, publishPage } from '@/features/shipment/pages'
 import { loadTemplateConfig } from '@/features/shipment/templates/template-config'
-import { normalizePageTmplType } from '@/features/shipment/model/templates'
 import {
   PUBLISH_PAGE_LABEL,
   trackPublishEvent,

@@ -11,13 +11,6 @@ import {
   type Signatory,
   type VerifyMethod,
 } from '@/api/certification/e-seal'
-import type { FileChangePayload } from '@/features/pictures/fields/FileField.vue'
-import { stopWith, type Step } from '@/hooks/command/step'
-import { useGlobalMessageStore } from '@/store/global-message'
-import { useUserStore } from '@/store/user'
-import { lastSegmentOf } from './enterprise-facts'
-import { useEnterpriseForm } from './useEnterpriseForm'
-import { useEsealIdentityVerification } from '@/features/certification/e-seal/verification/useEsealIdentityVerification'
 import {
   evaluateTrusteeResult,
   FOREIGN,
@@ -29,6 +22,13 @@ import {
   statusOfFlow,
   type Verdict,
 } from '@/features/certification/e-seal/verification/verdicts'
+import type { FileChangePayload } from '@/features/pictures/fields/FileField.vue'
+import { stopWith, type Step } from '@/hooks/command/step'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { useUserStore } from '@/store/user'
+import { lastSegmentOf } from './enterprise-facts'
+import { useEnterpriseForm } from './useEnterpriseForm'
+import { useEsealIdentityVerification } from '@/features/certification/e-seal/verification/useEsealIdentityVerification'
 
 const channel = ESEAL_CHANNEL
 

@@ -9,6 +9,12 @@ import {
   resendPersonalVerifyCode,
 } from '@/api/certification/e-seal'
 import { latest } from '@/async/latest'
+import {
+  FOREIGN,
+  judgePerson,
+  PASSED,
+  statusOfFlow,
+} from '@/features/certification/e-seal/verification/verdicts'
 import { EsignStatus } from '@/features/certification/esign-status'
 import { loadOwnRealName } from '@/features/certification/identity/real-name'
 import { toast } from '@/kit/toast'
@@ -21,12 +27,6 @@ import {
   identityRules,
 } from '@/features/certification/e-seal/verification/signer-form'
 import { useEsealIdentityVerification } from '@/features/certification/e-seal/verification/useEsealIdentityVerification'
-import {
-  FOREIGN,
-  judgePerson,
-  PASSED,
-  statusOfFlow,
-} from '@/features/certification/e-seal/verification/verdicts'
 
 export function usePersonalESeal() {
   const user = useUserStore()

@@ -5,8 +5,8 @@ import { unitEditorPage, unitsPage } from '@/features/places/pages'
 import { PlaceRights } from '@/features/places/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { usePagedList } from '@/hooks/usePagedList'
-import { demand } from '@/store/rights'
 import { ownCompanyId } from '@/store/own-company'
+import { demand } from '@/store/rights'
 import { asText } from '@/utils/text'
 
 /** The organisations that hand over or take in the company's goods: to look after, and to choose from. */

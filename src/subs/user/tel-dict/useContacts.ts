@@ -7,8 +7,8 @@ import { contactEditorPage, contactsPage } from '@/features/places/pages'
 import { PlaceRights } from '@/features/places/rights'
 import { useCommand } from '@/hooks/command/useCommand'
 import { usePagedList } from '@/hooks/usePagedList'
-import { demand } from '@/store/rights'
 import { ownCompanyId } from '@/store/own-company'
+import { demand } from '@/store/rights'
 import { asText, isSameCode } from '@/utils/text'
 
 const filterFor = (keyword: string) =>

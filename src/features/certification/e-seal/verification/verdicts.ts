@@ -1,6 +1,6 @@
 import type { EsealApplication, OrgVerifyStatus, VerifyStatus } from '@/api/certification/e-seal'
-import { EsignStatus } from '../../esign-status'
 import { isSameCode } from '@/utils/text'
+import { EsignStatus } from '../../esign-status'
 
 /** What the service's answer means for the page. */
 export interface Verdict {

@@ -1,8 +1,8 @@
 import type { ChartKind, ChartMark, ChartRow, ChartSeries, Viz } from '@/api/assistant/chart-types'
 import type { AssistantCard } from '@/api/assistant/chat-types'
 import { ifText } from '@/api/assistant/reply-parts'
-import { recordsIn, resultOf } from '../../card-data'
 import { isRecord, withoutNulls } from '@/utils/records'
+import { recordsIn, resultOf } from '../../card-data'
 
 export const KIND_LABELS: Record<ChartKind, string> = {
   kpi: '指标',
