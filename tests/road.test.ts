@@ -157,6 +157,7 @@ test('with an invoice, a loss is deducted and the review comes first', { timeout
   await toTab('运单')
   await holds(card, waybillId, '已签收', '1672.3')
   await act('运单结算')
+  await top.getByRole('heading', { name: '运单结算' }).waitFor()
   const settlementPlatform = road.page.frameLocator('iframe')
   await holds(settlementPlatform.locator('body'), '我的 - 网货预审')
   await back()

@@ -29,8 +29,7 @@ export async function openUserMenuEntry(entry: UserMenuEntry) {
   if (!(await mayEnter(entry))) return
   if (entry.openEvent) globalTracker.track(entry.openEvent)
 
-  if ('platform' in entry)
-    return switchPlatform({ pathName: entry.platform, waybillCode: 'page', name: entry.name })
+  if ('platform' in entry) return switchPlatform({ pathName: entry.platform, waybillCode: 'page' })
   if ('page' in entry) return entry.page === RECRUIT_PAGE ? openCampaign() : navigateTo(entry.page)
   if (entry.isConsultation) recordConsultation('我的')
   return openActivityPage(entry.h5, entry.name)

@@ -39,5 +39,5 @@ export async function openSettlementDetail(waybillCode: string) {
     waybillId,
     riskLevel,
   })
-  await switchPlatform({ pagePath, waybillCode })
+  await switchPlatform({ pagePath, waybillCode, name: '运单结算' })
 }

@@ -37,7 +37,7 @@ async function enterApproved() {
   return isApproved
 }
 
-const openLogisticsPlatform = () => switchPlatform({ targetSysType: LOGISTICS_SYSTEM })
+const openLogisticsPlatform = () => switchPlatform({ targetSysType: LOGISTICS_SYSTEM, name: '企业信息' })
 
 const wantsToContinue = () =>
   useGlobalMessageStore().isConfirmed({

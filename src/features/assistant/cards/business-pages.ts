@@ -16,7 +16,7 @@ const INVOICE_APPLICATION = 90
 
 async function openInvoicing() {
   if (await isGranted(PlatformPageRights[INVOICE_APPLICATION]))
-    await switchPlatform({ pathName: INVOICE_APPLICATION, waybillCode: 'page', name: '申请开票' })
+    await switchPlatform({ pathName: INVOICE_APPLICATION, waybillCode: 'page' })
 }
 
 const SCENES = new Map<string, () => Promise<unknown>>([

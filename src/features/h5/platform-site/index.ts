@@ -7,7 +7,7 @@ import { readAppChannel } from '@/utils/phone/app-channel'
 import { decodeOnce } from '@/utils/routes/decoding'
 import { getOsPlatform } from '@/utils/phone/os-platform'
 import { platformWebViewPage } from '../pages'
-import { platformPagePath } from './pages'
+import { platformPage } from './pages'
 
 /** What a page of the settlement platform is opened with. Further fields go to it as they are. */
 export interface PlatformH5Options {
@@ -29,7 +29,8 @@ export async function switchPlatform({
   name,
   ...options
 }: PlatformH5Options & { pageType?: number; name?: string } = {}) {
-  await platformWebViewPage.open({ url: buildPlatformH5Url(options), pageType, name })
+  const [title] = platformPage(options.pathName)
+  await platformWebViewPage.open({ url: buildPlatformH5Url(options), pageType, name: name ?? title })
 }
 
 /** The page that hands the login over to the platform and goes on to the one that is wanted. */
@@ -46,7 +47,7 @@ function buildPlatformH5Url({ pathName, tmpParams, ...options }: PlatformH5Optio
       sysType: APP_CONSTANTS.sysType,
       env: useEnvStore().currentEnv,
     }),
-    ...(pathName !== undefined && { pagePath: platformPagePath(pathName) }),
+    ...(pathName !== undefined && { pagePath: platformPage(pathName)[1] }),
     ...options,
     isMtAdmin: isWholeCompany ? 1 : 0,
     tmpParams: withEntry(tmpParams),

@@ -64,7 +64,7 @@ async function showContractSignDialog(contractUrl: string, body: MainBody) {
     return setClipboard(contractUrl).then(() => toast.show('链接已复制'), console.warn)
   }
   pendingSign.write(body)
-  await platformWebViewPage.open({ url: contractUrl, pageType: 40 })
+  await platformWebViewPage.open({ url: contractUrl, pageType: 40, name: '网货主体签约' })
 }
 
 /** Whether goods may go through this body. If not, the user has been offered the contract, or told what failed. */
