@@ -9,6 +9,10 @@ export const THEME_COLOR_CODE = 'THEME_COLOR_CODE'
 
 const BULK = '10'
 const STEEL = '30'
+const QUICK = '50'
+
+/** Turns pictures in the brand's orange red. */
+const ORANGE_TO_RED = 'hue-rotate(-37deg) saturate(1.9) brightness(0.95)'
 
 const names = { '10': 'red', '20': 'blue', '30': 'orange', '50': 'simple' } as const
 const headers = { '10': '#FBDCD8', '20': '#DCE7FA', '30': '#FBE3D2', '50': '#FBDCD8' }
@@ -39,6 +43,8 @@ export const useThemeColorStore = defineStore('theme-color-store', () => {
     '--brand': publishV2Tokens.value.primaryColor,
     '--brand-text': publishV2Tokens.value.textColor,
     '--brand-faint': publishV2Tokens.value.primaryLight,
+    // Only the quick form has the tab bar below it.
+    ...(publishV2TmplType.value === QUICK && { '--brand-pictures': ORANGE_TO_RED }),
   }))
   // While a form is open its colours are the brand's: no page, sheet or dialog has to put them on by itself.
   watchEffect(() => setRootVariables(publishV2Active.value ? publishV2ThemeStyle.value : {}))
