@@ -44,7 +44,15 @@ function install(): string {
   if (isDebianRoot) {
     try {
       run('apt-get', 'update', '-qq')
-      run('apt-get', 'install', '-y', '-qq', 'chromium-headless-shell', 'fonts-noto-cjk')
+      run(
+        'apt-get',
+        'install',
+        '-y',
+        '-qq',
+        '--no-install-recommends',
+        'chromium-headless-shell',
+        'fonts-noto-cjk',
+      )
     } catch {
       console.log('The system has no package of Chromium; downloading it')
     }
