@@ -151,6 +151,34 @@ test('the goods’ pictures go with the invoice, from the goods page too', async
   expect(picturesOf(form.goodsItemInfo)).toEqual([])
 })
 
+test.each([1, 2])(
+  'back with an invoice, which %i companies can write, the goods are closed to all drivers again',
+  async count => {
+    answer({
+      '/get-dis-and-time': { model: { transportMileage: 120_000 } },
+      '/get-mainBody': { model: ['8', '9'].slice(0, count).map(mainBodyId => ({ mainBodyId })) },
+    })
+    const { form, invoice, reset } = open()
+    reset({
+      shippingInfo: {
+        sendAddrProvince: '32',
+        sendAddrDetail: '太仓港',
+        sendLnt: '121',
+        sendLat: '31',
+        receiveAddrProvince: '33',
+        receiveAddrDetail: '萧山',
+        receiveLnt: '120',
+        receiveLat: '30',
+      },
+    })
+    await settled()
+    await invoice.switchInvoiceType(10)
+    expect(form.settlementInfo.plfDriverReceiveFlag).toBe(10)
+    await invoice.switchInvoiceType(20)
+    expect(form.settlementInfo).toMatchObject({ invoiceType: 20, plfDriverReceiveFlag: 20 })
+  },
+)
+
 test('the alert about the margin is that of the form’s main body', async () => {
   const { form } = open()
   await settled()

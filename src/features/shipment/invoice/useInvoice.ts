@@ -68,12 +68,12 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
 
   function switchToSpecial(lookup: NetworkMainBodyLookup | undefined) {
     const remembered = lookup?.list.find(body => body.mainId === rememberedMainBody.read()?.mainBodyId)
-    switchTo({ settlementInfo: { invoiceType: InvoiceType.SPECIAL } })
+    // Leaving the invoice has opened the goods to all drivers; with one they are closed, whichever body writes it.
+    const plfDriverReceiveFlag = isEntrusted(form) ? GoodsHall.SHOWN : GoodsHall.HIDDEN
+    switchTo({ settlementInfo: { invoiceType: InvoiceType.SPECIAL, plfDriverReceiveFlag } })
     if (remembered) return reset({ settlementInfo: withMainBody(form, remembered) })
     rememberedMainBody.clear()
-    if (lookup?.defaultBody) return
-    form.settlementInfo.enquiryRange = EnquiryRange.PUBLIC
-    form.settlementInfo.plfDriverReceiveFlag = isEntrusted(form) ? GoodsHall.SHOWN : GoodsHall.HIDDEN
+    if (!lookup?.defaultBody) form.settlementInfo.enquiryRange = EnquiryRange.PUBLIC
   }
 
   const toSpecial = latest(
