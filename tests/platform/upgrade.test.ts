@@ -35,6 +35,12 @@ test('a declined version is offered again only when it is forced, which nothing 
   await offerOn(page).waitFor()
   await reload()
   await offerOn(page).waitFor()
+
+  await control('release?version=1')
+  await reload()
+  await returnLater(page)
+  await untilChecked(page)
+  expect(await offerOn(page).count()).toBe(0)
 })
 
 test('a forced upgrade can’t be left; its download is tried again, and goes to the phone', async () => {

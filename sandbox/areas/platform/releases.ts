@@ -46,6 +46,7 @@ releases.onOpen<typeof queryNewestAppVersion>('P /app-manage/query-newest', ({ s
 /**
  *   /control/release?version=1.0.98             Android's full package is on offer
  *   /control/release?version=1.0.98&as=build    the app's own page is newer
+ *   /control/release?version=1                  no newer one is on offer any more
  *   …&forced=1                                  nobody may go on without it
  *   …&market=1                                  and gets it in their phone's market first
  */
