@@ -81,3 +81,11 @@ test('a new build of the app waits until no form is open, and is what runs from 
   await untilChecked(page)
   expect(await page.locator('html').getAttribute('data-toasts')).toBeFalsy()
 })
+
+test('a check that fails says nothing: nobody has asked for it', async () => {
+  await control('fail?path=/app-manage/&status=500&times=2')
+  const { page, settled } = await openApp()
+  await page.waitForResponse(answer => answer.url().includes('/app-manage/') && !answer.ok())
+  await settled()
+  expect(await page.locator('html').getAttribute('data-toasts')).toBeFalsy()
+})

@@ -48,7 +48,11 @@ async function findUpgrade() {
     platformCode: PlatformCode.ORCH,
     version: running,
   }
-  const [check, newest] = await Promise.all([checkForceVersion(query), queryNewestAppVersion(query)])
+  // Nobody has asked for this.
+  const [check, newest] = await Promise.all([
+    checkForceVersion(query, { tells: 'alarms' }),
+    queryNewestAppVersion(query, { tells: 'alarms' }),
+  ])
   return chooseUpgrade({
     checkResult: check.model?.checkResult,
     newest: newest.model,
