@@ -15,12 +15,15 @@ interface Toast extends ToastOptions {
 }
 
 const URGENT_FOR = 1000
+/** In ms. What a page asks for side by side fails within this time. */
+const TOGETHER = 1000
 
 /** The root component draws it, above whichever page shows. */
 export const shownToast = shallowRef<Toast>()
 
 let timer: ReturnType<typeof setTimeout> | undefined
 let shownAt = 0
+let withdrawn = { text: '', at: 0 }
 
 function close() {
   clearTimeout(timer)
@@ -31,6 +34,7 @@ const kind =
   (icon: Toast['icon'], usualDuration = 2000) =>
   (text: string, { duration = usualDuration, ...options }: ToastOptions = {}) => {
     if (!text || (shownToast.value?.isUrgent && performance.now() - shownAt < URGENT_FOR)) return
+    if (text === withdrawn.text && performance.now() - withdrawn.at < TOGETHER && !options.isUrgent) return
     close()
     shownToast.value = { text, icon, ...options }
     shownAt = performance.now()
@@ -40,8 +44,9 @@ const kind =
     }, duration)
   }
 
-/** Takes back what is told elsewhere now. */
+/** Takes back what is told elsewhere now, also when the next request is about to say the same. */
 function withdraw(text: string) {
+  withdrawn = { text, at: performance.now() }
   const { value: shown } = shownToast
   if (shown?.text === text && !shown.isUrgent) close()
 }
