@@ -33,7 +33,7 @@ interface RecruitQuery {
 export const recruitPage = pageLink<RecruitQuery>(RECRUIT_PAGE)
 
 interface IdentityQuery {
-  /** It ends on the campaign's page. */
+  /** The user goes on to the recruit campaign's page afterwards. */
   isRecruit?: 1
   activityId?: string
   /** It acts for the person behind the company's account. */

@@ -1,6 +1,6 @@
 import { right } from '@/store/rights'
 
 export const AccountRights = {
-  /** It also says to which organisations. */
+  /** This right also tells to which organisations the user may switch. */
   switchOrganisation: right('483693478260988'),
 }

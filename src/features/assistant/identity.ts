@@ -10,7 +10,7 @@ import { asText } from '@/utils/text'
 const NO_IDENTITY = '用户身份未初始化，请重新进入小衡'
 const IDENTITY_FIELDS = ['userId', 'tenantId', 'companyId'] as const
 
-/** The login's token, else the one that the entry has brought. Who is behind another token has to be asked anew. */
+/** The login's token, else the one that the assistant was opened with. A new one clears the identity. */
 export function ensureAssistantToken(entryToken = '') {
   const token = asText(useTokenStore().token) || asText(entryToken) || readAssistantToken()
   if (token === readAssistantToken()) return token
@@ -45,7 +45,7 @@ function storedIdentity(): ChatIdentity | undefined {
   return userId && companyId ? { userId, tenantId: tenantId || aiDefaultTenantId, companyId } : undefined
 }
 
-/** In whose name a message or a file goes out. Nothing goes out in nobody's: then this rejects. */
+/** The user in whose name a message or a file is sent. Rejects when that isn't known. */
 export async function chatIdentity() {
   ensureAssistantToken()
   if (!storedIdentity()) await fetchAssistantIdentity().catch(() => {})

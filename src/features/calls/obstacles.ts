@@ -33,7 +33,7 @@ export async function offerRecordingConsent() {
   if (isWanted) await navigateTo('/subs/settings/privacy-policy/index')
 }
 
-/** A company's first call. A consent that isn't recorded brings the page again at the next. */
+/** Shown before a company's first call. If the consent isn't recorded, it shows again at the next one. */
 export async function introduceService() {
   recordServiceConsent().catch(() => {})
   await openActivity('PRIVACY_NUMBER_FIRST_USE')

@@ -20,7 +20,7 @@ const DRIVER = '20'
 /** About a waybill, or without one about a goods source. */
 export type DriverCall = {
   driverMobile?: string
-  /** In place of the usual codes, like the next: the assistant names its own. */
+  /** `bizType` and `bindType` are given by the assistant only, which has codes of its own. */
   bizType?: string
   bindType?: string
 } & ({ waybillId: string; goodsId?: string } | { waybillId?: undefined; goodsId: string })

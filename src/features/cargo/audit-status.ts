@@ -1,7 +1,7 @@
 import type { Tone } from '@/configs/codes'
 import { asText } from '@/utils/text'
 
-/** How far the platform has come with a goods name. */
+/** The state of the platform's review of a goods name. */
 export const AuditStatus = { PENDING: '0', REJECTED: '1', APPROVED: '2', DISABLED: '3' } as const
 
 const AUDIT_STATUS_DISPLAY = new Map<string, { label: string; tone: Tone }>([

@@ -7,7 +7,7 @@ import { asText, isSameCode } from '@/utils/text'
 
 const STORED_TREE = 'goods-type'
 
-/** The last tree that came, also that of an earlier run: a name that is drawn from it follows a newer one. */
+/** The newest tree, at first that of an earlier run. Names on screen follow when a newer one loads. */
 const known = shallowRef(storage.get(STORED_TREE))
 
 export const fetchGoodsTypeTree = sharedLoad(

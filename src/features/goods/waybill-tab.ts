@@ -19,7 +19,7 @@ export function openWaybillTab(wanted: Partial<Record<Field, string>>) {
 export const openWaybillsOf = (goodsId: string, waybillStatus?: string) =>
   openWaybillTab({ goodsId, waybillStatus })
 
-/** It counts once. */
+/** Reads and removes the value, so that it applies only once. */
 export function takeHanded(field: Field) {
   const value = asText(storage.get(KEYS[field]))
   storage.remove(KEYS[field])

@@ -83,7 +83,7 @@ export const NOT_BOUGHT: InsuranceEntity = {
   quantityUnits: '',
 }
 
-/** Where the main body was the insured, that was nobody's wish. */
+/** What the user had chosen. A main body as the insured wasn't their choice, and is left out. */
 export function wishesOf(entity?: InsuranceEntity): Wishes {
   if (entity?.buyGuarantee !== Switch.ON) return {}
   const wasMainBody = entity.productId === DRIVER_GUARANTEE_PRODUCT_ID || isInsurerBProduct(entity.productId)

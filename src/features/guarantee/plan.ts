@@ -63,7 +63,7 @@ function listed(options: (Option & { short: string })[], codes: unknown[] | unde
 const among = (options: Option[], wish?: string) => options.find(({ value }) => value === wish)?.value
 const wishOrFirst = (options: Option[], wish?: string) => among(options, wish) ?? options.at(0)?.value ?? ''
 
-/** Goods that are priced by the vehicle have told what a load is worth. */
+/** For goods priced by the vehicle, the value of one load is known and proposed as the insured value. */
 function defaultValue({ pricingUnit, goodsLostValue }: InsuredShipment, range: InsuredValueRange) {
   const worth = Number(goodsLostValue)
   if (pricingUnit !== PER_VEHICLE_UNIT || !(worth > 0) || !range.maxYuan) return ''
@@ -90,7 +90,7 @@ function coverByValue(
     range,
     unitValue,
     levels,
-    /** An insurer's only level may be one that is never offered. */
+    /** An insurer's only level needn't be among the options. */
     shownLevel: among(levels, coverageLevel) ?? level,
     coverageLevel,
     valueError: routed ? undefined : value > 0 ? formatInsuredLimitMessage(range) : '请输入每车保多少元',

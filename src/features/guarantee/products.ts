@@ -47,7 +47,7 @@ export function getInsuredValueRange(products: GuaranteeProduct[], level: string
 export const formatInsuredLimitMessage = ({ minYuan, maxYuan }: InsuredValueRange) =>
   `投保限额为${minYuan ? `[${minYuan}` : '(0'}, ${maxYuan}]，小数点后最多2位`
 
-/** The one whose terms show until a value has chosen. */
+/** The product whose terms show until the user enters a value. */
 export const defaultProduct = (products: GuaranteeProduct[]) =>
   products.find(({ productId }) => productId === INSURER_A_PRODUCT_ID) ?? products.at(0)
 

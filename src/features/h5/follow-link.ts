@@ -2,7 +2,7 @@ import { toast } from '@/kit/toast'
 import { isWebAddress } from '@/utils/routes/web-address'
 import { isAppPath, openPath } from './open-path'
 
-/** For a tap within outside text. A page that the browser opened itself would take the app's place. */
+/** For taps on links in outside text. If the browser followed them itself, it would leave the app. */
 export function followLink(event: Event) {
   const address = (event.target as Element).closest('a')?.getAttribute('href')
   // The phone knows best what to do with calls and mails.

@@ -1,4 +1,4 @@
-// A home draws its first cards before its form has come. A tap on them waits for the form, which then follows it.
+// The home shows its first cards before its form has loaded. The form then carries out a tap on them.
 import { onMounted } from 'vue'
 import type { Side } from '@/features/places/address/address'
 import type { PublishPageContext } from '@/features/shipment/context/context'
@@ -9,13 +9,13 @@ export type EarlyTap = { on: 'address' | 'book'; side: Side } | { on: 'goods' | 
 
 let waiting: { tap: EarlyTap; owner: string } | undefined
 
-/** For the cards that stand in. Who goes elsewhere meanwhile has changed their mind. */
+/** For the placeholder cards. The tap is dropped when the user leaves the page. */
 export function useEarlyTap() {
   onHide(() => (waiting = undefined))
   return (tap: EarlyTap) => void (waiting = { tap, owner: accountKey() })
 }
 
-/** For the form; `isWanted` is false when it has something else to do first. */
+/** For the form: carries out the kept tap, unless `isWanted` is false because something else comes first. */
 export function followEarlyTap(
   { ifAllowed, openPage, openField, pages, isAddressDisabled }: PublishPageContext,
   { next, isWanted = true }: { next?: () => unknown; isWanted?: boolean } = {},

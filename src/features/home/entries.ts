@@ -30,7 +30,7 @@ const SETTLEMENT_HOME = 40
 const mayPublish = async () =>
   useTokenStore().isLogin && may(ShipmentRights.findDriver, await loadRights().catch(() => []))
 
-/** Who may publish needs no more; all others are led to the login or to their company's papers. */
+/** Users who may publish pass; all others are led to the login or to their company's papers. */
 export async function ensureShipper(step: Step) {
   if (await step.wait(mayPublish())) return
   await step.ask(

@@ -26,7 +26,7 @@ export type AdResource = ResourcePositionItem & {
 const remarkOf = (item: ResourcePositionItem) =>
   parseRecord<ResourcePositionItem & { needLogin: number }>(item.remark)
 
-/** A remark that can't be read may have asked for a login. */
+/** Visitors don't see a resource whose remark asks for a login or can't be read. */
 const isForVisitors = (item: ResourcePositionItem) =>
   item.resourceFrom === ResourceOrigin.AD_ENGINE || !item.remark || remarkOf(item)?.needLogin === 0
 

@@ -15,7 +15,7 @@ export const isOpen = (order: CarrierOrder) =>
 export const isTmsOrder = (order: Pick<CarrierOrder, 'createSource' | 'dsptCreateFlag' | 'goodsId'>) =>
   isTmsDispatchOrder(order.createSource, order.dsptCreateFlag, order.goodsId)
 
-/** Its goods source alone doesn't name such an order, and it isn't cancelled from the app. */
+/** Such an order isn't identified by its goods source alone, and can't be cancelled in the app. */
 export const isFlagged = (order: Pick<CarrierOrder, 'orderFlag'>) => isSameCode(order.orderFlag, Switch.ON)
 
 /** Several goods, or stops on the way: a carrier can't pass such an order on from the app. */

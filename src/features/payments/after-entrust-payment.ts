@@ -4,7 +4,7 @@ import { getPages, navigateBack, navigateTo, switchTab, topPage } from '@/kit/pa
 import { getActivityH5Url } from '@/service'
 import { navigateBackOrHome } from '@/utils/routes/page-stack'
 
-/** To the page that opened the payment, such as a form with all that was typed. The cashier may lie above. */
+/** Back to the page that opened the payment, past the cashier if that is still open. */
 function leavePayment() {
   const pages = getPages()
   const payment = pages.map(({ route }) => `/${route}`).lastIndexOf(ENTRUST_PAYMENT_PAGE)

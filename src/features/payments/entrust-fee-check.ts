@@ -5,7 +5,7 @@ import { entrustPaymentPage } from './pages'
 
 /** Tells the payment where to go on afterwards. */
 const PATH_TYPES = { home: 20, shipment: 50 }
-/** Who changes their mind meanwhile would tap a choice that still shows as chosen, and not be heard. */
+/** Blocks the page: the old choice still shows as chosen, so a tap to keep it would do nothing. */
 const LOADING = { busy: '加载中...' }
 
 /** Whether more goods may be entrusted: an earlier fee must be paid first. Who is refused has been told why. */

@@ -16,7 +16,7 @@ export const PaymentRights = {
   depositCard: right('170537129317352'),
   payDeposit: right('226411120431339'),
   withdrawDeposit: right('226425707051508'),
-  /** Shows the way to the deposit's bill; `openDepositBill` lets the user go it. */
+  /** Shows the button that opens the deposit's bill; using it takes `openDepositBill`. */
   seeDepositBill: right('226416990977352'),
   openDepositBill: right('277921545742660'),
 }

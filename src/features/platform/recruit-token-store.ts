@@ -6,7 +6,7 @@ import { accountKey } from '@/store/account-key'
 export const useRecruitPersonalTokenStore = defineStore('recruit-personal-token', () => {
   const overrideToken = ref<string | null>(null)
   const personalMemberId = ref<string | null>(null)
-  /** What was asked for before a clearing must not be kept after it. */
+  /** Counts the calls of `clearAll`: an answer that was asked for before one must not be stored after it. */
   const clearings = ref(0)
 
   function clearAll() {

@@ -19,7 +19,7 @@ export const useServiceStore = defineStore(
 
     return {
       recordConsents,
-      /** They may until the user forbids it. */
+      /** Calls may be recorded until the user forbids it. */
       safetyNumberRecordAuth: computed(() => recordConsents.value[speaker()] ?? true),
       isPlatformAPI,
       getPlatformPrefix,

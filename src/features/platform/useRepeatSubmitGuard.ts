@@ -14,7 +14,7 @@ export interface WatchedField {
 const STRICTNESS = '260114'
 const STRICT = '10'
 
-/** The platform refuses an unchanged submission; else the user is asked. It holds for every form. */
+/** Whether an unchanged form is refused; else the user is asked. The setting holds for all forms. */
 let isStrict = true
 
 async function refreshStrictness() {

@@ -21,5 +21,5 @@ export function useRoundingMode() {
   return mode
 }
 
-/** Of whoever looks after the company at the platform; '' when it can't be told. */
+/** The phone number of the company's contact at the platform; '' when it can't be loaded. */
 export const fetchBusinessContactPhone = async () => asText((await profileOrNone())?.businessContactPhone)

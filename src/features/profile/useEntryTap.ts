@@ -1,7 +1,7 @@
 import { throttled } from '@/async/throttled'
 import { onShow } from '@/kit/pages'
 
-/** Drops the taps that follow while a page is being opened. Who has come back needn't wait out the rest. */
+/** Ignores further taps while a page is being opened. When the user comes back, taps count again at once. */
 export function useEntryTap<Args extends unknown[]>(open: (...args: Args) => unknown) {
   let tap = throttled(open)
   onShow(() => (tap = throttled(open)))

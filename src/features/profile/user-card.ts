@@ -17,7 +17,7 @@ export const COMPANY_CERT_TAGS: Tags = {
   2: { text: '企业已认证', tone: 'success' },
 }
 
-/** An employee's account may belong to nobody yet. */
+/** An employee's account may not be linked to a person yet. */
 export const hasPerson = ({ mtUserDTO: user, memberDTO }: UserInfoModel) =>
   Boolean(user?.accountType !== AccountType.COMPANY || user.phoneNum || memberDTO)
 

@@ -128,7 +128,7 @@ export const inAnyList = (...actions: ReceiveAction[]) =>
 
 export const PRE_REVIEW_RIGHT = right('1606892266175131')
 
-/** The user may not see that list, so another try at what it leads to is refused, too. Not knowing is no denial. */
+/** The user is known to lack the right to that list, so that trying again is no use. */
 export const isListDenied = (kind: ReceiveListKind) =>
   usePermissionStore().isSynced && !may(ReceiveRights[kind].list)
 

@@ -35,7 +35,7 @@ export const SCENES = {
   classic: { ...CLASSIC_PAGES, forms: [OLD_SHIPMENT_PAGE, HOME_PAGE] },
 } as const satisfies Record<PublishScene, object>
 
-/** Where the way over goods and vehicles ends. */
+/** The open page with the form, to which the pages for goods and vehicles return. */
 export const formPageOf = (scene: PublishScene) =>
   SCENES[scene].forms.find(path => getPages().some(({ route }) => `/${route}` === path))
 

@@ -11,7 +11,7 @@ export const WaybillRights = {
   openDetail: right('158577508764862'),
   infoTab: right('104214685079427', 'either'),
   trackingTab: right('104230678617257', 'either'),
-  /** Shows the way to the track; `openMap` lets the user go it. */
+  /** Shows the button that opens the track; using it takes `openMap`. */
   track: right('104236506115968', 'either'),
   openMap: right('171793651421619'),
   locate: right('171799440658152'),

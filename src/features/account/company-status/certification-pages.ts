@@ -2,7 +2,7 @@ import { PROFILE_PAGE, SELECT_ACCOUNT_PAGE } from '@/configs/routes'
 import { identityPage } from '../pages'
 import { PAPERS } from '../papers'
 
-/** Here people choose their account and put their papers in order, which nothing may keep them from. */
+/** Where people choose their account and put their papers in order: no check may bar these pages. */
 const CERTIFICATION_PAGES: string[] = [
   ...Object.values(PAPERS).map(({ page }) => page.path),
   PROFILE_PAGE,

@@ -48,7 +48,7 @@ export const useLatestStatusStore = defineStore(
       return model
     }
 
-    /** A request that hangs holds up nobody who asks after it. */
+    /** Waits no longer than `PATIENCE`, so that a request that hangs doesn't block its callers. */
     async function askInTime() {
       let clock: ReturnType<typeof setTimeout> | undefined
       const tooLong = new Promise<never>((_, reject) => {

@@ -10,7 +10,7 @@ import { CertificationStep, PAPERS } from '../papers'
 export interface MissingPaper {
   title: string
   msg: string
-  /** The page that mends it; absent when the user can only wait. */
+  /** Where the user can put it right; absent when they can only wait. */
   path?: PageAddress
 }
 
@@ -22,7 +22,7 @@ const isApproved = (status?: string) => status === SUCCESS || status === EXPIRED
 
 export const isLicenceApproved = (status: LatestStatus) => isApproved(status.businessLicenseStatus)
 
-/** A company begins with its licence, on the page of all papers. */
+/** A first licence is handed in on the page of all papers, everything else on the paper's own form. */
 const mendingPage = (step: CertificationStep, status: string) =>
   step === LICENCE && status !== FAILED
     ? papersPage.address({ type: 'add' })

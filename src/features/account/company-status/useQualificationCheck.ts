@@ -13,10 +13,10 @@ import { licenceFormPage } from '../pages'
 
 const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true), explain)
 
-/** From the dialog until the form that it leads to has come, which may take seconds. */
+/** Renewals under way: from the dialog until its form has opened, which may take seconds. */
 const renewals = ref(0)
 
-/** It may end in a dialog that no other may cover or follow. */
+/** While true, no other dialog may open: the check may be about to show its own. */
 export const isCheckingQualification = computed(() => check.isRunning.value || renewals.value > 0)
 
 /** Each time a page shows: a company whose business licence has expired can only go and renew it. */
@@ -53,7 +53,7 @@ async function leadToRenewal(state: string) {
     .catch((error: unknown) => console.error('[qualification]', error))
 }
 
-/** The user may go on. Another dialog that is open matters more, and who has just been logged out knows it. */
+/** A failed check bars nobody. It isn't told over another dialog, nor after a logout. */
 function explainFailure() {
   const message = useGlobalMessageStore()
   if (message.message || !useUserStore().userModel) return

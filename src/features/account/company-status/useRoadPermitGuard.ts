@@ -12,7 +12,7 @@ import { describeLapse, lapseText } from './lapse'
 const UNUSABLE =
   '您好，您的道路运输许可证不可用，暂无法操作。请更新正确的道路运输许可证并审核通过后，方可使用'
 
-/** Not knowing bars nobody. */
+/** While the status is unknown, nobody is barred. */
 const UNRESTRICTED: LatestStatus = {}
 
 type Status = LatestStatus | null | undefined
@@ -43,7 +43,7 @@ async function requestRoadPermitStatus(exemptsTmsAdmin: boolean): Promise<Status
   )
 }
 
-/** Who doesn't want to update it leaves a barred page, and stays on one where only a button is barred. */
+/** A user who declines to update must leave a barred page; where only a button is barred, they stay. */
 function showRoadPermitPermissionTip(msg: string, barred: Scene) {
   const passBack = barred === 'page'
   void useGlobalMessageStore()

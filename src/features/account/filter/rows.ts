@@ -2,7 +2,7 @@
 import { slot } from '@/components/filter/rows'
 import type { Employee } from '../handlers/employees'
 
-/** Some lists know no handlers. */
+/** `handlers` is missing in lists that have none. */
 export interface RecordFilter {
   orgId: string
   orgShortName: string

@@ -6,7 +6,7 @@ import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore, type MessageOptions } from '@/store/global-message'
 import { documentPage } from '../pages'
 
-/** Nobody waits for the page that helps the user on; without a network it may not open. */
+/** Doesn't wait for the page. Without a network it may fail to open, which is only logged. */
 export const leadTo = (opening: Promise<unknown> | undefined) =>
   void opening?.catch((error: unknown) => console.error('[guards]', error))
 

@@ -77,7 +77,7 @@ export async function guardCertification(
   const isMinimal = isMinimalEdition(useUserStore().userCarryType)
   if (!needCompanyAuth && !isMinimal) return pass(callback)
 
-  // Of the minimal edition the status is kept fresh even where nothing hangs on it.
+  // For the minimal edition the status is refreshed even when no certification is demanded.
   const page = topPage.value
   const status = await askStatus({ silent, force: forceRefresh })
   if (!needCompanyAuth) return (silent || page === topPage.value) && pass(callback)

@@ -63,7 +63,7 @@ export async function goToLoginWithH5Redirect(url = '') {
 
 const reopenH5 = (url: string) => openWebView({ url, isToken: true, useRedirect: true })
 
-/** Back from the login page. What lies below may need a login; the settings know a visitor. */
+/** For the login page's back button. Pages other than the settings may need a login. */
 export async function leaveLoginPage() {
   const h5 = takePendingH5Redirect()
   if (h5) await reopenH5(h5)

@@ -10,11 +10,11 @@ let isTrying = false
 export const forgetPreviousAccount = () => storage.remove(PREVIOUS_LOGIN)
 
 /**
- * Enters an account that the user may have to leave again; `enter` tells whether they may stay. The way back is noted
- * first, for who closes the app half-way, and stays noted when they may not. After a failure they are back.
+ * Enters an account that the user may have to leave again; `enter` tells whether they may stay. Until then
+ * the current account is stored, in case the app is closed. After a failure they are back in it.
  */
 export async function tryAccount(enter: () => Promise<boolean>): Promise<boolean> {
-  // A way back that is still open leads further: the current account is then none to stay in either.
+  // An account that is stored already isn't replaced: the current one was itself only tried.
   if (!storage.has(PREVIOUS_LOGIN)) storage.set(PREVIOUS_LOGIN, useUserStore().userModel?.loginId)
   isTrying = true
   try {

@@ -22,7 +22,7 @@ export function useLoginPrompt() {
       cancelButtonText: '取消',
     })
 
-  /** The login puts the current page back by itself, so that it needn't wait below. */
+  /** The login page replaces the current page, and opens it again afterwards. */
   async function navigateToLogin(redirectUrl?: string) {
     const redirect = redirectUrl ?? topPage.value?.fullPath
     await (redirectUrl ? navigateTo : redirectTo)(loginPage.address({ redirect }))

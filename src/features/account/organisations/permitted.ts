@@ -52,15 +52,16 @@ const lastTold = accountRecord<unknown>(() => 'permitted-organisations')
 const isListOfIds = (value: unknown): value is string[] =>
   Array.isArray(value) && value.every(id => typeof id === 'string')
 
-/** An earlier build, or a hand in the storage, may have left anything there. */
+/** The stored value may come from an earlier build or have been edited by hand, so it is checked. */
 function readLastTold(): Partial<Record<string, string[]>> {
   const told = Object.entries(lastTold.read() ?? {}).filter(([, ids]) => isListOfIds(ids))
   return Object.fromEntries(told)
 }
 
 /**
- * Asks for the data of all organisations that the user may see. It goes by those of last time, or of another function,
- * while it asks who they are; that answer counts only if they are the same. So it takes one round trip, not two.
+ * Asks for the data of all organisations that the user may see. To save a round trip it goes by those known
+ * from last time, or from another function, while it loads the current ones. The answer counts only if they
+ * are the same.
  */
 export async function queryPermittedData<Answer>(
   funcId: string,

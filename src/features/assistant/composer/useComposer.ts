@@ -27,7 +27,7 @@ export function useComposer(
   const talk = useHoldToTalk(words => {
     isSheetOpen.value = false
     if (!props.disabled) return submit({ text: words })
-    // Another question has gone out meanwhile: the words wait in the field.
+    // Another reply is being written meanwhile: the words go into the field.
     text.value = joined('\n', text.value, words)
     isVoiceMode.value = false
   })

@@ -55,7 +55,7 @@ export const hasContent = ({ text, cards, media, followUps }: ChatMessage) =>
 export const needsDivider = (message: ChatMessage, before?: ChatMessage) =>
   !before || message.createdAt - before.createdAt >= DIVIDER_AFTER
 
-/** Only this message's follow-ups and confirmations can be used. A question that failed has overtaken nothing. */
+/** Only the newest message's follow-ups and confirmations can be used. Failed questions don't count. */
 export const interactiveMessage = (thread: ChatMessage[]) =>
   [...thread].reverse().find(message => message.streaming || (hasContent(message) && !message.hasFailed))
 

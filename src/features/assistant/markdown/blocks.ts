@@ -1,7 +1,7 @@
 import MarkdownIt, { type Env, type Token } from 'markdown-it'
 
 const markdown = new MarkdownIt({ html: true, breaks: true, linkify: true })
-// Such a link keeps its words; the sanitiser takes its address away.
+// Accepts unsafe links too, so that their text is kept; the sanitiser removes the address.
 markdown.validateLink = () => true
 
 const { rules } = markdown.renderer

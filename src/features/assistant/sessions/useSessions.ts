@@ -67,7 +67,7 @@ export function useSessions(
     conversation.open(id, messages)
     if (!isQuiet) onRestored()
   })
-  // Whatever the user does to the conversation comes before one that is still on its way.
+  // A change to the open conversation cancels the loading of a stored one.
   watch(thread, restoring.forget, { flush: 'sync' })
 
   async function restoreToday() {

@@ -51,7 +51,7 @@ export function useHoldToTalk(onWords: (text: string) => void) {
     if (phase.value === 'recording') isCancelling.value = current.value!.y - y > CANCEL_DISTANCE
   }
 
-  /** A finger that is up before the microphone is allowed has nothing recorded after it. */
+  /** If the finger is lifted before the microphone is allowed, nothing is recorded. */
   function release() {
     if (phase.value === 'asking' || isCancelling.value) return cancel()
     if (phase.value !== 'recording') return
@@ -59,7 +59,7 @@ export function useHoldToTalk(onWords: (text: string) => void) {
     current.value?.release()
   }
 
-  /** The touch is lost. What has been said to its end goes on. */
+  /** The touch was interrupted. Speech that is already being recognised isn't cancelled. */
   function interrupt() {
     if (phase.value !== 'recognizing') cancel()
   }

@@ -15,7 +15,7 @@ function summaryOf(card: AssistantCard) {
   return asText(data.summaryText || inner || content || title)
 }
 
-/** Lists and drafts say what the text would repeat. */
+/** Whether the cards already say what the text says, which is then left out. */
 const replaceText = (cards: AssistantCard[]) =>
   cards.some(({ cardType }) => cardType === 'invoice_waybill_draft') ||
   (cards.some(isList) && cards.every(card => isList(card) || card.cardType === 'action_hint'))

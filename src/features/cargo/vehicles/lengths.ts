@@ -6,7 +6,7 @@ interface LengthSpec {
   /** What such a vehicle usually carries, in tonnes and cubic metres. */
   weight: string
   volume: string
-  /** More than this it can't be asked to take. */
+  /** The most that it may be asked to take, in tonnes and cubic metres. */
   most?: { weight: number; volume: number }
 }
 

@@ -29,7 +29,7 @@ export function toRequirement(offer: VehicleOffer, { lengths, types }: VehicleSe
   }
 }
 
-/** What is left of an earlier choice, which may have been made for other goods. Discouraged types go last. */
+/** What the offer allows of an earlier choice, made perhaps for other goods. Discouraged types go last. */
 export function restoreSelection(offer: VehicleOffer, stored: VehicleRequirement): VehicleSelection {
   const told = stored.vehicleTypeLength.split(' ')[0].replace(/^长/, '').split('/')
   const lengths = told.map(text =>

@@ -3,7 +3,7 @@ import { findLengthSpec } from './lengths'
 import type { VehicleOffer } from './offer'
 import { lengthsOfType, type VehicleSelection } from './selection'
 
-/** Where the item that was looked at stands now; when it is gone, its neighbour takes its place. */
+/** The new index of the item that was shown or, when it is gone, of its neighbour. */
 function follow<Item>(index: number, before: Item[], after: Item[]) {
   const moved = after.indexOf(before[index])
   return moved >= 0 ? moved : Math.max(0, Math.min(index, after.length - 1))

@@ -33,10 +33,10 @@ export function newVisitAddress(scene: VisitScene) {
 
 let awaited: Visit | undefined
 
-/** Before its page is opened. One whose page never opened is replaced by the next. */
+/** Call it before opening the visit's page. It replaces a visit whose page never opened. */
 export const beginVisit = (visit: Visit) => void (awaited = visit)
 
-/** For the page, once. */
+/** Hands the visit to its page, once. */
 export function takeVisit(scene?: string, sessionId?: string) {
   const visit = awaited
   if (!visit || visit.scene !== scene || visit.sessionId !== sessionId) return undefined

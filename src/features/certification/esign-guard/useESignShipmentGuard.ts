@@ -21,7 +21,7 @@ interface Check {
   isSilent?: boolean
   /** Reminds of an e-sign service that runs out, too. */
   withExpiry?: boolean
-  /** A check that fails to come stops this one action, and costs nothing that was typed. */
+  /** If the check fails to load, only this action stops: the page stays open with what was typed. */
   keepsPage?: boolean
   /** The command that asks. Who has left it is told nothing: their next tap checks again. */
   step?: Pick<Step, 'isOnPage'>
@@ -52,7 +52,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
     return !isGone()
   }
 
-  /** A dialog that another page or dialog pushed away comes back: else the page stays barred without a word. */
+  /** Asks again if something else closed the dialog: else the page would stay barred unexplained. */
   async function ask(options: MessageOptions): Promise<boolean> {
     if (!(await hasTurn())) return false
     return message.confirm({ title: '提示', closeOnMask: false, ...options }).then(
@@ -136,7 +136,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
     return latestGate && !isSilent ? explain(latestGate) : pass()
   }
 
-  /** One check at a time: who wants no more than the running one shares its answer, the others follow it. */
+  /** One check at a time: callers share its result where that answers them, else they check after it. */
   async function check(wanted: Check): Promise<boolean> {
     if (!running) {
       running = { ...wanted, result: run(wanted).finally(() => (running = undefined)) }
@@ -168,7 +168,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
   return {
     canOperate: computed(() => state.value === 'passed'),
     checkOnPageEnter: () => check({ withExpiry: true }),
-    /** Shows no dialog of the guard's; `assertFromLatestCheck` makes up for that. */
+    /** Shows none of the guard's own dialogs: `assertFromLatestCheck` does that later. */
     checkSilently: () => check({ isSilent: true, withExpiry: true }),
     assertBeforeSubmit: (step: Check['step']) => check({ keepsPage: true, step }),
     /** Answers without asking the platform again, where it can. */

@@ -24,11 +24,11 @@ const isCompany = () =>
 const isQuiet = () => !useGlobalMessageStore().message && !isCheckingQualification.value
 
 /**
- * Reminds a company of an e-sign service that runs out: once after a login, a change of account and each return to
- * the app. It waits for other dialogs, and leaves people alone who are about their papers.
+ * Reminds a company of an e-sign service that runs out: once after a login, a change of account and each
+ * return to the app. It waits for other dialogs, and never shows on the certification's pages.
  */
 export function useEsignReminder() {
-  // After a choice of account the home page comes, at times by way of an embedded page.
+  // True from the choice of an account until the home page shows; an embedded page may come in between.
   const isChoosingAccount = ref(false)
   watch(
     topPage,

@@ -15,7 +15,7 @@ const partsOf = partsOfForm<EnterpriseCertificationForm>(
   'adminConfirmPassword',
 )
 
-/** It is changed as a whole. */
+/** All fields of an identity card count as one part. */
 const CARD = Object.fromEntries(Object.keys(blankIdCard()).map(field => [field, 'name'])) as Record<
   keyof IdCard,
   'name'

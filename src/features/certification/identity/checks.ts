@@ -45,7 +45,7 @@ export async function judgeTwoFactors(step: Step, { name, idCardNo }: Person) {
   return { isPassed: isSameCode(model?.checkResult, PASSED), reason: model?.twoFactorsCheckResult }
 }
 
-/** Without a complaint, the platform's own is told. */
+/** Without a `complaint`, the user reads the platform's reason. */
 export async function demandTwoFactors(step: Step, person: Person, complaint?: string) {
   const { isPassed, reason } = await judgeTwoFactors(step, person)
   if (!isPassed) stopWith(complaint ?? (reason || '二要素校验结果不一致'))

@@ -45,13 +45,13 @@ export const blankIdCard = () => ({
 
 export type IdCard = ReturnType<typeof blankIdCard>
 
-/** A day of birth that doesn't exist is the register's to refuse. */
+/** False for a birth date that doesn't exist: the identity check will refuse that number. */
 function isMinor({ idCardNo }: IdCard) {
   const birth = readDate(idCardNo.slice(6, 14))
   return birth.isValid() && dayjs().diff(birth, 'year') < 18
 }
 
-/** The texts say what is missing, in the words of the form. Without one for the address, none is needed. */
+/** `missing` holds the complaints about empty fields. Without one for the address, that may be empty. */
 export const idCardRules = (
   missing: Record<'photos' | 'name' | 'number', string> & { address?: string; minor?: string },
 ): FieldRules<IdCard> => ({

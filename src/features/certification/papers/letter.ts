@@ -7,7 +7,7 @@ import { CertBizType, storedPerson } from './id-card'
 
 /** How a letter is signed that names somebody else than the legal person. */
 export const SignType = codes({ ONLINE: ['20', '在线签约'], OFFLINE: ['10', '线下签约'] })
-/** The record has the two ways of signing the other way round. */
+/** The stored record uses the two codes of `SignType` the other way round. */
 const STORED_AS_OFFLINE = '20'
 
 /** How a legal person who is their own trustee proves it. */
@@ -40,7 +40,7 @@ export const trusteePhoneRules: FieldRules<Letter> = {
   smsVerificationCode: [[paper => !paper.smsVerificationCode, '请输入短信验证码']],
 }
 
-/** A change on paper needs a new letter, so the stored one isn't offered again. */
+/** A letter signed on paper must be new for each change, so the stored one isn't taken over. */
 export function letterOfStored(stored: EnterpriseQualification): Letter {
   const letter = stored.orchCompanyAuthorizeApplyDTO ?? {}
   return {

@@ -66,7 +66,7 @@ export function licenceOfStored(stored: EnterpriseQualification): Licence {
   }
 }
 
-/** The credit code stays the company's, and the company's type follows from the photo. */
+/** Two fields have no row: the credit code never changes, and the company's type follows from the photo. */
 export const LICENCE_PARTS: PartRows<Licence, 'socialCreditCode' | 'businessLicenseCompanyType'> = {
   ossKey: ['营业执照', pictureText],
   fileUrl: 'ossKey',

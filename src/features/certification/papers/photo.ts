@@ -4,7 +4,7 @@ import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { toast } from '@/kit/toast'
 import { validityOf, type Validity } from './validity'
 
-/** For who is told that somebody else has changed it. */
+/** What a picture is called when the user is told that somebody else has changed it. */
 export const pictureText = ({ ossKey }: { ossKey: string }) => ossKey && '新照片'
 
 /** A stored picture. Of some the platform tells only the address. */
@@ -17,13 +17,13 @@ export interface PaperPhoto<Fields> {
   name: string
   /** Nothing when the photo lacks what such a paper always shows. */
   read: (recognition: Recognition) => Partial<Fields> | undefined
-  /** The fields whose changes the reviewer is told of, as they count when nothing could be read. */
+  /** The fields whose manual changes the reviewer is told of, with their values for when nothing was read. */
   blank: Partial<Fields>
 }
 
 export const NO_VALIDITY: Validity = { validEndDate: '', isLongTerm: false }
 
-/** A licence or a permit that names its last day has one, whatever else was read. */
+/** A paper that names its last day isn't valid for good, whatever else was read. */
 export const termOf = (end: string | undefined, longTerm: unknown) => validityOf(end, !end && longTerm)
 
 /** Fills the fields from a photo, and gives what was read. Of a recognition that failed, the upload has told. */

@@ -94,7 +94,7 @@ export async function findPersonalCompany(
   )
   const update = toEnterpriseIdentityUpdate(papers.model ?? noPapers(), form)
 
-  // First, so that nothing is rewritten for a card that is nobody's.
+  // Asked first, so that no papers are changed when the card belongs to no user.
   const noOwner = stopFor('未获取到个人货主用户标识，请重试')
   const owner = await step.wait(
     getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }, { tells: 'alarms' }).catch(noOwner),

@@ -57,7 +57,7 @@ export function usePersonalShipperForm(certification: Certification) {
     return { card: stored, mobile }
   })
 
-  /** What is missing can always be filled in. */
+  /** What the platform already has is locked; what it lacks can always be filled in. */
   const locked = computed(() => {
     const { card: stored, mobile } = known.data.value ?? {}
     return {

@@ -104,7 +104,7 @@ export const buildCompanyCreation = (papers: Papers, ownType: string | undefined
   companyQualPsnApplyCommand: omit(legalPersonEntry(papers), 'ocrTag'),
 })
 
-/** `last`: the steps after this one stay in the form. */
+/** Sends the steps up to `last`. */
 export function buildCertificationCommand(
   papers: Papers,
   ownType: string | undefined,

@@ -22,7 +22,7 @@ const isReminderOn = () =>
     () => false,
   )
 
-/** It only warns, and takes as long as the warning needs to be read. */
+/** Only warns, and resolves when the user has had time to read it. */
 export async function checkHazardousBusinessScope(scope: string) {
   if (!seemsHazardous(scope) || !(await isReminderOn())) return
   toast.error('经营范围疑似包含危化品')

@@ -65,7 +65,7 @@ async function leadOn(step: Step, certification: Certification) {
   if (!(await step.wait(openEsealAgreement(purpose, step.isOnPage)))) await reLaunch(PROFILE_PAGE)
 }
 
-/** Whether the platform is looking at just these pictures. Those of an earlier try or of another phone are others. */
+/** Whether exactly these pictures are under review, not those of an earlier try or from another phone. */
 async function hasTheseInReview(companyId: string, ...[licence, permit, account]: (string | undefined)[]) {
   const papers = await loadPapers(companyId)
   const held = formOfStored(papers.stored)
@@ -102,7 +102,7 @@ export async function submitEnterpriseCertification(
   await step.send(() => submitCertificationNew(command), {
     about: 'certification',
     draft: companyId,
-    // The next try comes with another code.
+    // A second try has another SMS code, so the code isn't compared.
     entered: { ...command, orchCompanyAuthorizeApplyCommand: omit(letter, 'smsVerificationCode') },
     find: () =>
       hasTheseInReview(

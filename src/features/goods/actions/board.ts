@@ -1,7 +1,7 @@
 import { BoardRights } from '../rights'
 import { GOODS_ACTIONS, type GoodsTable } from './table'
 
-/** The same on an order's board, where they are granted apart and have their own words. */
+/** The same actions on an order's board, where they need other rights and some have other words. */
 export const BOARD_ACTIONS: GoodsTable = {
   ...GOODS_ACTIONS,
   cancel: { ...GOODS_ACTIONS.cancel, text: '取消', needs: BoardRights.cancel },

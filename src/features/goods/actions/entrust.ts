@@ -14,7 +14,7 @@ import type { GoodsStep } from './step'
 export const openEntrustPayment = (pathType: 10 | 30, goodsId?: string) =>
   entrustPaymentPage.open({ goodsId, pathType })
 
-/** An earlier fee must be paid first. What can't be told here, the platform refuses. */
+/** True while an earlier fee is unpaid. False if that can't be asked: the platform would refuse. */
 async function owesFee({ isCard, wait, confirm }: GoodsStep) {
   const answer = await wait(
     queryNeedPayEntrustFeeAPI({ goodsId: '' }).catch((error: unknown) =>
@@ -35,7 +35,7 @@ async function owesFee({ isCard, wait, confirm }: GoodsStep) {
   return true
 }
 
-/** The platform's dispatchers need a price to offer. */
+/** Asks for a price where the goods have none: the platform's dispatchers need one to offer. */
 async function missingPrices({ goods, isCard, wait, askPrice }: GoodsStep) {
   if (Number(goods.inctaxUnitPrice)) return {}
   const limit = await wait(fetchPriceLimitByGoodsId(goods.goodsId))

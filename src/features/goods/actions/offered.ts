@@ -50,7 +50,7 @@ function candidates(goods: Goods): GoodsActionType[] {
 export const offeredActions = (goods: Goods, viewer: GoodsViewer) =>
   offeredAmong(GOODS_ACTIONS, candidates(goods), goods, viewer)
 
-/** On an order's board nothing is published anew, and one button shows the code. */
+/** On an order's board goods can't be published again, and only one button shows the goods code. */
 function offeredOnBoard(row: Goods, viewer: GoodsViewer) {
   const goods = { ...row, entrustType: Number(row.entrustType) || EntrustType.OWN }
   const offered = offeredAmong(BOARD_ACTIONS, candidates(goods), goods, viewer)

@@ -21,9 +21,9 @@ import { GOODS_ACTIONS, type GoodsActionType, type GoodsTable } from './table'
 export interface GoodsActionOptions {
   /** The page, as events name it. */
   pageName: string
-  /** A goods source isn't what it was. No other action starts until what it returns has settled. */
+  /** A goods source has changed. No other action starts before the returned promise has settled. */
   onChanged: () => unknown
-  /** In place of `onChanged`. The good news waits for it. */
+  /** Called after a deletion, in place of `onChanged`. The success toast waits for it. */
   onDeleted?: () => unknown
   /** The page, as the events of sharing name it. */
   sharePageName: string

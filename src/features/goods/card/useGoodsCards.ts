@@ -49,7 +49,7 @@ export function useGoodsCards({ pageName, ...options }: GoodsCardOptions) {
   > = {
     [Notice.QUOTES]: {
       text: '确认报价',
-      // On a board, too, with the right of the list of goods.
+      // On an order's board, too, this needs the right of the list of goods.
       run: goods => actions.run('confirmQuote', goods, GOODS_ACTIONS),
     },
     ...Object.fromEntries(Notice.HINTS.map(status => [status, hide])),

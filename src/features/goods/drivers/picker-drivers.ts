@@ -60,7 +60,7 @@ interface PickerSources {
   searchKeyword: string
 }
 
-/** The picker's rows: what was found and, without a search, all who are known. Whom the page began with leads. */
+/** The drivers found and, without a search, all known ones. Those chosen at the start come first. */
 export function mergeDriverPickerList(sources: PickerSources) {
   const { mode, historicalDrivers, initialSelectedDriverIds = [] } = sources
   const known = byKey([...historicalDrivers, ...sources.selectedDrivers])

@@ -91,7 +91,7 @@ export function goodsFilterRows(kind: GoodsListKind) {
     ...shownIf(
       kind === 'quoted',
       choice('quoteStatus', '报价状态', QUOTE_STATUSES, {
-        // The other tabs hide it, so nobody could tell why their goods are missing.
+        // The other tabs don't show this field, so a status chosen earlier must not filter them.
         ask: chosen => ofCarrier({ quoteStatus: kind === 'quoted' ? chosen : '' }),
       }),
     ),
@@ -124,7 +124,7 @@ export const GOODS_FILTER_RULES: Rule<GoodsListFilter>[] = [
   ],
 ]
 
-/** Its period counts, too: a list that shows the last 30 days doesn't show all. What the page was opened for doesn't. */
+/** Whether the list hides anything. A period counts, but not what the page was opened for. */
 export function isFiltered(filter: GoodsListFilter) {
   const { created, goodsParentId } = newGoodsFilter()
   return !isTimeless(filter) || countOf(goodsFilterRows('own'), { ...filter, created, goodsParentId }) > 0

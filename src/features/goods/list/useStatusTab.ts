@@ -2,7 +2,7 @@ import { computed, toValue, type MaybeRefOrGetter, type Ref } from 'vue'
 
 const ALL = { label: '全部', value: 'all' }
 
-/** The tabs are a short way to a filter's statuses. Any other choice of those stands under "全部". */
+/** Each tab stands for one status of the filter. Any other choice of statuses shows as "全部". */
 export function useStatusTab<Filter extends { goodsStatusList: string[] }>(
   filter: Ref<Filter>,
   statuses: MaybeRefOrGetter<{ label: string; value: string }[]>,

@@ -69,7 +69,7 @@ export function stepQuantity(quantity: string, direction: 1 | -1, goods: Modifia
   return String(Math.min(Math.max(next.toNumber(), goods.pricingTotalQuantity), MAX_QUANTITY))
 }
 
-/** Invoiced goods don't get into the goods hall just because they are no longer for designated drivers. */
+/** Invoiced goods that were for designated drivers stay out of the goods hall when they are opened to all. */
 export function changeRange(was: Scope, enquiryRange: CodeOf<typeof EnquiryRange>, goods: ModifiableGoods) {
   if (enquiryRange === was.enquiryRange) return was
   const isInHall =
@@ -102,7 +102,7 @@ function scopeToSend(
   return isSame ? undefined : scope
 }
 
-/** "None" is sent, too, where it takes the place of a deduction. */
+/** To remove a stored deduction, an empty one is sent. */
 function deductionToSend({ deduction }: Modification, { deduction: was }: ModifiableGoods) {
   if (!was || !(deduction.fixDetType || was.fixDetType)) return undefined
   if (!deduction.fixDetType) return emptyFixDeductRule()

@@ -10,12 +10,12 @@ export interface Shared {
   identifyCode: string
   /** Its link opens the drivers' search, not the goods source. */
   opensSearch?: boolean
-  /** Its page has made it, and has asked all that there is to ask. */
+  /** The page has made the poster itself, and has made all checks. */
   isOwn?: boolean
   poster: Picture
   /** Stands for the poster on a chat's card. */
   chatCard?: Picture
 }
 
-/** What was last opened for sharing, for the page that the phone asks what to share. */
+/** What was opened for sharing last. A page reads it when the phone asks what to share. */
 export const useShareStore = defineStore('share', () => ({ shared: shallowRef<Shared>() }))

@@ -11,7 +11,7 @@ import { formPageOf } from '@/features/shipment/publish-scene'
 interface VehicleAsker {
   shipment: PublishFormData
   save: (choice: VehicleRequirement) => unknown
-  /** Its page, where others may lie between. */
+  /** The page to return to, when others may lie in between. */
   page?: PagePath
 }
 

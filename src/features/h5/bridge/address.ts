@@ -8,8 +8,8 @@ import { decodeQuery } from '@/utils/routes/decode-query'
 import { decodeAddress, withoutLogin } from '@/utils/routes/web-address'
 
 /**
- * What a page was opened with, decoded. One that starts anew does so for another account than the one that opened it,
- * and has the login of that account. What a stranger's address calls `token` is none, and stays.
+ * What a page was opened with, decoded. A page that was made anew may belong to another account than before,
+ * so it gets the current login. In a foreign site's address `token` isn't ours, and stays.
  */
 export function openedWith({ query, life }: Pick<Page, 'query' | 'life'>): Query & { url: string } {
   const options = { ...decodeQuery(query), url: decodeAddress(query.url) }
@@ -20,7 +20,7 @@ export function openedWith({ query, life }: Pick<Page, 'query' | 'life'>): Query
   return { ...options, ...login, url }
 }
 
-/** The address that a page shows: its target, which is told all that the page itself was told. */
+/** The address to load: the page's target, with all the parameters that the page itself was given. */
 export function h5PageAddress(page: Pick<Page, 'query' | 'life'>) {
   const { url, skipBaseURL: _, title, ...told } = openedWith(page)
   const address = buildH5Address(url, {

@@ -2,7 +2,7 @@ import { isFindDriver, needsMainBody } from '@/features/shipment/model/kinds'
 import { only, type RuleList } from '@/features/shipment/submit/rule'
 import { contactPage, lacks, RULES } from '@/features/shipment/submit/rules'
 
-/** What the home must hold before the full form opens. What is missing altogether opens its page without a word. */
+/** What must be filled in before the full form opens. Rules without a text open the field's page at once. */
 // prettier-ignore
 export const NEXT_STEP_RULES: RuleList = [
   { field: 'address', when: form => lacks(form.shippingInfo.sendAddrDetail), text: '', open: { type: 'load' } },

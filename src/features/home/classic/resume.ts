@@ -5,7 +5,7 @@ import { clearShipmentDraft, getShipmentDraft } from '@/features/shipment/draft/
 import { usePage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 
-/** A loading place alone may be the phone's doing. */
+/** A loading place alone doesn't count: the phone's location may have filled it in. */
 const draftHasContent = ({ shippingInfo: places, goodsItemInfo: goods }: PublishFormData) =>
   [places.receiveAddrDetail, places.receiveAddrShortName, goods.goodsName].some(text => text.trim()) ||
   goods.goodsTotalWeight > 0 ||
@@ -25,7 +25,7 @@ export function useResumeQuestion({ form, startAnew }: PublishPageContext) {
   const message = useGlobalMessageStore()
   const { traceGoodsId } = form
   const isSameShipment = () => form.traceGoodsId === traceGoodsId
-  /** Its own dialog is gone a moment before the answer is here. */
+  /** Stays true until the answer has arrived, a moment after the dialog has closed. */
   const isAsking = ref(false)
 
   async function ask() {

@@ -5,11 +5,11 @@ import PublishAddressSection from '@/features/shipment/sections/address/PublishA
 import PublishGoodsSection from '@/features/shipment/sections/goods/PublishGoodsSection.vue'
 import type { Section } from '@/features/shipment/sections/sections'
 
-/** Until then the form asks for places and goods only, and the recent shipments stand below it. */
+/** Until places, goods and vehicle are chosen, the form is short, with the recent shipments below it. */
 export const isExpanded = (form: PublishFormData) =>
   hasPlacesAndGoods(form) && Boolean(form.vehicleTypeLength.trim())
 
-/** There is no guarantee: that goes with an invoice. */
+/** Without a cargo guarantee, which needs an invoice. */
 // prettier-ignore
 export const SIMPLE_FORM_SECTIONS: Section[] = [
   { view: PublishAddressSection },

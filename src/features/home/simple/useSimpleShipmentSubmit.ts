@@ -23,7 +23,7 @@ import { toQuickForm } from './useQuickPublishForm'
 
 const GUIDE_SHOWN = 'simple-shipment-report-contact-guide-shown'
 
-/** Once on a phone, for a company whose drivers have no number to report to. */
+/** Whether to show the guide: once on a phone, to a company that has no number for drivers to call. */
 async function isGuideDue() {
   const coId = useUserStore().companyModel?.companyId
   if (!coId || storage.get(GUIDE_SHOWN)) return false

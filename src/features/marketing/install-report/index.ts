@@ -29,7 +29,7 @@ const shipperAdActivation = once(async () => {
 
   const clues = await collectClueDeviceInfo()
   await postShipperAdActivation({ device_id: getAppDeviceId(), clientType: isIos() ? 11 : 10, ...clues })
-  // Without one of these no campaign can be credited, so the next show tries again.
+  // Without a device id the install can't be credited to a campaign, so the next show tries again.
   if (clues.oaid || clues.idfa || clues.caid || clues.androidId || clues.imei)
     storage.set(ACTIVATION_KEY, true)
 })

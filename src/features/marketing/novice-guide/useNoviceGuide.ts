@@ -43,7 +43,7 @@ export function useNoviceGuide(name: GuideName, onSettled: () => void) {
       return (
         Number((await queryResourcePositionShown(shownRecord, { tells: 'alarms' })).model?.hasShown) !== 1
       )
-    // It may have missed the word when the guide was shown.
+    // Told again, in case the platform didn't hear of it when the guide was shown.
     tellPlatform()
     return false
   }
@@ -56,7 +56,7 @@ export function useNoviceGuide(name: GuideName, onSettled: () => void) {
 
   const check = latest(
     () => isDue().catch(log),
-    // Who has gone on meanwhile is asked about again when they return.
+    // If the user has left the page meanwhile, this is checked again when they return.
     due => page.shown && (due ? (isVisible.value = true) : settle()),
   )
   onShow(() => token.isLogin && !isVisible.value && check.run())

@@ -9,7 +9,7 @@ import { getCurrentRoute } from '@/utils/routes/page-stack'
 import { isEngineSlot } from '../engine-slots'
 import { prepareEco, prepareStartup, type SplashEntry } from './rotation'
 
-/** What isn't ready by then would surprise a user who has begun to read, in ms. */
+/** In ms: what is ready later isn't shown, since the user has begun to read by then. */
 const PATIENCE = 3000
 const DEFAULT_SECONDS = 3
 

@@ -136,7 +136,7 @@ export function useTaskPage(settings: TaskPageSettings) {
         await step.confirm({ title: '提示', msg, confirmButtonText: '前往', cancelButtonText: '确定' })
         return openTaskTarget(settings.kindOf(tasks[first]))
       }
-      // The step is worth doing even when the joining has failed, of which the user has been news.
+      // If joining fails, the user is told, and can still do the task.
       if (task.needsJoining)
         await step.send(() => orNothing(joinActivity({ activityId }), '加入活动失败:'), {
           isRepeatable: true,

@@ -22,7 +22,7 @@ import type { ActedOrder, OrderStep, OrderViewer } from './step'
 const PAGE_LABELS = { card: '舟衡货主_订单页', detail: '舟衡货主_承运订单详情' }
 const BUSY = { busy: '处理中...' }
 
-/** The carrier's list cancels an order that was made by dispatch like any other. */
+/** On the carrier's list, orders made by dispatch are cancelled like ordinary ones. */
 const cancelsInTms = ({ order, side, place }: OrderStep) =>
   side === 'carrier' && place === 'card' ? isTmsManualOrder(order.createSource) : isTmsOrder(order)
 
@@ -57,7 +57,7 @@ type Condition = (order: ActedOrder, viewer: OrderViewer) => unknown
 const rightToCancel = (order: ActedOrder, { side }: OrderViewer) =>
   isTmsOrder(order) ? OrderRights.cancelCarrierOrder : ORDER_SIDES[side].cancel
 
-/** The transport management's orders are for those who may cancel them; only the shipper's list offers it to all. */
+/** Cancelling an order of the transport management takes a right, except on the shipper's list. */
 const canCancel: Condition = (order, viewer) => {
   if (!hasStatus(order, OrderStatus.TO_DISPATCH)) return false
   const isTms = isTmsOrder(order)

@@ -11,7 +11,7 @@ import type { ActedOrder, OrderViewer, Scene } from './step'
 import { OPEN_DETAIL, ORDER_ACTIONS, type OrderAction, type OrderActionType } from './table'
 
 export interface OrderActionOptions extends Scene {
-  /** An order isn't what it was. No other action starts until what it returns has settled. */
+  /** An order has changed. No other action starts before the returned promise has settled. */
   onChanged: () => unknown
 }
 

@@ -52,7 +52,7 @@ export function useImageList(
       items.value = [...items.value, item]
       options.onUploaded?.(item)
     },
-    // A dialog about one of the pictures isn't covered.
+    // No toast over a dialog about one of the pictures.
     finished: () => useGlobalMessageStore().message || toast.success('上传成功'),
     texts: {
       failed: error => options.explainFailure?.(error) ?? '上传失败，请重试',

@@ -10,7 +10,7 @@ import { request } from '@/kit/network'
 import { reasonOf } from '@/utils/failure'
 import { compressImage, type CompressOptions } from './image-compression'
 
-/** Hand on a chosen file as it came: a blob address alone doesn't tell an image from a document. */
+/** Pass on a chosen file unchanged: its blob address alone doesn't tell whether it is an image. */
 export type UploadFile =
   string | { path?: string; tempFilePath?: string; url?: string; name?: string; type?: string }
 

@@ -37,7 +37,7 @@ export function findLabelledAddress(text: string) {
 
 const REGION = `${HAN}{2,14}(?:自治区|特别行政区|省)|${HAN}{1,12}市|${HAN}{1,10}[区县旗]`
 
-/** From the word on that names the first region. Without a region, all of it may be one. */
+/** Begins at the word that names the first region. Without a region, the whole text may be the address. */
 export function findUnlabelledAddress(raw: string) {
   const text = tidy(raw)
   const start = text.search(pattern`[^${BREAKS}]*?(?:${REGION})`)

@@ -7,7 +7,7 @@ const TITLED_NAME = `${HAN}{1,4}(?:${HONORIFICS})`
 
 const isProvincePrefixed = (text: string) => pattern`^(?:${PROVINCE_PREFIXES})`.test(text)
 
-/** The characters of a street or a yard stand in short names, too. */
+/** Short names may contain the characters for street or yard, so only longer texts are tested for them. */
 const isPlaceLike = (text: string) =>
   /[省市区县]$/.test(text) || (text.length > 3 && /[省市区县镇乡村路街道号港场库]/.test(text))
 
@@ -38,7 +38,7 @@ export function findNameAtEdges(text: string, hit?: PhoneHit) {
   return ifNameLike(stripTrailingPhoneLabel(last ?? ''))
 }
 
-/** A title, or a few characters that a region follows, or nothing. */
+/** A name at the start: one with a title, or a few characters followed by a region or by nothing. */
 export function findLeadingName(text: string) {
   const titled = pattern`^${TITLED_NAME}`.exec(text)?.[0]
   if (titled) return titled

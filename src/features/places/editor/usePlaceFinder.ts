@@ -10,7 +10,7 @@ import { askMapPoint, type MapOpening } from '../point-picker/ask-map-point'
 import { confirmRegionChange, isAddressRegionChanged } from './region-change'
 
 interface FinderOptions {
-  /** It stands for the same entry or stop wherever it is moved. */
+  /** The address keeps its id when it moves: it stands for the same entry or stop. */
   keepsId?: boolean
   /** As on the older page: text and point don't erase each other, and another region needs no consent. */
   isLenient?: boolean

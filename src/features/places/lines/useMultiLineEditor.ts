@@ -36,7 +36,7 @@ export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) 
   }
 
   const editing = once(async (stop: LineStop) => {
-    // A stop is no entry of the address book: neither takes the other's id.
+    // Stops and address book entries have different ids, so neither takes over the other's.
     const data = JSON.stringify(spellAddress('entry', { ...stop, id: '' }))
     const address = await addressChooser.ask(
       placeEditorPages.address.address({ type: stop.role, multiStop: 1, data }),
@@ -74,7 +74,7 @@ export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) 
     editStop: editing.run,
     submit,
     isSaving,
-    /** From the first try on it follows every change, so that it goes as the line is mended. */
+    /** From the first try to save, the complaint follows every change and goes once the line is right. */
     error: computed(() => (isSubmitted.value ? (complaint.value ?? refusal.value) : '')),
     clearError: () => void (isSubmitted.value = false),
   })

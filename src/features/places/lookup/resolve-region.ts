@@ -15,7 +15,7 @@ export async function findRegion(adcode: string): Promise<Region | undefined> {
   const own = normalizeAdcode(adcode) && regions.getCityByNode(adcode)
   if (!own) return void console.warn(`未找到行政区划代码 ${adcode} 对应的数据`)
 
-  // The country is no region: what lies right below it stands in for its own parent.
+  // The list lacks the country, so a region right below it counts as its own parent.
   const above = (region: typeof own) =>
     regions.getCityByNode(normalizeAdcode(region.parentCode) ?? '') ?? region
   const area = adcode.endsWith('00') ? undefined : own

@@ -48,7 +48,7 @@ export function usePointPicker(start: PickerStart) {
     moveTo(parseLocation(found[0]?.location))
   })
 
-  /** No late answer takes the map from where the user has put it since. */
+  /** Cancels earlier requests, so that no late answer moves the map away from where the user has put it. */
   function dropOlderWishes() {
     for (const wish of [phone, regionCenter, regionUnderPin]) wish.forget()
     search.clearAddressSearch()

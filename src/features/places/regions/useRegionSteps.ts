@@ -29,7 +29,7 @@ export function useRegionSteps(selected: RegionSelection) {
     wantedLevel.value = step
   }
 
-  /** The choice; or nothing, when the last region has parts that the user is shown first. */
+  /** Gives the choice. If the last region has parts, it shows those first and gives nothing. */
   function finish() {
     const last = selection.value.at(-1)
     if (!last?.children?.length) return cascade.buildResult()

@@ -4,7 +4,7 @@ import { request } from '@/kit/network'
 import { storage } from '@/kit/storage'
 import type { Upgrade } from './choose-upgrade'
 
-/** The path of the last one that has come whole. */
+/** Storage key: the path of the last package that was downloaded completely. */
 const STORAGE_KEY = 'update_path'
 const fileName = ({ version }: Upgrade) => `${version}.apk`
 

@@ -48,7 +48,7 @@ async function findUpgrade() {
     platformCode: PlatformCode.ORCH,
     version: running,
   }
-  // Nobody has asked for this.
+  // The user hasn't asked for this check, so they aren't told of its failure.
   const [check, newest] = await Promise.all([
     checkForceVersion(query, { tells: 'alarms' }),
     queryNewestAppVersion(query, { tells: 'alarms' }),

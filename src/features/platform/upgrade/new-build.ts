@@ -38,7 +38,7 @@ export async function fetchNewBuild(upgrade: Upgrade, onProgress?: (percent: num
 /** A tab shows, and nothing runs or lies above it that a restart would take from the user. */
 const isCalm = () => topPage.value?.isTab && !topPanel() && !phoneLoading.value && !isAnswerAwaited()
 
-/** Between a form that closes and the dialog that tells of it, all is calm for a moment only. */
+/** Looks three times in a row: between a form that closes and its dialog, nothing shows for a moment. */
 async function untilCalm() {
   for (let looks = 0; looks < 3; looks = isCalm() ? looks + 1 : 0) await pause(500)
 }

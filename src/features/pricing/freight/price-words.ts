@@ -8,7 +8,7 @@ export const priceKind = (isInclusive: boolean, isForCarriers: boolean) =>
 
 export const freightFormula = (priceName: string) => `预计运费=${priceName}*接单数量`
 
-/** What the pad lets through although it is no price. A plain "0" is meant. */
+/** Complaints about what the pad lets the user type. A single "0" is accepted as a price. */
 export const FREIGHT_RULES: Rule<{ price: string; required: boolean }>[] = [
   [({ price, required }) => required && !Number(price) && price !== '0', '请输入运费金额'],
   [({ price }) => Number(price) > FREIGHT_LIMITS.max, '运费金额不能超过100万元'],

@@ -44,14 +44,14 @@ export interface Letter {
   auditStatus?: string
 }
 
-/** The stored record isn't to be trusted with the two codes, but only a letter that is signed online has a `signStatus`. */
+/** The stored `signType` may be wrong, but only a letter signed online has a `signStatus`. */
 export function letterOf({ orchCompanyAuthorizeApplyDTO: stored }: EnterpriseQualification): Letter {
   const { signType, signStatus, auditStatus } = stored ?? {}
   if (!SignType.wordOf(signType)) return { signType, auditStatus }
   return { signType: signStatus ? SignType.ONLINE : SignType.OFFLINE, signStatus, auditStatus }
 }
 
-/** Neither a refusal nor a question: the form opens. */
+/** Why the letter can't be changed, or what to ask first. With neither, the form opens. */
 export function judgeLetterChange(
   { signType, auditStatus }: Letter,
   flowStatus?: string,

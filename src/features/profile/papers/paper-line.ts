@@ -44,7 +44,7 @@ export const certStepStatusTag = (status: unknown): Tag =>
 
 export const hasAdmin = (papers?: EnterpriseQualification | null) => Boolean(papers?.currentAdmin?.id)
 
-/** The letter that an administrator holds gives way to one that names another. */
+/** An administrator's letter isn't changed, but replaced by one that names somebody else. */
 export const mayChange = (
   step: CertificationStep,
   status: unknown,

@@ -12,7 +12,7 @@ export interface ReceiveTarget extends ReceiveState {
 /** Where an action is tapped. */
 export interface ReceivePlace {
   kind: ReceiveListKind
-  /** Loads what an action changes. False: it couldn't. Who offers only what changes nothing has none. */
+  /** Reloads what an action has changed; false: it couldn't. Missing where actions change nothing. */
   catchUp?: () => unknown
   /** The lists are read from an index that lags behind, so a change is given time to get there. */
   isIndexed?: boolean

@@ -44,7 +44,7 @@ export function useAutoCalc<Form extends object>(
     })
   }
 
-  /** With `touched`, that counts as changed in place of the values. */
+  /** With `touched`, that field counts as changed, and the new values don't. */
   function change(values: Partial<Form>, touched?: keyof Form) {
     const isNews = inputs.some(field => field in values && values[field] !== form.value[field])
     form.value = { ...form.value, ...values }

@@ -75,7 +75,7 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
   const leave = useLeave()
   const inbound = shallowRef<InboundDetail>({})
 
-  /** Also for a trial, which leaves the page as it is. */
+  /** Changes nothing on the page, so it also serves for trials. */
   async function calculate(form: Form, changed: (keyof Form)[]) {
     const extra = inbound.value.detailExtra
     const { model } = await scene.calculate(form, inbound.value, {
@@ -100,7 +100,7 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
 
   const loaded = useLoaded(async () => {
     if (!waybillId) throw new Error(scene.noIdText)
-    // Without the other two only a unit's name and the guarded figures are missing.
+    // If price types or rights fail to load, only a unit's name and the restricted figures are missing.
     const [stored] = await Promise.all([
       fetchDetail(),
       Promise.allSettled([loadPriceTypeList(), loadRights()]),

@@ -52,6 +52,6 @@ const ownOrAccounted =
 export const getUnitPrice = ownOrAccounted('unitPrice')
 export const getInctaxUnitPrice = ownOrAccounted('inctaxUnitPrice')
 
-/** The price with the difference is the one that was agreed. */
+/** Whether the agreed price is the one that includes the difference. */
 export const prefersPriceWithDiff = (waybill: Partial<WaybillDetail>) =>
   isSameCode(ownOrAccounted('priceDifferenceType')(waybill), PriceDifferenceType.INCLUSIVE)

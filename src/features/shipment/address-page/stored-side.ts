@@ -12,7 +12,7 @@ export function readStoredSide({ side }: Opening) {
   return { address, savesToBook: isNew || info?.[SAVE_STATUS[side]] !== '10' }
 }
 
-/** Confirmed on the classic page, a place is the book's entry no more. The newer forms know no business hours at all. */
+/** The classic page drops the link to the address book. The newer forms have no business hours. */
 function fieldsOfForm({ side, scene, isClassic }: Opening, address: Address) {
   if (isClassic) return spellSide(side, { ...address, id: '', opensAt: '', closesAt: '' })
   const unit = scene === 'simple' && { unitId: '', unitName: '' }

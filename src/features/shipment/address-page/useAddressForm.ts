@@ -16,7 +16,7 @@ export function useAddressForm(opening: Opening, first: Address) {
   const shortName = useShortName(address)
   const { chooseUnit, matchUnit } = useUnitChoice(address)
 
-  /** What was typed in a row of its own is a name. Behind the detail it was meant to find the place. */
+  /** A short name with a row of its own is kept; typed behind the detail, it only helps to find the place. */
   const settleName = hasShortName ? shortName.settle : shortName.forget
 
   function setAddress(whole: Address) {

@@ -36,7 +36,7 @@ export function useAddressPage() {
 
   async function pickForWaybill() {
     const picked = await chooseBookAddress(side, opening.isClassic ? 'classic' : 'professional')
-    // What the page has no rows for stays as it came.
+    // Fields without a row on this page keep their values.
     const { contact, phone } = form.address
     if (picked) form.setAddress(hasContact ? picked : { ...picked, contact, phone })
   }

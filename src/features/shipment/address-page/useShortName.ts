@@ -11,7 +11,7 @@ export function useShortName(address: Address) {
     shown: computed(() => typed.value ?? cut(address.shortName)),
     type: (name: string) => void (typed.value = name),
     forget: () => void (typed.value = undefined),
-    /** Who has emptied the name gets the place's own back. */
+    /** If the user has emptied the name, the place's own name counts again. */
     settle: () => void (typed.value = typed.value?.trim() || undefined),
     toSave: () => cut(typed.value ?? '') || cut(address.shortName) || cut(address.detail),
   }

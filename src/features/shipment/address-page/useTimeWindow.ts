@@ -11,7 +11,7 @@ import type { Opening } from './opening'
 
 const COMPLAINT_DURATION = 2500
 
-/** When to load or unload. A window that will do is in the draft at once, whatever becomes of the page. */
+/** When to load or unload. A valid window is saved in the draft at once, however the page is left. */
 export function useTimeWindow({ side, sideWord, draft, hasTime, needsTime }: Opening) {
   const stored = () => (getShipmentDraft() ?? draft).shippingInfo
   const times = ref(windowOf(stored(), side))

@@ -11,7 +11,7 @@ import { isFindCarrier, needsMainBody } from '../model/kinds'
 interface AskedAgreements {
   isRequired: boolean
   agreements: Agreement[]
-  /** The contracts that publishing signs for good. */
+  /** Contracts that are signed once, with the next publishing. */
   unsignedIds: string[]
 }
 
@@ -26,7 +26,7 @@ export function currentSigner() {
   return userBaseId && companyId ? { userBaseId, companyId } : undefined
 }
 
-/** None when it can't be told: signing twice does no harm. */
+/** The contracts signed already. None when that can't be loaded: signing twice does no harm. */
 async function signedIds() {
   const signer = currentSigner()
   const record = signer && (await getShipperContractSign(signer).catch(() => undefined))

@@ -19,7 +19,7 @@ export function useAgreement(form: PublishFormData, isReady: Readonly<Ref<boolea
     void asked.startOver()
   })
 
-  /** Also while nobody knows. */
+  /** True while it isn't known. */
   const isRequired = computed(() => asked.data.value?.isRequired ?? true)
 
   /** For the moment after publishing. It never rejects: what isn't recorded is asked for again next time. */

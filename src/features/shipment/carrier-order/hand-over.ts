@@ -44,7 +44,7 @@ const stored = {
 export const storeCarrierOrderParams = (scene: CarrierOrderScene, order: HandedOrder) =>
   stored[scene].write(toFindParams(scene, order))
 
-/** Only a page whose address names the scene asks, so an order that never arrived can't get into another shipment. */
+/** Only for pages whose address names the scene: an order left behind can't get into another shipment. */
 export function takeCarrierOrderParams(scene: CarrierOrderScene) {
   const params = stored[scene].read()
   for (const record of Object.values(stored)) record.clear()

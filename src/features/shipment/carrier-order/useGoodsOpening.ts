@@ -3,10 +3,10 @@ import { onHide } from '@/kit/pages'
 import type { PublishPageContext } from '../context/context'
 import type { HandedGoods } from '../goods/entry'
 
-/** Long enough to see which form one has come to. */
+/** In ms: time for the user to see which form has opened. */
 const DELAY = 1000
 
-/** What it answers leads on to the order's goods, to say how much is passed on. Who has gone elsewhere meanwhile is left alone. */
+/** Gives a function that soon opens the order's goods, to enter how much, unless the user leaves first. */
 export function useGoodsOpening({ form, pages, openPage }: PublishPageContext) {
   function openGoodsInfoForCarrierOrder() {
     const { goodsItemInfo, carrierOrderFindCarrier } = form

@@ -34,7 +34,7 @@ export interface PublishHost {
   form?: PublishFormData
   entryType: EntryType
   scene: PublishScene
-  /** Makes whatever the form begins with, now or later, one of the host's kind. */
+  /** Adapts the form to this host, at the start and whenever its content is replaced. */
   adapt?: (form: PublishFormData) => PublishFormData
   simple?: SimpleHost
   /** Asked before a page for places or goods opens. When it says false, the user has been told why. */
@@ -57,7 +57,7 @@ function createContext(host: PublishHost) {
   const status = useLatestStatusStore()
   const isSmallShipper = computed(() => isSmallMediumShipperStatus(status.queryLatestStatusModel))
 
-  // What follows from the form has one owner each. It lives here, where sections and rules both find it.
+  // Each field that follows from others is written by one of these, for sections and rules alike.
   const defaults = usePublishDefaultConfig(shipment, () => init.origin.value === 'normal')
   const route = useRouteLoader(shipment, init.initCompleted)
   useRateAlert(shipment)

@@ -90,7 +90,7 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
     if (accountKey() === account) await store(identified)
   }
 
-  /** That page has the same ticks. */
+  /** The page that opens has the same ticks, so they are handed over and back. */
   async function openDeductReceiptConfig() {
     const { tmplType } = form
     const page = await navigateTo(DEDUCT_RECEIPT_PAGE, {

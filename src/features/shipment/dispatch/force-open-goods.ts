@@ -9,7 +9,7 @@ export const FORCED_OPEN_TEXT = '您的企业仅支持全平台及委托找车�
 
 type Invoice = CodeOf<typeof InvoiceType>
 
-/** The setting counts the other way round. */
+/** In this setting '10' and '20' mean the opposite of `InvoiceType`. */
 const INVOICE_TYPE_OF_RANGE: Record<string, Invoice> = { '10': InvoiceType.SPECIAL, '20': InvoiceType.NONE }
 
 /** The invoice types with which the company may only entrust its goods, open to the whole platform. */

@@ -2,7 +2,7 @@ import { chooser } from '@/hooks/chooser'
 
 export interface ChosenGoodsCode {
   identifyCode: string
-  /** Missing when the code that the page was opened with is only confirmed. */
+  /** Missing when the user keeps the code that the page was opened with. */
   identifyCodeName?: string
 }
 

@@ -35,7 +35,7 @@ export const NOT_ENTRUSTED = {
   settlementInfo: { entrustType: EntrustType.OWN, entrustAmount: 0, plfDriverReceiveFlag: GoodsHall.HIDDEN },
 } satisfies FormPatch
 
-/** What else follows from it stands among the form's consequences. */
+/** What else entrusting changes stands in `form/consequences.ts`. */
 export const ENTRUSTED = {
   settlementInfo: {
     entrustType: EntrustType.ENTRUSTED,
@@ -50,7 +50,7 @@ export function scopePatch(form: PublishFormData, enquiryRange: Scope): FormPatc
       ...(isClassic(form) && { identifyCode: '', identifyCodeName: '' }),
       settlementInfo: { ...NOT_ENTRUSTED.settlementInfo, enquiryRange },
     }
-  // The classic forms open the hall, except to invoiced goods that were meant for designated drivers.
+  // The classic forms show the goods in the hall, except invoiced ones that were for designated drivers.
   const isInHall = isEntrusted(form) || (isClassic(form) && !(isSpecialInvoice(form) && isDesignated(form)))
   return {
     assignSupplierList: [],

@@ -39,7 +39,7 @@ export function useDispatch(
   )
   const mayDesignate = computed(() => !forceOpenGoods.value && !may(ShipmentRights.noDesignatedDrivers))
 
-  /** Designated drivers bring their own vehicles; dispatchers must be told which to look for. */
+  /** Entrusted goods need a vehicle type, which goods for designated drivers may lack. */
   function asksForVehicles() {
     const asks = isDesignated(form) && (!form.vehicleTypeLength.trim() || hasUnrestrictedVehicle(form))
     if (asks) toast.show('请选择车型车长')
@@ -81,7 +81,7 @@ export function useDispatch(
     isDue => isDue && forceEntrust(),
   )
   watch([forceOpenGoods, () => form.settlementInfo.invoiceType], ([isForced], [wasForced]) => {
-    // What was forced goes again when the app changes the invoice type; after the user's own change it stays.
+    // Forced entrusting is undone when the app changes the invoice type, but not after the user's own change.
     if (wasForced && !isForced && !invoiceSwitchedByUser.value) reset(NOT_ENTRUSTED)
     invoiceSwitchedByUser.value = false
     if (forcedTypes.status.value === 'failed') void forcedTypes.refresh()

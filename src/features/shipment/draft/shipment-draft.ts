@@ -35,13 +35,13 @@ export function getShipmentDraft() {
   return draft ? normalizePublishForm(draft) : null
 }
 
-/** That of another tab stays. */
+/** A draft that another tab has stored stays. */
 export function clearShipmentDraft() {
   if (stored.read()?.traceGoodsId === read()?.traceGoodsId) stored.clear()
   own = { account: accountKey() }
 }
 
-/** No tab goes on with what the platform has. */
+/** After a shipment was sent: no tab may go on with its draft. */
 export function discardPublished(traceGoodsId: string) {
   published.write(traceGoodsId)
   if (read()?.traceGoodsId === traceGoodsId) clearShipmentDraft()
@@ -64,7 +64,7 @@ function withSection(draft: PublishFormData, section: keyof Sections, data: unkn
 
 const BY_VALUE = GuaranteeType.CUSTOMER_VALUE
 
-/** What the old goods were worth says nothing about the new ones. */
+/** Other goods have another value, so the insured value is cleared. */
 function resetValueGuaranteeOnGoodsChange(
   { goodsItemInfo, insuranceEntity }: PublishFormData,
   oldId: string,

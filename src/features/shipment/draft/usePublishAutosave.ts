@@ -8,7 +8,7 @@ import type { ShipmentForm } from '../form/useShipmentForm'
 import { discardPublished, getShipmentDraft, saveShipmentDraft } from './shipment-draft'
 import { storedVisibleKeys } from './visible-keys'
 
-/** A home and the form above it hold the same shipment: both must hear that the platform has it. */
+/** The home and the form above it hold the same shipment, so both must hear that it was sent. */
 const sentListeners = new Set<(traceGoodsId: string, by: PublishFormData) => void>()
 
 /**
@@ -23,7 +23,7 @@ export function usePublishAutosave(
   const owner = accountKey()
   /** Also before the first show: a home may be set up below another form. */
   let isCovered = true
-  /** The draft as the form left it to the pages above. */
+  /** The draft as it was when another page covered the form. */
   let lent = follow ? getShipmentDraft() : null
   let sentTrace: string | undefined
   const isSent = () => sentTrace === form.traceGoodsId
@@ -34,7 +34,7 @@ export function usePublishAutosave(
   function takeBack() {
     const draft = getShipmentDraft()
     if (lent && draft?.traceGoodsId === lent.traceGoodsId) applyPatch(form, changesBetween(lent, draft))
-    // Another form, opened above this one, has a draft of its own.
+    // Another form, opened above this one, has replaced the draft.
     else if (draft || lent || isSent()) follow?.(draft)
     isCovered = false
     save()
@@ -56,7 +56,7 @@ export function usePublishAutosave(
   onScopeDispose(() => sentListeners.delete(hearOfSending))
 
   watch(form, () => isCovered || saveSoon())
-  // A goods source that was saved comes back under its old trace.
+  // A saved goods source is opened again under the same trace, and must not count as sent.
   watch(
     () => form.traceGoodsId,
     () => (sentTrace = undefined),

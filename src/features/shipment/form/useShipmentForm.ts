@@ -39,7 +39,7 @@ export function useShipmentForm(
 
   /** The user hides a field in one template only. */
   const hidden = reactive(new Set<string>())
-  // Preferences that are loaded anew know of it, or have brought the field back.
+  // Newly loaded preferences already lack the hidden fields, or show them again.
   watch(config, () => hidden.clear())
   const inTemplate = (key: FieldKey) => `${form.tmplType} ${key}`
   const visibleKeys = computed(() =>

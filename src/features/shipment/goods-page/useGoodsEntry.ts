@@ -58,7 +58,7 @@ export function useGoodsEntry() {
     return [unit, PricingUnit.VEHICLE, TEMPLATES[draft.tmplType].pricingUnit].find(findPriceType) ?? unit
   }
 
-  // After the drawing, so that the field takes the limit over even when it held it before.
+  // After rendering: else a field whose value was at the limit already would keep showing what was typed.
   watch(
     () => [entry.quantity, unitName.value],
     () => {
@@ -74,7 +74,7 @@ export function useGoodsEntry() {
     return !isLocked
   }
 
-  /** An order that names no pack leaves the choice to who must name one. */
+  /** If the order names no pack, the user chooses one. */
   const lacksPack = !entry.goods.packType
 
   function choosePack(packType: string) {

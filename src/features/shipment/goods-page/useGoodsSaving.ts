@@ -31,7 +31,7 @@ export function useGoodsSaving(
   const isClassic = scene === 'classic'
   const checksQuantity = scene !== 'simple'
   const leaveIfSaved = useLeaveIfSaved()
-  /** Marks the units from the question about the quantity until a figure changes. */
+  /** Highlights the units after the user was asked about the quantity, until a figure changes. */
   const isUnitInDoubt = ref(false)
   watch(
     () => [entry.quantity, entry.weight, entry.volume, entry.goods.pricingUnit],

@@ -59,7 +59,7 @@ export function useShipmentGuarantee({ form, reset }: ShipmentForm) {
     answer.value = undefined
   }
 
-  // The value was that of other goods, or on another way; the tick was for that way.
+  // Other goods or another route need a new value, and another route a new agreement.
   const { shippingInfo: route, goodsItemInfo: goods } = form
   watch(
     [
@@ -78,13 +78,13 @@ export function useShipmentGuarantee({ form, reset }: ShipmentForm) {
 
   function writeEntity() {
     if (entity.value) return reset({ insuranceEntity: entity.value })
-    // What a new form came with stays in it until there is an offer.
+    // The guarantee that a new form came with stays until there is an offer.
     if (isWished.value || !(offer.value || form.insuranceEntity)) return
-    // Nothing of the purchase may show through.
+    // Emptied first, so that no field of the purchase is left.
     reset({ insuranceEntity: undefined })
     reset({ insuranceEntity: NOT_BOUGHT })
   }
-  // After the above, which reads what a new form came with.
+  // Runs after the watchers above, which still read the guarantee that a new form came with.
   watch([entity, isWished, offer], writeEntity, { flush: 'post', immediate: true })
 
   function toggle(isOn: boolean) {
@@ -95,7 +95,7 @@ export function useShipmentGuarantee({ form, reset }: ShipmentForm) {
     wishes.value = { buyGuarantee: isOn ? Switch.ON : Switch.OFF, insuredName: wishes.value.insuredName }
   }
 
-  /** To publish again is to try again. */
+  /** Publishing again also tries a failed offer again. */
   async function findComplaint() {
     if (hasFailed.value && isWished.value) await refresh()
     return findKnownComplaint()

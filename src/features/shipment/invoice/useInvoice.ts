@@ -48,7 +48,7 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
   function switchTo(patch: FormPatch) {
     switchedByUser.value = true
     applyPatch(form, patch)
-    // Its row may be out of sight, and a fixed price is taken without asking.
+    // Told in a toast: the row may be out of sight, and drivers can take a fixed price without asking.
     if (isBargaining(form)) toast.show('询价方式已重置为一口价')
     form.settlementInfo.enquiryType = EnquiryType.FIXED
     if (!isClassic(form) && isShippingTimeEmpty(form.shippingInfo))
@@ -68,7 +68,7 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
 
   function switchToSpecial(lookup: NetworkMainBodyLookup | undefined) {
     const remembered = lookup?.list.find(body => body.mainId === rememberedMainBody.read()?.mainBodyId)
-    // Leaving the invoice has opened the goods to all drivers; with one they are closed, whichever body writes it.
+    // Without an invoice the goods were open to all drivers; with one they are closed, unless entrusted.
     const plfDriverReceiveFlag = isEntrusted(form) ? GoodsHall.SHOWN : GoodsHall.HIDDEN
     switchTo({ settlementInfo: { invoiceType: InvoiceType.SPECIAL, plfDriverReceiveFlag } })
     if (remembered) return reset({ settlementInfo: withMainBody(form, remembered) })
@@ -80,7 +80,7 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
     () => judgeSpecialInvoice(form, route),
     ({ lookup, refusal }) => (refusal ? useGlobalMessageStore().notify(refusal) : switchToSpecial(lookup)),
   )
-  // A form that starts anew has not been asked about.
+  // Answers for the previous shipment are dropped.
   watch([() => form.traceGoodsId, () => form.publishMainBodyType], () => {
     toSpecial.forget()
     customer.forget()

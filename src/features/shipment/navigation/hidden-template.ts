@@ -20,7 +20,7 @@ import {
 const TOAST_TIME = 500
 
 interface TemplateCheck {
-  /** In these two the template can't be ignored. */
+  /** With a scene, the user can't ignore that the template is hidden. */
   scene?: 'shipmentHome' | 'submit'
   blockOnQueryFailure?: boolean
 }
@@ -31,8 +31,8 @@ export function pickPreferredVisibleTmplType(list: TemplateConfigEntry[]) {
 }
 
 /**
- * A template that the company has hidden is offered to be shown again; who wants neither that nor another one stops here.
- * It answers with what the publish page's address gains by it.
+ * If the company has hidden the template, the user can show it again or take another; else the command stops.
+ * Gives what to add to the publish page's query.
  */
 export async function ensureTmplVisibleOrPrompt(
   step: Step,

@@ -1,4 +1,4 @@
-// The app's start reads this, so it leans on nothing of the form.
+// Loaded when the app starts, so it must not import anything of the form.
 import { ref } from 'vue'
 import { storage } from '@/kit/storage'
 import { keep } from '@/store/persistence'
@@ -13,7 +13,7 @@ function versionKey() {
   return ['shipment-home-version', ...scope].join(':')
 }
 
-/** Storage tells nobody of a change. */
+/** Storage isn't reactive: counting the writes makes readers update. */
 const writes = ref(0)
 
 /** What this user has chosen for this company. Who reads it is told when it changes. */

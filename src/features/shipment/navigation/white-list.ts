@@ -14,8 +14,8 @@ export async function isWhiteListSwitchOn() {
 }
 
 /**
- * Never rejects: a company of which it can't be told counts as not on the list. Only a lost answer changes nothing of
- * what is known, or a weak network would take the user's home away.
+ * Never rejects: when the platform can't tell, the company counts as not on the list. But when no answer
+ * comes, what was known stays: a weak network must not take the user's home away.
  */
 export async function refreshWhiteList() {
   const account = accountKey()

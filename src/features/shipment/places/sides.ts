@@ -16,7 +16,7 @@ export const spellSide = (side: Side, address: Address): Partial<ShippingInfo> =
 export const isSideEmpty = (info: ShippingInfo, side: Side) =>
   !Object.values(readAddress(side, info)).some(Boolean)
 
-/** Each place takes along all that is its own. The way back is another line, and loading still comes first. */
+/** Swaps the places with all that is theirs. The times stay; the line goes, as it runs the other way. */
 export const swapSides = (info: ShippingInfo): Partial<ShippingInfo> => ({
   ...spellSide('load', readSide(info, 'unload')),
   ...spellSide('unload', readSide(info, 'load')),

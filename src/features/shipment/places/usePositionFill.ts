@@ -17,7 +17,7 @@ const UNAVAILABLE = {
 export function usePositionFill({ form, suggest }: Pick<ShipmentForm, 'form' | 'suggest'>) {
   const page = usePage()
   const isEmpty = () => isSideEmpty(form.shippingInfo, 'load')
-  // On a page above, the user may be choosing this very place; half of each would be neither.
+  // Not while another page is open: the user may be choosing this place there, and the two would mix.
   const isWanted = () => page.onTop && isEmpty()
 
   const position = latest(locateCurrentPlace, place => {

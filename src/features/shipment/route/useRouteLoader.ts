@@ -90,7 +90,7 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
     const lookup = await wait(mainBodiesFor(form.shippingInfo.transportMileage))
     mainBodies.value = lookup.list
     const isLost = form.settlementInfo.networkMainBodyId && !isAsStored() && !findOwnMainBody(form, lookup)
-    // The classic forms neither put another body in its place nor give up the invoice unasked.
+    // The classic forms don't replace the body or give up the invoice without asking.
     if (isLost && isClassic(form)) return askForAnother()
     if (!lookup.list.length) {
       rememberedMainBody.clear()
@@ -106,7 +106,7 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
     try {
       reset({ settlementInfo: { taxRate: await wait(askRate(rateQuery(form))) } })
     } catch (error) {
-      // The rate that the same body had still serves.
+      // If the rate can't be loaded, the one that the form has for this body still counts.
       if (!form.settlementInfo.taxRate) throw error
     }
   }

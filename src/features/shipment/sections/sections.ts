@@ -19,21 +19,16 @@ export interface Section {
 
 /** The publish page from top to bottom. What follows the goods waits for `hasPlacesAndGoods`. */
 export const PUBLISH_SECTIONS: Section[] = [
-  // What the shipment is called
+  // Alias, organisation and the company's own number
   { view: PublishBasicSection },
-  // Where it goes
   { view: PublishAddressSection },
-  // Who carries it
   { view: PublishCapacityType },
-  // What it is
   { view: PublishGoodsSection },
-  // What it costs
   { view: PublishInvoicePriceSection, when: hasPlacesAndGoods },
-  // On which terms
+  // Who may take the goods, until when, customer, remark
   { view: PublishOtherSection, when: hasPlacesAndGoods },
   { view: PublishCarrierSection, when: form => isFindCarrier(form) && hasPlacesAndGoods(form) },
-  // What if it is damaged
   { view: PublishCargoGuaranteeSection, when: hasPlacesAndGoods },
-  // What is agreed to
+  // Transport monitoring and the agreements
   { view: PublishValueAddedSection, when: hasPlacesAndGoods },
 ]

@@ -48,7 +48,7 @@ export function usePublishInit({ form, suggest, reset, replace }: ShipmentForm, 
     if (type === form.publishMainBodyType) return
     form.publishMainBodyType = type
     reset(TERMS_AFTER_CAPACITY_CHANGE)
-    // The terms that the draft came with are gone.
+    // The draft's own terms were just reset, so the user's defaults apply again.
     if (origin.value === 'draft') origin.value = 'normal'
     await start()
   }

@@ -38,7 +38,7 @@ const PRICE_FIELDS = ['unitPrice', 'carrierUnitPrice'] as const
 
 // prettier-ignore
 export const RULES = {
-  // Where it goes
+  // Places and times
   places: { field: 'address', when: ({ shippingInfo: s }) => lacks(s.sendAddrShortName, s.receiveAddrShortName), text: '请完善装卸货地址' },
   times: only(
     (_, { visible }) => visible('loadingTime'),
@@ -52,7 +52,7 @@ export const RULES = {
     text: '装货时间已过，请重新选择', open: 'editor',
   },
 
-  // How far that is
+  // Mileage
   mileageAnswered: [
     { field: 'address', when: (_, { routeStatus }) => routeStatus === 'loading', text: '正在获取运输里程，请稍候' },
     { field: 'address', when: (_, { routeStatus }) => routeStatus === 'error', text: '运输里程获取失败，请点击「重新」后再试' },
@@ -64,7 +64,7 @@ export const RULES = {
     { field: 'address', when: ({ shippingInfo: s }) => !Number(s.transportMileage), text: '请先获取运输里程' },
   ),
 
-  // Whom the driver meets
+  // Contacts
   loadingContact: {
     field: 'address', applies: isFindDriver, when: ({ shippingInfo: s }) => lacks(s.sendLinker, s.sendPhoneNumber),
     text: '请输入装货地联系人和联系电话', open: contactPage('load'),
@@ -80,17 +80,17 @@ export const RULES = {
     text: '装卸货联系人电话相同，请重新修改',
   },
 
-  // What it is
+  // Goods and vehicle
   goods: { field: 'goodsName', when: form => lacks(form.goodsItemInfo.goodsName), text: '请选择货物信息' },
   vehicle: { field: 'vehicleModel', when: form => !isVehicleModelOptional(form) && lacks(form.vehicleTypeLength), text: '请选择车型车长' },
   invoicedWeight: { field: 'goodsName', when: form => needsMainBody(form) && !form.goodsItemInfo.goodsTotalWeight, text: '开票货物总重量必填', open: 'editor' },
 
-  // What it costs
+  // Price
   mainBody: { field: 'networkMainBody', when: ({ settlementInfo: s }) => !s.networkMainBodyId, text: '请选择网货主体' },
   price: PRICE_FIELDS.map(field => ({ field, when: form => !isBargaining(form) && !Number(form.settlementInfo.unitPrice), text: '请填写单价', open: 'editor' })),
   priceLimit: PRICE_FIELDS.map(field => ({ field, says: (_, facts) => facts.checkPriceLimit(), open: 'editor' })),
 
-  // How it is paid
+  // Payment
   instalments: only(
     ({ settlementInfo: s }) => s.batchPaymentSwitch === Switch.ON,
     { field: 'batchPaymentSwitch', when: ({ settlementInfo: s }) => s.advancePaymentFlag !== Advance.DUE && s.signPaymentSwitch !== Switch.ON, text: '装车后付款或卸车后付款至少选择一个' },
@@ -101,7 +101,7 @@ export const RULES = {
   settlementPeriod: { field: 'settlementPeriod', when: ({ settlementInfo: s }) => lacks(s.settlementPeriod), text: '请选择运费结算时间' },
   rounding: { field: 'zeroRoundingMethod', when: ({ settlementInfo: s }) => !s.zeroRoundingMethod, text: '请选择自动抹零' },
 
-  // What the platform allows of that
+  // Terms that the platform limits
   mainBodyContract: only(
     ({ settlementInfo: s }) => isContractSignMainBody(s.networkMainBodySubjPlfFlagCode),
     { field: 'batchPaymentSwitch', when: ({ settlementInfo: s }) => s.batchPaymentSwitch === Switch.ON || s.receiptPaymentSwitch === Switch.ON, text: '该网货主体暂不支持分次支付、押回单' },
@@ -113,7 +113,7 @@ export const RULES = {
   fixedDeduction: { field: 'goodsFixDetCommand', applies: needsMainBody, says: form => hasPrice(form) && checkStoredTerm('fixDet', form) },
   receipt: { field: 'receiptPaymentSwitch', applies: needsMainBody, says: form => checkStoredTerm('receipt', form) },
 
-  // Who sees it, and when
+  // Who may take the goods, and until when
   goodsCode: { field: 'goodsCode', when: form => form.settlementInfo.enquiryRange === EnquiryRange.GOODS_CODE && !form.identifyCode, text: '请选择货源码' },
   validityAhead: { field: 'goodsValidTime', when: ({ shippingInfo: s }, { isDraft }) => !isDraft && s.goodsValidEtime && hasCome(s.goodsValidEtime), text: '货源有效期已过，请重新选择', open: 'editor' },
   deadline: [
@@ -131,14 +131,14 @@ export const RULES = {
   reservedTime: { field: 'resvPublishTime', says: reservedTimeComplaint },
   designatedCarriers: { field: 'enquiryRange', applies: isFindCarrier, when: form => isDesignated(form) && !form.assignCarrierList.length, text: '请选择指定承运商' },
 
-  // What if it is damaged
+  // Cargo guarantee
   guarantee: [
     { field: 'insuranceEntity', says: (_, facts) => facts.checkGuarantee().then(text => text !== NOT_AGREED && text) },
     // On a small phone the tick stands a screen below the card's heading.
     { field: 'guaranteeTick', says: (_, facts) => facts.checkGuarantee() },
   ],
 
-  // What is agreed to
+  // Agreements
   agreement: { field: 'agreement', when: (_, { isAgreed }) => !isAgreed, text: '请阅读并同意相关协议' },
 } satisfies Record<string, PublishRule | PublishRule[]>
 

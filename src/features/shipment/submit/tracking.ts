@@ -41,7 +41,7 @@ export async function trackPublishSubmitEvent(form: PublishFormData, goodsId: st
     departure,
     destination,
     Weight: goods.goodsTotalWeight,
-    // The analysts spell it so.
+    // Misspelt on purpose: the analysts know it by this name.
     olume: goods.goodsTotalVolume,
     delivery_time: loading,
     cankaojia: '',

@@ -46,7 +46,7 @@ export const useThemeColorStore = defineStore('theme-color-store', () => {
     // Only the quick form has the tab bar below it.
     ...(publishV2TmplType.value === QUICK && { '--brand-pictures': ORANGE_TO_RED }),
   }))
-  // While a form is open its colours are the brand's: no page, sheet or dialog has to put them on by itself.
+  // Replaces the brand's colours while a form is open, so that every page, sheet and dialog takes the form's.
   watchEffect(() => setRootVariables(publishV2Active.value ? publishV2ThemeStyle.value : {}))
 
   const palette = computed(() => {

@@ -72,7 +72,7 @@ export const checkFixed: TermCheck = async ({ goodsFixDetCommand: rule }, form, 
 export const hasBadPhone = ({ place: { receiptLocConerPhone: phone } }: Deposit) =>
   Boolean(phone) && !VALIDATION_PATTERNS.phone.test(phone)
 
-// The sheet takes any name, so the form that it has written into must too.
+// Only the page checks the recipient's name. The sheet takes any, so the form must accept it, too.
 // prettier-ignore
 const depositRules = (place: Place): Rule<Deposit>[] => [
   [({ type }) => !type, '请选择回单方式'],

@@ -35,7 +35,7 @@ export function useTermsEditor(
       onWritten()
     },
   )
-  // An answer about what has changed since says nothing.
+  // A check's answer is dropped when the terms have changed meanwhile.
   watch(terms, confirmation.forget, { flush: 'sync' })
 
   return {

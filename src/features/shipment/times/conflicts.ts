@@ -19,7 +19,7 @@ const HOURS_CONFLICT = { load: '时间选择和营业时间有冲突！', unload
 /** NaN when either is missing, so that every comparison fails. */
 const hoursBetween = (from?: string, to?: string) => readDate(to).diff(readDate(from), 'hour', true)
 
-/** Business hours come as "08:00", and on some day that means nothing. */
+/** The time of day, from a full date or from business hours such as "08:00". */
 const clockOf = (time = '') => /^\d\d:\d\d/.exec(time.trim())?.[0] ?? formatDate(time, CLOCK)
 
 function hoursConflict(info: Info, side: Side) {

@@ -7,7 +7,7 @@ import { defaultPublishShippingTimes } from './default-times'
 import { HALF_HOUR } from './half-hours'
 import { END_OF_DAY, toDaySlot, windowOf } from './time-text'
 
-/** Up to the end of its day, as the default times are. A draft doesn't tell who has set them. */
+/** Whether loading ends with the day, as by default. A draft doesn't tell who has set its times. */
 const lastsTheDay = (times: ShippingTimes) => toDaySlot(windowOf(times, 'load'))?.end === END_OF_DAY
 
 /**

@@ -58,7 +58,7 @@ async function placeOrder(step: Step, order: LookupOrder, findVoucher: FindVouch
   return queryNo
 }
 
-/** The service may refuse the history of a waybill that has none. Only silence leaves open whether it is paid for. */
+/** The service refuses when a waybill has no history. After any other failure it may have been paid for. */
 function noneIfRefused(failure: unknown) {
   if (isRefusal(failure)) return undefined
   throw failure

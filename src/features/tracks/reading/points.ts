@@ -15,7 +15,7 @@ export interface TrackPoint extends Coordinate {
   utc: string
 }
 
-/** Nothing for a point that is nowhere. */
+/** Undefined for a report without a valid position. */
 function normalizeTrackPoint(raw: ReportedPoint, plateNumber: string): TrackPoint | undefined {
   const place = toValidCoordinate(raw.latitude ?? raw.lat, raw.longitude ?? raw.lng)
   return (

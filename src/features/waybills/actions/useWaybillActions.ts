@@ -18,9 +18,9 @@ import { useViewer } from './viewer'
 export interface WaybillActionOptions {
   scene: WaybillStep['scene']
   side?: WaybillSide
-  /** A waybill isn't what it was. No other action starts until what it returns has settled; false: it couldn't load. */
+  /** A waybill has changed. No other action starts before this has settled; false: it couldn't load. */
   onChanged: () => unknown
-  /** In place of `onChanged`. The good news waits for it. */
+  /** Called after a deletion, in place of `onChanged`. The success toast waits for it. */
   onDeleted?: () => unknown
 }
 

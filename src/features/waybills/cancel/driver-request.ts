@@ -40,7 +40,7 @@ async function handleDriverCancelDecision(step: WaybillStep, agrees: boolean): P
   const obstacle = await step.send(() => sendDecision(step, agrees), PROCESSING)
   if (!obstacle) return step.done(agrees ? '同意成功' : '拒绝成功')
 
-  // What may not be agreed to is rejected, once the user has read why.
+  // The platform forbids to agree: once the user has read why, the driver's request is rejected.
   step.track('shipper_app_waybill_detail_cannot_cancel_dialog_show')
   await step.confirm({ title: '', msg: obstacle, showCancelButton: false, confirmButtonText: '我知道了' })
   step.track('shipper_app_waybill_detail_cannot_cancel_dialog_click')

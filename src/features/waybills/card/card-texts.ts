@@ -53,7 +53,7 @@ export function routeEnds(waybill: WaybillRecord) {
   ]
 }
 
-/** A hidden status doesn't give itself away by its colour. */
+/** A status that may not be seen has no colour of its own, either. */
 export const statusOf = (waybill: WaybillRecord) => {
   const status = viewed(waybill, 'waybillStatus', getWaybillStatusCode(waybill))
   return { title: getWaybillStatusLabel(status), tone: getWaybillStatusTone(status) }

@@ -10,7 +10,7 @@ import { barOf } from './view/buttons'
 export function useDetailActions(side: WaybillSide, { waybill, refresh }: WaybillLoads) {
   const actions = useWaybillActions({ scene: 'detail', side, onChanged: refresh, onDeleted: useLeave() })
 
-  // Each return loads anew, so a driver is asked about only while he still waits.
+  // The waybill loads anew at each return, so the user is asked only while the driver still waits.
   watch(waybill, loaded => loaded && actions.answerDriver(loaded))
 
   return {

@@ -22,7 +22,7 @@ export type EntryQuery = Partial<
   Record<'invoiceType' | 'bizType' | 'waybillStmtStatus' | 'orderId' | 'currentShipperTmsFlag', string>
 >
 
-/** What the detail doesn't tell of itself, the list that opened it may have known. */
+/** Fills in what the detail lacks from the list that opened it. */
 function completed(waybill: WaybillDetail, entry: EntryQuery): WaybillDetail {
   const bizType = Number(entry.bizType) || undefined
   const implied = bizType && (bizType === BizType.NETWORK_FREIGHT ? InvoiceType.SPECIAL : InvoiceType.NONE)
@@ -79,7 +79,7 @@ export function useWaybillDetail(side: WaybillSide, waybillId: string, entry: En
 
   const waybill = computed(() => detail.data.value?.waybill)
 
-  /** Asked whenever the waybill has come, if it is of that kind. Undefined where no answer comes. */
+  /** Loads something whenever a waybill to which it `applies` has loaded. Undefined when that fails. */
   function askedIf<Answer>(applies: (waybill: WaybillDetail) => unknown, load: () => Promise<Answer>) {
     const answer = shallowRef<Answer>()
     const newest = latest(

@@ -22,7 +22,7 @@ export const feeTitle = (item: WaybillFeeItem) =>
 
 const CALC_TYPE_NAMES: Partial<Record<string, string>> = { 1: '一口价', 2: '公式计算', 3: '阶梯计算' }
 
-/** Unloading comes before the loading that its name contains. */
+/** Order matters: "UNLOADING_WEIGHT" contains "LOADING_WEIGHT". */
 const FORMULA_WORDS = {
   UNLOADING_WEIGHT: '卸货重量',
   LOADING_WEIGHT: '装车重量',

@@ -45,7 +45,7 @@ export function sideOf(fees: TmsFees, key: string): CostType {
   return isSameCode(side, CostType.RECEIVABLE) ? CostType.RECEIVABLE : CostType.PAYABLE
 }
 
-/** Where nobody tells, money comes in on the receivable side, and with what is deducted from a carrier. */
+/** By default, receivable fees and deductions from a carrier are income, all others expenses. */
 export function directionOf(fees: TmsFees, key: string) {
   const told = asText(feeOf(fees, key).stored?.costDirection ?? costItemOf(fees, key)?.costDirection)
   const comesIn = sideOf(fees, key) === CostType.RECEIVABLE || key === 'payableCarrierDeduction'

@@ -64,7 +64,7 @@ export const waybillFilterRows = ({ isRegionalCompany = false, isOwn = true } = 
       count: () => 0,
     }),
     slot('keywords', '运单检索', {
-      // The sheet fills one; another page may hand over two.
+      // The filter sheet sets one keyword; another page may set two.
       blank: { keywords: {} as Partial<Record<KeywordScope, string>> },
       ask: ({ keywords }): WaybillFilter =>
         Object.fromEntries(SCOPES.map(scope => [scope, asText(keywords[scope])])),

@@ -48,7 +48,7 @@ export function useListTracking(tabName: () => string) {
     onPage.begin()
     showTab()
   })
-  // A tab that another page has chosen was told with the show.
+  // A tab that another page has chosen was already reported when this page showed.
   watch(tabName, name => name !== shownTab && showTab())
   onHide(leave)
   onUnload(leave)

@@ -21,7 +21,7 @@ export function useWaybillList(side: WaybillSide) {
   const search = shallowRef((isOwn && searchFor(waybillListPage.useQuery())) || newSearch())
   const isDenied = ref(false)
   const permissions = usePermissionStore()
-  /** Of the newest answer, and only good for the search that it answered. */
+  /** The total of the newest answer, valid only for the search that it belongs to. */
   const counted = shallowRef<{ search: Search; total?: number }>()
 
   async function load(
@@ -30,7 +30,7 @@ export function useWaybillList(side: WaybillSide) {
   ): Promise<{ list: WaybillRow[]; total?: number }> {
     if (!accountKey()) return { list: [] }
     const asked = search.value
-    // Without a wait for what is known, so that the request leaves before the page is drawn.
+    // Rights that are known aren't waited for, so that the request leaves before the page is drawn.
     if (!permissions.permissionList.length) await loadRights()
     isDenied.value = isOwn && !may(WaybillRights.detail)
     if (isDenied.value) return { list: [] }

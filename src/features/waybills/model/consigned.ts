@@ -25,14 +25,14 @@ export const viewed = <Value>(waybill: WaybillRecord, field: ViewField, value: V
 export const viewableFieldText = (waybill: WaybillRecord, field: ViewField, value: unknown) =>
   viewed(waybill, field, asText(value) || (isConsigned(waybill) ? '--' : ''))
 
-/** A row tells of its driver at the top. */
+/** A row has the driver's fields at the top level; rules look for them in `transportInfoDTO`. */
 export function readConsignedRow(row: DownstreamWaybillRow) {
   const { driverName, driverType, rawDriverMobile, plateNo, plateColor, vehicleLength, vehicleType } = row
   const told = { driverName, driverType, rawDriverMobile, plateNo, plateColor, vehicleLength, vehicleType }
   return { ...row, side: 'consignor' as const, transportInfoDTO: { ...told, ...row.transportInfoDTO } }
 }
 
-/** A detail keeps in its blocks what the company's own has at the top. */
+/** Details have in blocks what the company's own waybills have at the top level. */
 export function readConsignedDetail(detail: DownstreamWaybillDetail) {
   const { transportInfoDTO: transport, accountInfoDTO: account, otherInfoDTO: other } = detail
   return {

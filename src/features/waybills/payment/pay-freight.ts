@@ -66,10 +66,10 @@ export function offeredMethods(
   }
 }
 
-/** An earlier visit to the cashier must not be paid as well. The platform refuses when there was none. */
+/** Closes an earlier cashier order, or it could be paid as well. The platform refuses if there is none. */
 const closeEarlierCashiers = ({ waybill }: WaybillStep) =>
   closeUnifiedOrder({ bizOrderNo: waybill.waybillId, bizType: 40 }, { timeout: 10_000 }).catch(failure => {
-    // One that is closed late would take the new payment with it.
+    // Without an answer it may still be closed later, together with the new payment: so paying stops here.
     if (!isRefusal(failure)) throw new ServiceFailure('unknown', '暂时无法支付运费，请重试')
   })
 
@@ -117,7 +117,7 @@ export async function payFreight(tapped: WaybillStep, questions: Questions) {
     queryShipperWaybillDetail({ waybillId: tapped.waybill.waybillId }),
     LOADING,
   )
-  // A sum that the platform no longer names is missing: the page's own doesn't stand in.
+  // Amounts that the platform no longer names must not be taken from the page.
   const waybill = { ...tapped.waybill, ...model, ...pick(model, 'freightAmount', 'inctaxFreightAmount') }
   if (!isFreightDue(waybill)) {
     toast.show('运单状态已变更，当前不可支付')

@@ -59,7 +59,7 @@ export const formPartsOf = (form: TmsWaybillForm, stored: TmsWaybillForm) => [
   ...feePartsOf(form, stored),
 ]
 
-/** A picture that has arrived with an earlier try isn't added once more. */
+/** Photos that an earlier try has already stored aren't added again. */
 export function knowStoredPhotos({ transport }: TmsWaybillForm, stored: TmsWaybillForm) {
   for (const side of SIDES) {
     const known = new Map(stored.transport[side].photos.map(photo => [photo.attachmentOssKey, photo]))

@@ -6,7 +6,7 @@ import type { TmsWaybillForm } from './form/form'
 
 export interface TmsCreation {
   form: TmsWaybillForm
-  /** As the form began. One that nobody has set is no entry. */
+  /** The opening time that the form began with. If it is unchanged, the user hasn't entered it. */
   openingTime: string
   /** Of a stored waybill: what others change meanwhile. */
   shared: SharedForm<TmsWaybillForm>

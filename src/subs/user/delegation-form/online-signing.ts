@@ -18,7 +18,7 @@ export async function isLetterSigned(companyId: string) {
   return model?.flowStatus === Signing.SIGNED
 }
 
-/** Sends the legal person the link under which he signs the letter. */
+/** Sends the legal person the link under which they sign the letter. */
 export async function sendSigningLink(step: Step, companyId: string, telephone: string) {
   const letter = { sysType, companyId, appScheme: appScheme() }
   globalTracker.track('cg_authorization_letter_url', { ...letter, ch_channel: SIGNING_CHANNEL })

@@ -1,4 +1,4 @@
-// A list card has no operation of its own: it goes back through the chat, and comes again with another page.
+// List cards have no request of their own: they are sent through the chat, and come back with another page.
 import type { ListQuery, ListRecord, ListResult } from '@/api/assistant/card-types'
 import type { AssistantCard } from '@/api/assistant/chat-types'
 import { asText } from '@/utils/text'
@@ -7,7 +7,7 @@ import type { ListSetting } from './settings'
 
 export const QUERY_PAGE = 'QUERY_PAGE'
 
-/** What a result says about itself, and not about what was asked. */
+/** Fields that describe the result. They aren't sent with the next query. */
 const PAGE_QUERY_DROPPED_KEYS = [
   'items',
   'type',

@@ -13,9 +13,9 @@ export interface ListSetting {
   rowOf: (record: ListRecord) => ListRow
   tabsOf: (result: ListResult) => StatusTab[]
   isUnder: (record: ListRecord, tab: StatusTab) => boolean
-  /** What asks for a tab. A blank value takes away what the tab before it has asked for. */
+  /** The query for a tab. Blank values remove what the previous tab asked for. */
   filterOf: (tab: string, result: ListResult) => ListQuery
-  /** Each further page names its tab again. */
+  /** The tab's query is sent again with each further page. */
   repeatsFilter?: boolean
 }
 

@@ -20,7 +20,7 @@ export function useListCard(
   const loadingTab = ref<string>()
   const isBusy = computed(() => loadingTab.value !== undefined)
   const hasMore = computed(() => canLoadMore(card()) && records.value.length > 0)
-  /** One whose rows fail to come is left again. */
+  /** The tapped tab while it loads; if that fails, the previous one again. */
   const tab = computed(() => loadingTab.value ?? loadedTab.value)
 
   const rows = computed(() => {

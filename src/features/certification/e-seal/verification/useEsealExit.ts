@@ -16,7 +16,7 @@ export function useEsealExit() {
     return true
   })
 
-  /** A new small shipper is greeted in place of the news. */
+  /** `news` is the success toast; a new small shipper is greeted on the profile page instead. */
   async function finish(news?: string) {
     try {
       if (canSkip && showPersonalSmeSuccess === '1') return await redirectToProfileWithSmeNotice()

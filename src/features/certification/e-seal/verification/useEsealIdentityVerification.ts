@@ -78,7 +78,7 @@ export function useEsealIdentityVerification(setting: EsealSetting) {
     JSON.stringify([form.name, form.idNumber, form.phone, form.authType, setting.identity()])
   watch(whoAndHow, startOver, { flush: 'sync' })
 
-  /** The answer to something that has been changed meanwhile counts for nothing. */
+  /** Stops the command when the form was changed while it waited. */
   async function forThisAttempt<Result>(work: Promise<Result>) {
     const mine = attempt.value
     const result = await work
@@ -101,7 +101,7 @@ export function useEsealIdentityVerification(setting: EsealSetting) {
     return (await forThisAttempt(step.send(create, { isRepeatable: true }))).model ?? {}
   }
 
-  /** A new company is led here by its certification, which asks for none. */
+  /** A new company comes here straight from its certification, and needs no right. */
   const needs = acceptedAgreement(scene)?.fromOnboarding ? undefined : RIGHTS[scene]
 
   const sendCode = useCommand({
@@ -164,7 +164,7 @@ export function useEsealIdentityVerification(setting: EsealSetting) {
       demandValid()
       if (!attempt.value.isProven) await (form.authType === 'face' ? proveByFace : proveByCode)(step)
       attempt.value.isProven = true
-      // Not waited for by the step: it may hand in a letter, which goes on when the page is left.
+      // Started outside `step.wait`: it may hand in a letter, which must go on when the user leaves the page.
       const verdict = await forThisAttempt(judge(step, attempt.value.verifyFlowId))
       await follow(await step.wait(verdict))
     },
@@ -193,7 +193,7 @@ export function useEsealIdentityVerification(setting: EsealSetting) {
     sendingCode: sendCode.isRunning,
     submitting,
     onGetCode: sendCode.run,
-    /** With a judge of its own, for what goes on after the person is proven. */
+    /** Takes a `judge` in place of the setting's, for what follows once the person is verified. */
     onConfirm: confirm.run,
     startOver,
   })

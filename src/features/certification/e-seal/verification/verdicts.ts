@@ -51,7 +51,7 @@ export function evaluateTrusteeResult(
   return isLetterSubmitted ? waiting('授权委托书已提交，请等待审核后再查询') : 'wants letter'
 }
 
-/** After the letter was handed in. Where this knows nothing, the application may. */
+/** For after the letter was handed in. Undefined: this status doesn't tell, the application may. */
 export function judgeLetter(status: OrgVerifyStatus): Verdict | undefined {
   if (isYes(status.overallStatus) && isIdentityVerified(status)) return { is: 'passed', text: '企业认证成功' }
   if (isSameCode(status.fileUploadStatus, LETTER_IN_REVIEW)) return over('授权委托书审核中，请耐心等待')

@@ -6,7 +6,7 @@ import { useDepositCashier } from '@/features/payments/useDepositCashier'
 import { stopWith } from '@/hooks/command/step'
 import { companyRecord } from '@/store/account-record'
 
-/** The platform counts the agreement as shown once it has been asked about it, whatever the user then says. */
+/** Set until the user accepts the agreement, which the platform counts as shown once asked about it. */
 const isUnaccepted = companyRecord<true>('deposit-agreement-unaccepted-')
 
 /** The ways to the cashier; before the first payment stands the deposit's agreement. */

@@ -37,9 +37,9 @@ function stopOf(side: Side, order: CarrierOrderDetail, { lineAddress }: GoodsSou
   } satisfies AllOf<TmsStop, 'key' | 'side' | 'legDistance'>)
 }
 
-/** Of a row whose name is one of the company's goods names. */
+/** Fields of goods rows that are named after one of the company's goods names. */
 type OfOwnName = 'nameId' | 'auditStatus' | 'pricingMethod'
-/** An order tells none of it: each waybill that is made of it has its own. */
+/** Fields that the order doesn't have: each waybill made from it has its own. */
 type Entered =
   | 'alias'
   | 'openingTime'

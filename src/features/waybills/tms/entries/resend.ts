@@ -32,7 +32,7 @@ async function fillRegionCodes(stops: TmsStop[]) {
   }
 }
 
-/** A row whose name can't be used any more keeps what doesn't hang on it. */
+/** If the goods name can't be used any more, the row keeps only what doesn't depend on it. */
 async function withUsableName(row: TmsGoodsRow) {
   const found = await findGoodsName(row)
   if (found && !BARRED_GOODS.includes(asText(found.goodsNameAuditStatus)))
@@ -49,7 +49,7 @@ async function loadPlan(waybillId: string, detail: TmsWaybillDetail) {
   return { ...plan, goods }
 }
 
-/** Of one who has left, the name stays. */
+/** If the handler has left the company, only their name is kept. */
 async function findHandler(handler?: Named) {
   if (!handler) return undefined
   const isHe = ({ id, name }: Named) => (handler.id ? id === handler.id : name === handler.name)

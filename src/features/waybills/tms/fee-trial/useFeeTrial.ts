@@ -12,7 +12,7 @@ import { buildFeeTrialRequest, mergeFeeTrialResults } from './trial'
 /** Prices the waybill by the company's rules whenever a fact of either step changes. A failure changes nothing. */
 export function useFeeTrial(form: TmsWaybillForm) {
   const operatorCompanyId = useUserStore().companyModel?.companyId
-  /** The amounts don't answer to the form as it is, and no trial is on its way. */
+  /** The form has changed since the amounts were worked out, and no trial is running. */
   let isDue = false
   let changes = 0
   let running: Promise<unknown> | undefined

@@ -80,7 +80,7 @@ export interface TmsWaybillForm {
   origin: Origin
   /** At least two; all loading comes before all unloading. */
   stops: TmsStop[]
-  /** That the stops follow. */
+  /** The line that the stops follow. */
   line?: TmsLine
   lineMileage: string
   /** The road over all stops, in metres. */
