@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { holdOnABadDay } from '../bad-day'
 import { typeInto } from '../typing'
 
 const SIGNUP = '/subs/activity/premium-line/signup'
@@ -75,3 +76,22 @@ test('without a configuration a visitor gets the usual routes, and as a driver s
   await see('线路宝鸡-西安未开放报名')
   expect(await app.route()).toBe(SIGNUP)
 })
+
+holdOnABadDay([
+  {
+    name: '报名精品专线',
+    path: SIGNUP,
+    async prepare({ tap }) {
+      await tap('无锡-上海', 'checkbox')
+      await tap('同意协议', 'checkbox')
+    },
+    send: app => app.tap('立即提交'),
+    operation: 'premium-route/signup',
+    isRepeatable: true,
+    async afterLoss({ see, tap }) {
+      await see('未收到处理结果，请稍后核对是否已生效')
+      await tap('立即提交')
+      await see('您已成功报名精品专线')
+    },
+  },
+])

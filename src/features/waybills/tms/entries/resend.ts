@@ -52,8 +52,8 @@ async function loadPlan(waybillId: string, detail: TmsWaybillDetail) {
 /** If the handler has left the company, only their name is kept. */
 async function findHandler(handler?: Named) {
   if (!handler) return undefined
-  const isHe = ({ id, name }: Named) => (handler.id ? id === handler.id : name === handler.name)
-  return (await loadHandlers()).find(isHe) ?? (handler.name ? { id: '', name: handler.name } : undefined)
+  const isThisOne = ({ id, name }: Named) => (handler.id ? id === handler.id : name === handler.name)
+  return (await loadHandlers()).find(isThisOne) ?? (handler.name ? { id: '', name: handler.name } : undefined)
 }
 
 async function findCapacity({ tmsWaybillCapacity: told = {} }: TmsWaybillDetail) {
