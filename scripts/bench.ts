@@ -34,7 +34,7 @@ for (const title of Object.keys(WAITS) as (keyof typeof WAITS)[]) {
   print(
     title,
     milliseconds(median(of('time'))),
-    // Requests that nobody waits for may fit in between, in some rounds.
+    // The lowest of all rounds: in some, requests that nobody waits for fit in between.
     String(Math.min(...of('inSeries'))),
     `≤ ${WAITS[title]}`,
     String(median(of('files'))),

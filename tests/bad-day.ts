@@ -72,7 +72,7 @@ async function loseNetwork({ page }: App, path: string) {
   return () => page.unroute(isCall)
 }
 
-/** The paths of look-ups may go on where that of the operation ends. */
+/** The path of a look-up may begin with that of the operation, and doesn't count. */
 const isCallOf = ({ operation }: Pick<CommandRow, 'operation'>, request: Request) =>
   new RegExp(`${operation}(?!/)`).test(request.url())
 
@@ -81,7 +81,7 @@ async function fillIn(app: App, { prepare }: Pick<CommandRow, 'prepare'>) {
   await app.settled()
 }
 
-/** Sends what is never answered, nor can the app look it up. Gives the number of requests that have gone out since. */
+/** Sends a request that gets no answer and can't be looked up. Gives a function that counts what was sent. */
 export async function sendInVain(app: App, row: Pick<CommandRow, 'prepare' | 'send' | 'operation'>) {
   let sent = 0
   app.page.on('request', request => isCallOf(row, request) && sent++)
@@ -145,7 +145,7 @@ export function holdOnABadDay(rows: CommandRow[]) {
     let sent = 0
     page.on('request', request => isCallOf(row, request) && sent++)
 
-    // What was left isn't sent; what was sent already leads nowhere from the page that shows by then.
+    // A command that waits when the user leaves isn't sent; one that was sent opens nothing on the next page.
     await fillIn(app, row)
     await control(`fail?path=${operation}&model=${encodeURIComponent(JSON.stringify(model))}`)
     sent = 0

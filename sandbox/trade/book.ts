@@ -34,7 +34,7 @@ export const consignmentsOf = (book: Trade, { company }: Account) =>
     .filter(order => order.shipperId === company?.companyId)
     .flatMap(order => waybillsOfOrder(book, order).map(waybill => ({ waybill, order })))
 
-/** Its own, and those. */
+/** The company's own waybills, and those that carriers drive for its orders. */
 export const waybillsSeenBy = (book: Trade, user: Account) => [
   ...waybillsOf(book, user),
   ...consignmentsOf(book, user).map(({ waybill }) => waybill),
@@ -92,7 +92,7 @@ export const consignedWaybill = ({ of, user }: Asking, id: unknown) =>
 export const visibleWaybill = ({ of, user }: Asking, id: unknown) =>
   withId(waybillsSeenBy(of(trade), user), id) ?? refuse('运单不存在')
 
-/** The company's own, or one that is carried for it with the whole process in its hands. */
+/** The company's own waybill, or a carrier's if the company handles the full process. */
 export function correctableWaybill(call: Asking, id: unknown) {
   const waybill = visibleWaybill(call, id)
   const isOwn = waybill.companyId === call.user.company?.companyId

@@ -25,7 +25,7 @@ export function waybillsOfOrder(trade: Trade, order: Order) {
   )
 }
 
-/** All of it while it runs. What nobody has taken of one that has ended goes back to the order. */
+/** How much of the order a sub-order holds: all while it runs, and only what was taken once it has ended. */
 function passedOnWith(source: GoodsSource) {
   const total = Big(source.shipment.goodsItemInfo.pricingTotalQuantity)
   return isRunning(source) || source.status === 'inReview' ? total : total.minus(remainingOf(source))

@@ -235,7 +235,7 @@ export interface PriceChange {
   from: number
   to: number
   at: Date
-  /** A name. */
+  /** The name of who changed it. */
   by: string
 }
 
@@ -243,7 +243,7 @@ export interface WaybillStep {
   id: string
   status: WaybillStatus
   at: Date
-  /** A name. */
+  /** The name of who took the step. */
   by: string
   remark?: string
 }
@@ -306,7 +306,7 @@ export interface Appeal {
   reason: string
   /** From keys in the file storage to names. */
   files: Record<string, string>
-  /** A name. */
+  /** The name of who appealed. */
   by: string
   at: Date
   /** Missing while it is under review. */

@@ -36,6 +36,6 @@ export function undoWorkAtStop(waybill: Waybill, side: WaybillStop['side'], stop
   const steps = waybill.history.filter(({ status }) => status === partly || status === done)
   takeBack(waybill, steps[visited.indexOf(stop)], author, stop.weighing)
   delete stop.weighing
-  // With one stop open again, no other has finished the work.
+  // With one stop open again, the work is only partly done.
   if (waybill.status === done) waybill.status = waybill.history.at(-1)!.status = partly
 }

@@ -9,7 +9,7 @@ import type { GoodsSource, Trade } from './records'
 
 export const subOrderIdOf = ({ id }: GoodsSource) => `ZD${id}`
 
-/** The platform's other number for it, by which it is shared. One without a goods source has only its own. */
+/** The second number of a goods source, used for sharing. An unlisted one has only its sub-order's number. */
 export const businessNoOf = (source: GoodsSource) =>
   source.isUnlisted ? subOrderIdOf(source) : `YW${source.id}`
 
@@ -24,7 +24,7 @@ export const isOpen = ({ status }: GoodsSource) => status === 'open' || status =
 /** It is open, or will be: its terms can be changed. */
 export const isRunning = (source: GoodsSource) => isOpen(source) || source.status === 'scheduled'
 
-/** Also while its status doesn't say so yet. */
+/** Refuses an expired source, even if its status is still open. */
 export function requireValid({ shipment }: Pick<GoodsSource, 'shipment'>, at = new Date()) {
   if (hasCome(shipment.shippingInfo.goodsValidEtime, at)) refuse('货源已过有效期')
 }

@@ -165,7 +165,7 @@ export function keepWaybill(waybill: Waybill) {
   delete waybill.cancellation
 }
 
-/** At once with a wish, else as it was asked for. Its quantity goes back to the source. */
+/** Cancels at once with a `wish`, else by the one that was noted. The quantity goes back to the source. */
 export function cancelWaybill(trade: Trade, waybill: Waybill, wish?: Wish, at = new Date()) {
   if (wish) {
     askToCancel(trade, waybill, wish, at)

@@ -47,7 +47,7 @@ export async function measureAssistant(
   await page.getByRole('textbox').fill('说说各条线路')
   await named(page, '发送').tap()
   await page.waitForFunction(() => 'growReply' in window)
-  // Code that runs for the first time would make the start look dear.
+  // Warms up the code, whose first run is slower.
   await grow(PIECES)
   const atStart = await costOfPiece()
   await grow(Array<string>(Math.ceil(REPLY_LENGTH / SECTION.length)).fill(SECTION))

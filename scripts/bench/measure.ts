@@ -26,7 +26,7 @@ export async function measureBytes(browser: Browser, url: string) {
     sizes.set(requestId, encodedDataLength),
   )
   devTools.on('Network.loadingFailed', ({ requestId }) => sizes.set(requestId, 0))
-  // The page tells it on the line that tells of its requests, so that no later one can slip in.
+  // The first page is reported over the same connection as the requests, so no later one is counted.
   const askedByThen = new Promise<string[]>(resolve =>
     devTools.once('Runtime.bindingCalled', () => resolve([...asked])),
   )
@@ -51,7 +51,7 @@ export async function measureBytes(browser: Browser, url: string) {
 export async function measureSpeed(browser: Browser, url: string) {
   const page = await visit(browser, url, SLOWDOWN)
   const firstTab = await page.evaluate(() => window.firstDrawn)
-  // What loads in idle moments has its moment.
+  // Gives the app time to load what it loads when idle.
   await page.evaluate(() => new Promise(resolve => setTimeout(resolve, 1000)))
   const openPage = await open(page, PAGE)
   await open(page, HOME)
@@ -61,8 +61,8 @@ export async function measureSpeed(browser: Browser, url: string) {
 }
 
 /**
- * What stays in memory when pages are closed: bytes in use, and the elements that 100 pages leave behind. Until some
- * 100 pages have been open, the browser still gathers what it keeps for good.
+ * What stays in memory when pages are closed: bytes in use, and the elements that 100 pages leave behind.
+ * Counted only after some 100 pages, until when the browser's own caches still grow.
  */
 export async function measureMemory(browser: Browser, url: string) {
   const page = await visit(browser, url)
@@ -72,7 +72,7 @@ export async function measureMemory(browser: Browser, url: string) {
       await open(page, PAGE)
       await open(page, HOME)
     }
-    // What the first round frees lets go of more.
+    // The first collection frees objects that held others, so there is a second.
     await page.send('HeapProfiler.collectGarbage')
     await page.evaluate(() => new Promise(resolve => setTimeout(resolve, 100)))
     await page.send('HeapProfiler.collectGarbage')

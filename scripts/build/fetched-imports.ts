@@ -11,7 +11,7 @@ export const fetchedImports = (): Plugin => ({
     build: {
       modulePreload: {
         polyfill: false,
-        // Vite doesn't list a file that needs no other.
+        // Vite leaves the list empty for a file that imports no other.
         resolveDependencies: (file, needed, { hostType }) =>
           hostType === 'js' && needed.length === 0 ? [file] : needed,
       },

@@ -125,7 +125,7 @@ function acrossPages(file, target) {
   return `This belongs to another page (${pageOf(target)}). What two pages share lives in src/features/<subject>.`
 }
 
-/** The two folders side by side where a file and what it imports part ways. */
+/** The first folders in which the paths of a file and of its import differ. */
 function sideBySide(file, target) {
   const from = file.split('/')
   const to = target.split('/')
@@ -133,7 +133,7 @@ function sideBySide(file, target) {
   return fork < from.length - 1 ? [from, to].map(path => path.slice(0, fork + 1).join('/')) : undefined
 }
 
-/** By "one other": a file of the first folder that imports from the second. */
+/** "one other" → a file of the first folder that imports from the second. */
 const LEANS = new Map(
   readdirSync(join(ROOT, 'src'), { recursive: true })
     .filter(name => /\.(ts|vue)$/.test(name) && !name.endsWith('.test.ts'))

@@ -2,15 +2,15 @@
 const GOOD_FOR = 10_000
 
 /**
- * A load that can begin before the page or the code that shows it is here. That one takes the answer over, once; whoever
- * asks later asks anew, and so does another owner.
+ * Starts a load before the page that shows the data is there. The first to take the answer gets it; later
+ * calls load anew, and so does another owner.
  */
 export function earlyLoad<Data>(load: () => Promise<Data>, owner: () => string) {
   let early: { owner: string; at: number; answer: Promise<Data> } | undefined
 
   function begin() {
     early = { owner: owner(), at: performance.now(), answer: load() }
-    // Told by whoever takes it over.
+    // Whoever takes the answer over handles the failure.
     early.answer.catch(() => {})
   }
 

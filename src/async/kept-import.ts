@@ -1,6 +1,6 @@
 /**
- * Imports once, and again only after a failure. A browser answers each `import()` in a later task, even for code that
- * it has: whoever awaits one stands behind the drawing of a whole page.
+ * Imports once, and again only after a failure. Even for loaded code a browser answers `import()` in a later
+ * task, which may have to wait until a whole page is drawn.
  */
 export function keptImport<Module>(load: () => Promise<Module>) {
   let kept: Promise<Module> | undefined

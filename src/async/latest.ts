@@ -23,7 +23,7 @@ export function latest<Args extends unknown[], T>(
     }
   }
 
-  /** What still runs has nothing to say any more. */
+  /** Ignores the answers of all loads that still run. */
   function forget() {
     runs.value++
     running.value = 0

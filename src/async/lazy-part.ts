@@ -1,7 +1,7 @@
 import { defineAsyncComponent, type AsyncComponentLoader, type Component } from 'vue'
 import { askUntil } from './ask-until'
 
-/** For code that nobody is waiting for, so that nobody could be told of a failure. */
+/** For code that loads in the background: a failure isn't told, but tried again. */
 export const importUntilItComes = <Module>(load: () => Promise<Module>) =>
   askUntil(() => load().catch(() => undefined)) as Promise<Module>
 

@@ -50,7 +50,7 @@ export function sharedLoad<T>(
     return get()
   }
 
-  /** What is known, or still under way, is out of date: everybody gets a newer answer. */
+  /** Makes everybody load anew, also those who wait for a running request. */
   const forget = () => void loads.delete(name)
 
   /** Takes over an answer that came another way. */

@@ -40,7 +40,7 @@ export const ENV_CONFIGS: Record<EnvType, EnvConfig> = {
 
 export const isEnvType = (name: unknown): name is EnvType => typeof name === 'string' && name in ENV_CONFIGS
 
-/** An unknown environment answers like "dev"; an address that is missing there, too, like "prod". */
+/** What an environment lacks, or an unknown one, has the address of "dev", else that of "prod". */
 const address = (field: keyof EnvConfig) => (environment: string) =>
   (isEnvType(environment) && ENV_CONFIGS[environment][field]) ||
   ENV_CONFIGS.dev[field] ||

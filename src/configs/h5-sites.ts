@@ -24,8 +24,8 @@ export const cashierOf = (environment: string) => settings.h5Address(environment
 const assistantOf = (environment: string) => settings.h5Address(environment, 'ASSISTANT', '/assistant')
 
 /**
- * The hosts whose pages may know who is logged in, and may tell the app what to do, each as its origin: the same name
- * without encryption is a stranger. Not the one of the files, which anybody may have uploaded.
+ * The origins whose pages may know who is logged in, and may tell the app what to do. Origins, since the same
+ * host over plain http isn't trusted. The host of the files isn't either: anybody may upload there.
  */
 export function trustedH5Hosts(environment: string) {
   const { pdf_open: _files, ...sites } = h5SitesOf(environment)

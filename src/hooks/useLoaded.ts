@@ -12,7 +12,7 @@ export function useLoaded<Data>(load: () => Promise<Data>) {
     status.value = 'loaded'
   })
 
-  /** What shows stays until the answer is there, and stays when none comes: then it resolves with false. */
+  /** Loads again. The old data shows until the new is there, and stays when that fails, which gives false. */
   async function refresh() {
     if (status.value === 'failed') status.value = 'loading'
     try {
@@ -26,7 +26,7 @@ export function useLoaded<Data>(load: () => Promise<Data>) {
     }
   }
 
-  /** For another subject: nothing of the last one stays. */
+  /** Drops the old data first, since it belongs to another record. */
   async function startOver() {
     data.value = undefined
     status.value = 'loading'

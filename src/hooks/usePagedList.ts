@@ -81,9 +81,9 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
     total,
     isLoading: pages.isRunning,
     rowKey,
-    /** For another search that is about to be asked for anyway. */
+    /** Empties the list, for a new search that will load it anyway. */
     clear,
-    /** For another search: nothing of the last one stays. */
+    /** Empties the list, and loads it for a new search. */
     async startOver() {
       clear()
       return ask(1)
@@ -92,7 +92,7 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
     reload: () => ask(1),
     /** The rows stay until the new ones are there. */
     refresh: () => ask(1, loadedPages <= MOST_REFRESHED_PAGES ? Math.max(loadedPages, 1) : 1),
-    /** Not while a refresh runs: the newer request would push it aside. */
+    /** Does nothing while a refresh runs, whose answer would be dropped. */
     async loadMore() {
       if (!pages.isRunning.value && status.value !== 'end') await ask(loadedPages + 1)
     },

@@ -79,7 +79,7 @@ export const isAsLaunched = () => !launchPath && !isTouched
  * "/?token=…#/subs/login/login/index?redirect=…" opens that page with that launch query.
  */
 export function takeLaunchAddress(): LaunchOptions {
-  // A stranger's page in a web view may lead its own frame here, where the storage is the app's.
+  // A foreign page in a web view may open the app in its own frame: then the query doesn't count.
   const { query } = splitAddress(isWithinItself() ? '' : location.search)
   launchPath = /^#\/./.test(location.hash) ? location.hash.slice(1) : takeHandedPath()
   history.replaceState(history.state, '', location.pathname)

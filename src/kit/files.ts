@@ -36,7 +36,7 @@ async function loadImage(path: string) {
   return image
 }
 
-/** As it is shown, turned upright. */
+/** The size at which it shows, turned upright. */
 export async function getImageSize(path: string) {
   const { naturalWidth, naturalHeight } = await loadImage(path)
   return { width: naturalWidth, height: naturalHeight }

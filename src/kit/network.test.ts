@@ -5,7 +5,7 @@ import { text } from 'node:stream/consumers'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { request } from './network'
 
-/** Says what it hears; "/slow" sends its answer in two parts and never ends when it is asked to hang. */
+/** Answers with the request that it got; "/slow" answers in two parts, and "/hangs" never. */
 async function answer(heard: IncomingMessage, response: ServerResponse) {
   response.setHeader('access-control-allow-origin', '*')
   response.setHeader('access-control-allow-headers', '*')
@@ -31,7 +31,7 @@ let address = ''
 beforeAll(async () => {
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
   address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
-  // From another origin happy-dom asks leave first, and is deaf to an abort meanwhile.
+  // From another origin happy-dom sends a preflight first, which can't be aborted.
   ;(window as unknown as Window).happyDOM.setURL(address)
 })
 afterAll(() => {

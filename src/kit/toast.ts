@@ -5,7 +5,7 @@ interface ToastOptions {
   duration?: number
   /** Runs when the toast has gone by itself, not when another has taken its place. */
   closed?: () => void
-  /** It tells why all else fails just now, so for a moment nothing takes its place. */
+  /** It tells why everything else fails just now, so for a second no other toast replaces it. */
   isUrgent?: boolean
 }
 
@@ -44,7 +44,7 @@ const kind =
     }, duration)
   }
 
-/** Takes back what is told elsewhere now, also when the next request is about to say the same. */
+/** Closes the toast with this text, which the page tells now, and shows it no more for a second. */
 function withdraw(text: string) {
   withdrawn = { text, at: performance.now() }
   const { value: shown } = shownToast

@@ -4,7 +4,7 @@ import { HOME_PAGE } from '@/configs/routes'
 import type { PageDef } from '@/kit/pages'
 import HomePage from '@/pages/home/index.vue'
 
-/** The home page comes with the app, so that it is drawn in the same breath. The long list of the others' files doesn't. */
+/** The home page is part of the start, so that it shows at once. The list of all other pages loads later. */
 async function loadPage(path: string) {
   if (`/${path}` === HOME_PAGE) return { default: HomePage }
   const { builtPages } = await import('./built-pages')

@@ -9,7 +9,7 @@ import { whenIdle } from '@/kit/idle'
 import { preloadBehindTabs } from './preload'
 import { usePush } from './push'
 
-/** What the first paint doesn't need. A page shows already, so each of these begins with that one. */
+/** What the first paint doesn't need. A page shows already, and each of these begins with that one. */
 export function doLaunchWork() {
   useQualificationCheck()
   useEsignReminder()
@@ -19,7 +19,7 @@ export function doLaunchWork() {
   onAppShow(reportInstall)
   void checkVersionLater()
   onAppShow(checkVersionLater)
-  // That the network is gone is told in a dialog, whose code must be here by then.
+  // This dialog tells of a lost network, so its code must be loaded before.
   whenIdle(() => import('@/components/floating/GlobalDialog.vue').catch(() => {}))
   preloadBehindTabs()
 }

@@ -28,7 +28,7 @@ export function preloadBehindTabs() {
 
   function preload() {
     const { isLogin } = useTokenStore()
-    // A visitor's page waits for no data of theirs.
+    // A visitor's page waits for no data, so nothing is held up by loading at once.
     const inTime = isLogin ? whenIdle : (task: () => void) => task()
     const beginnings = isLogin ? (PRELOADED[topPage.value?.route ?? ''] ?? []) : VISITOR
     for (const beginning of beginnings.filter(beginning => !done.has(beginning))) {

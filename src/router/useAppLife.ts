@@ -49,7 +49,7 @@ async function takeToken(token: string) {
   hideLoading()
 }
 
-/** From a company whose papers were to be completed, unless the user is just doing that. */
+/** Goes back from a company with unfinished papers, unless the user is completing them just now. */
 async function leaveUnfinishedCompany() {
   if (`/${topPage.value?.route}` === platformWebViewPage.path) return false
   const isBack = await returnToPreviousAccount().catch(report)

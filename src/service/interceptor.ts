@@ -68,7 +68,7 @@ function fieldsOf(data: unknown): object | undefined {
   return Object.getPrototypeOf(data) === Object.prototype ? JSON.parse(JSON.stringify(data)) : undefined
 }
 
-/** Tells the analysts that a call failed, without anything that its parties said to each other. */
+/** Tells the analysts that a call failed, without the contents of the request and the answer. */
 function reportFailure(options: RequestOptions, { status, data }: Answer) {
   const answer = data as Partial<ApiResponse> | undefined
   if ((status === 200 && answer?.succeed !== false) || options.url.startsWith(settings.analytics.hinaUrl))

@@ -80,7 +80,7 @@ function refusalText(body: Partial<ApiResponse>, { url, refusalText = '请求错
   return invoiceWording(url, asText(body.message) || asText(body.errMsg) || refusalText)
 }
 
-/** Of all the calls that one ended session fails, the first tells, however quiet. Any other token fails like all else. */
+/** Of the calls that fail with an ended session, only the first tells. Other tokens fail like all else. */
 function expired(failure: ServiceFailure, options: ServiceOptions, { token, isSession }: SentAs) {
   if (options.tells === 'nothing') return failure
   const hasEnded = clientHost().sessionRefused(token)

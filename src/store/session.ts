@@ -70,7 +70,7 @@ export async function switchSession(
   useUserStore().acceptUser(user)
 }
 
-/** What is asked for in the name of a session is worth nothing once that has ended. */
+/** Rejects when the session has changed before the answer came. */
 async function withinSession<T>(answer: Promise<T>): Promise<T> {
   const { token } = useTokenStore()
   const result = await answer
@@ -100,7 +100,7 @@ export async function refreshSystemToken() {
 export interface LeaveOptions {
   isBackHome?: boolean
   isRelaunch?: boolean
-  /** The caller leads on. */
+  /** Stays on the page, since the caller opens the next one. */
   stays?: boolean
 }
 

@@ -15,7 +15,7 @@ export interface TabBarItem {
   needs?: Right
 }
 
-/** One of these lists is enough. An entry that only has a list's number as its own doesn't open the tab. */
+/** Any of these lists opens the tab. Only a permission's `funcId` counts, not its own `id`. */
 const listed = (...lists: FunctionRight[]) => anyOf(...lists.map(({ id }) => right(id, 'funcId')))
 
 const TAB_BAR_ITEMS: TabBarItem[] = [

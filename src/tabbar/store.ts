@@ -33,7 +33,7 @@ export const useTabBarStore = defineStore('tab-bar', () => {
 
   async function choose(item: TabBarItem) {
     chosen.value = item
-    // It was about the page that is left.
+    // The toast was about the page that is left.
     toast.close()
     try {
       await switchTab(item.pagePath)

@@ -19,7 +19,7 @@ export function useTabBarPermissions() {
     else showOpenTabs()
   }
 
-  // Those of another account don't: then everybody's tabs have to do.
+  // The last account's tabs can't stay: if the rights fail to load, only the tabs for everybody show.
   watch(accountKey, () => (token.isLogin ? loadRights().catch(showOpenTabs) : showOpenTabs()))
   watch(
     () => permission.permissionList,

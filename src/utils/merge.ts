@@ -16,8 +16,8 @@ export const partOf = <Form extends object>(...fields: (keyof Form)[]): Part<For
 })
 
 /**
- * What others have changed since the form showed the first of `known`: `news` where the user has left it alone, `clashes`
- * where they haven't. The stored record may also be any other of `known` without anybody else's doing.
+ * What others have changed since `known[0]`: `news` where the user has left it alone, `clashes` where they
+ * haven't. The rest of `known` is what the user has sent, which is no change by others.
  */
 export function sortNews<Form, One extends Part<Form>>(
   parts: One[],

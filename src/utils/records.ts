@@ -31,7 +31,7 @@ export const filledOf = <Whole extends object>(whole: Whole) =>
 export function withoutNulls<Value>(value: Value): Value {
   if (Array.isArray(value)) return value.filter(item => item !== null).map(withoutNulls) as Value
   if (!isRecord(value)) return value
-  // Without lists of pairs: a track brings ten thousand records at once.
+  // Not by `Object.entries`, which is slow for the ten thousand records of a track.
   const present: Fields = { ...value }
   for (const key in present) {
     if (present[key] === null) delete present[key]

@@ -13,7 +13,7 @@ export const inAscii = (typed: string) =>
 
 const THOUSANDS = /^[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/
 
-/** '' for a text without a digit, undefined for one that is no number: its digits, joined, are one that nobody meant. */
+/** '' for a text without a digit; undefined for one that is no number, such as "1.5.2". */
 export function readDecimal(typed: string) {
   const text = inAscii(typed)
   const number = THOUSANDS.test(text) ? text.replaceAll(',', '') : text

@@ -26,7 +26,7 @@ test('an expired licence comes before the e-sign reminder, until it is renewed',
     page.getByRole('dialog').filter({ visible: true }).getByRole('heading').allInnerTexts()
   await see(LICENCE)
   await page.keyboard.press('Escape')
-  // The reminder must not slip in while the form's code is on its way.
+  // Delays the form's code: the reminder must not appear meanwhile.
   await page.route(
     /assets\/.*\.js/,
     async request => {
@@ -78,7 +78,7 @@ test('the payment password is for certified companies', async () => {
   await tap('取消')
 
   await company('authorizeStatus=3')
-  // What the platform has said holds for half a minute.
+  // The app keeps the platform's answer for half a minute, unless it starts anew.
   await reload()
   await open('/subs/settings/index')
   await change()

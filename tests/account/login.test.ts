@@ -17,7 +17,7 @@ const openLogin = async () => {
   return { ...app, type, logInAs }
 }
 
-/** Each of its numbers shows for a second only, so no walk waits for a certain one. */
+/** Each number shows for a second only, so no walk waits for a certain one. */
 const countdown = (page: Page) => page.getByRole('button', { name: /^重新发送/, disabled: true })
 const secondsToWait = async (page: Page) => Number(/\d+/.exec(await countdown(page).innerText()))
 
@@ -124,7 +124,7 @@ test('an employee without a person logs in as one, too, also at the second try',
   await see('请先阅读并同意协议及政策')
   await dialog.getByRole('checkbox', { name: '同意协议' }).tap()
 
-  // The person is logged in by now; with a new code, the employee's account is still the one to be tied to them.
+  // The person is logged in by now. Another try must still tie the employee's account to them.
   await control('fail?path=bind-user&status=500')
   await tap('登录并实名')
   await see('尊敬的用户，系统升级维护中，请您稍后重试')
@@ -151,7 +151,7 @@ test('services that fail and a lost network say so', async () => {
 test('when the server ends the session, one message and one login page follow', async () => {
   const { page, see } = await openApp({ as: '13800000001' })
   const address = page.url()
-  // While the app is closed: a request of its start that is still on its way would meet the end first.
+  // The session ends while the app is closed, since one of its earlier requests could still be running.
   await page.goto('about:blank')
   await control('end-sessions')
   await page.goto(address)

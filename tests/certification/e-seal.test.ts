@@ -37,7 +37,7 @@ test('a person reads the agreement, and gets their e-seal with a code', LONG, as
   await tap('确认')
   await see('验证码错误')
 
-  // Another number is another flow, without waiting for the countdown.
+  // A new number starts a new verification, which needn't wait for the countdown.
   await fill('输入创建人手机号', '13900001234')
   await typeCode(app)
   await tap('确认')

@@ -70,7 +70,7 @@ test('another trustee needs a stamped letter and their card, and a refused lette
   await photograph(app, '身份证国徽面')
   await expect.poll(() => field(app, '手机号').inputValue()).toBe('13800000002')
   expect(await field(app, '手机号').isDisabled()).toBe(true)
-  // After a picture code, the text message must still be one for this form.
+  // Behind a picture code, too, the text message must be of the kind that this form needs.
   await control('fail?path=verification-code/check&model={"flag":true}')
   await tap('获取验证码')
   await page.getByAltText('图形验证码').waitFor()

@@ -7,7 +7,7 @@ const LIST = '/pages/waybill/index'
 test('a waybill is insured afterwards, once, and never without its premium', async () => {
   keepTapGuard()
   const { page, tap, see, route } = await openApp({ as: 'owner', path: LIST })
-  // Some rows name their goods source among the goods alone.
+  // Some rows have their `goodsId` only in `goodsInfoDTO`.
   await page.route('**/waybill-query/page-query', async answering => {
     const answer = await (await answering.fetch()).json()
     for (const row of answer.model)

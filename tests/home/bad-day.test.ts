@@ -11,7 +11,7 @@ holdOnABadDay([
     name: '立即发货 on the simple home',
     as: PERSON,
     path: HOME,
-    // The second try is of what the last free publish has paid for.
+    // The first try uses up the last free publish, and the second must not need another.
     arrange: () => control('free-publishes?companyId=620004&left=1'),
     async prepare(app) {
       // After the first round the draft is there, and lacks only the tick.

@@ -129,7 +129,7 @@ test('designated goods can still be entrusted, and are for nobody in particular 
   await expect.poll(() => isChosen('委托平台调度找车', '是')).toBe(true)
   await choose('委托平台调度找车', '否')
 
-  // A change of mind is heard, however slow the check of the fee.
+  // The later choice counts, even if the fee check of the first is slow.
   await control('fail?path=query-need-pay&delay=1000')
   await choose('委托平台调度找车', '是')
   await choose('委托平台调度找车', '否')

@@ -90,7 +90,7 @@ test("an advertiser's picture that can't be had takes no turn", async () => {
 test('the banner does not wait for a slow engine', async () => {
   const { page, settled, reload } = await openApp({ as: 'owner' })
   await settled()
-  // It answers only once the platform's three slides show.
+  // The engine answers only once the platform's three slides show.
   await page.route('**/ad-query', async route => {
     await slides(page).nth(2).waitFor({ state: 'attached' })
     await route.continue()

@@ -63,7 +63,7 @@ test(
     await tap('不感兴趣')
     await page.getByRole('dialog').waitFor({ state: 'detached' })
     expect(await current.getAttribute('aria-label')).toBe('活动2')
-    // It may still be gliding there, but arrives before its six seconds are over.
+    // The slide may still be moving, but is in place before the next one follows after six seconds.
     const left = (await page.locator('.banner').boundingBox())?.x
     await expect.poll(async () => (await current.boundingBox())?.x, { timeout: 5000 }).toBe(left)
   },

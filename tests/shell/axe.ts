@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core'
 const source = readFileSync('node_modules/axe-core/axe.min.js', 'utf8')
 
 const OPTIONS: RunOptions = { resultTypes: ['violations'], iframes: false, preload: false }
-/** White on the brand's orange is given. It gives way to a darker tone for those who ask for more contrast. */
+/** White on the brand's orange is allowed: users who ask for more contrast get a darker tone. */
 const GIVEN = /foreground color: #ffffff, background color: #ff7d00/
 
 /** What keeps people from using the page: those who see little, hear it read out, or have no finger to tap with. */

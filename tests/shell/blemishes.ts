@@ -57,7 +57,7 @@ function beyondTheEdges() {
   function holdsMore(element: Element) {
     const { overflowX, overflowY, textOverflow } = getComputedStyle(element)
     if (textOverflow === 'ellipsis' && overflowX !== 'visible') return true
-    // What scrolls up and down scrolls sideways too, unasked; a strip that does so on purpose is low, or says it.
+    // A box that scrolls up and down may scroll sideways by accident. One that should is low, or says so.
     return (
       /auto|scroll/.test(overflowX) && (overflowY === 'hidden' || element.clientHeight < clientHeight / 3)
     )

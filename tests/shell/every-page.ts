@@ -43,7 +43,7 @@ async function opensWhole(path: string, { expect, onTestFinished }: TestContext)
   const { page, sandbox } = phone
   const faults: string[] = []
   // Nothing is refused here, so every error that the app logs counts.
-  // A request of the background with a short patience may run out of it on a busy machine.
+  // Background requests with a short timeout may run out of it on a busy machine.
   watchFaults(page, fault => faults.push(fault), /Error\b(?!: request timeout)/)
   const brokenPictures = watchPictures(page)
   const settled = watchLoading(page)

@@ -88,7 +88,7 @@ test.each(['back', 'Escape'])('%s closes the topmost only, of a dialog within a 
   await press()
   await expect.poll(dialogs(page)).toEqual([])
   expect(await route()).toBe(LOGIN)
-  // An account without a person gets no further.
+  // Leaving the dialog logs out an account that belongs to no person.
   await back()
   await expect.poll(route).toBe('/pages/home/index')
   await see('立即登录')

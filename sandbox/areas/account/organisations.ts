@@ -12,7 +12,7 @@ function permittedOrganisations({ company, employee }: Account): Organisation[] 
   return permitted
 }
 
-/** A list's filter by organisations; none stands for all permitted. What belongs to no organisation comes with all. */
+/** A list's filter by organisations; none stands for all permitted. Rows without one show only with all. */
 export function organisationFilter(user: Account, asked: string[] = []) {
   const permitted = permittedOrganisations(user).map(({ bizId }) => bizId)
   const shown = permitted.filter(id => !asked.length || asked.includes(id))

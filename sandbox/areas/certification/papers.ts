@@ -42,7 +42,7 @@ export const companyByCode = (call: Around, code = '') =>
 
 const EDITIONS: Record<string, string> = { 5: '60', 8: '30' }
 
-/** A company comes to be with its licence as a draft. */
+/** Creates a company, with its licence as a draft. */
 export function foundCompany({ of, people, user }: Asking, companyType: string, licence: LicenceCommand) {
   const { companyName = '', companyShortName = '' } = licence
   const company = approvedCompany(

@@ -136,7 +136,7 @@ export function asWhole(source: GoodsSource, { companies }: People) {
 const fieldsOf = ({ shipment }: GoodsSource, names: RegExp) =>
   Object.fromEntries(Object.entries(shipment.shippingInfo).filter(([name]) => names.test(name)))
 
-/** The platform spells places as it was told them. */
+/** The addresses have the same field names as in the shipment. */
 export const asRoute = (source: GoodsSource): Route =>
   fieldsOf(source, /^(send|receive)(Addr|Lnt|Lat|Linker|Phone)/)
 

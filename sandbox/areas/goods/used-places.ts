@@ -12,7 +12,7 @@ import { book, entriesOf, type Book } from '../places/book'
 type UsedPlace = Omit<Stop, 'id'>
 
 const MOST = 10
-/** Goods sources. */
+/** Only so many of the newest goods sources count. */
 const LATELY = 100
 
 /** The newest first. A company that hasn't shipped yet is taken to have used its address book. */

@@ -7,14 +7,14 @@ import { grantReward, INVITATION_TITLE } from './reward-book'
 type Around = Pick<Call<unknown>, 'of' | 'people'>
 
 export interface Invitation {
-  /** A login. */
+  /** The `loginId` of their account. */
   inviter: string
   at: Date
   userName: string
   companyName: string
   /** A user of this sandbox, whose tasks follow what they do. */
   invitee?: Person
-  /** How many tasks the others have done. */
+  /** How many tasks are done, where there is no `invitee`. */
   tasksDone?: number
   failReason?: string
 }

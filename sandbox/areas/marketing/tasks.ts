@@ -26,7 +26,7 @@ const keyOf = ({ user }: TaskCall, { activityId }: Activity) => `${user.loginId}
 const activityOf = (id: string) =>
   ACTIVITIES.find(({ activityId }) => activityId === id) ?? refuse('活动不存在或已结束')
 
-/** The seeded trade is older than the activities. */
+/** Seeded goods sources don't count, since they are older than the activities. */
 function isDone({ user, of }: TaskCall, { trigger, times }: Step) {
   const published = sourcesOf(of(trade), user).filter(
     source => source.publishedAt && !source.seededAt && source.createdBy === user.loginId,

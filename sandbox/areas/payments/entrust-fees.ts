@@ -15,7 +15,7 @@ import { openPayment } from './payments'
 import { trackBenefitOf } from './track-counts'
 import { openNetworkFreightCashier, PAYING } from '../waybills/payment'
 
-/** The other business that the cashier's general operation takes money for. */
+/** A waybill's freight, which the same operation of the cashier takes. */
 const FREIGHT = 40
 const TONNES_PER_VEHICLE = 32
 /** Of the dictionary "pay_channel". */

@@ -18,7 +18,7 @@ export const weightsIn = (form: ConfirmPayloadBase): NetWeights => ({
   unload: inKilograms(form.unloadWeight),
 })
 
-/** What the form holds is the user's, but for what follows from a field that they have changed since. */
+/** The form's figures are the user's decisions, but for those that follow from what they have changed. */
 export function decisionsIn(waybill: Waybill, form: ConfirmPayloadBase, changed: string[] = []) {
   const { parts, decisions: stored } = waybill.receipt
   const has = (...fields: string[]) => fields.some(field => changed.includes(`upd_${field}`))
@@ -26,7 +26,7 @@ export function decisionsIn(waybill: Waybill, form: ConfirmPayloadBase, changed:
   const decided: Decisions = {
     ...stored,
     lossDeduction: isReweighed && !has('kui_tons_det') ? undefined : String(form.kuiTonsDet),
-    // One that was waived stays so: only the loss is announced to come back with a new weight.
+    // A waived deduction stays waived after a new weight. Only the one for losses comes back.
     fixedDeduction: isReweighed && !has('fix_det') && form.fixDet ? undefined : String(form.fixDet),
     otherDeduction: String(form.othDet),
     otherReason: form.othDet ? { type: form.frtfeeDetReasonType, remark: form.frtfeeDetReason } : undefined,

@@ -23,7 +23,7 @@ export interface Lorry extends Whereabouts {
   isKnownToPlatform: boolean
 }
 
-/** Of one without an id, who isn't registered, nobody knows where they are. */
+/** Without an id they aren't registered, and their position is unknown. */
 export interface Employee extends Whereabouts, Pick<Driver, 'name' | 'phone'> {
   id?: string
   plate: string
@@ -51,7 +51,7 @@ function parkingSpot(plate: string) {
 
 type Asking = Pick<Call<unknown>, 'of' | 'user'>
 
-/** Where whoever takes such a waybill is, or else stands with this vehicle. */
+/** The trip that is under way, and where the vehicle stands without one. */
 function whereabouts({ of, user }: Asking, plate: string, isTheirs: (waybill: Waybill) => boolean) {
   const trips = waybillsOf(of(trade), user).filter(
     waybill => ON_A_TRIP.includes(waybill.status) && isTheirs(waybill),

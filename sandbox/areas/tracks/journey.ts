@@ -31,7 +31,7 @@ export const pointOfStop = ({ longitude, latitude }: WaybillStop): Point => [
   Number(latitude),
 ]
 
-/** Of its cruising speed, at this part of a drive's time: slow through the towns at both ends. */
+/** The share of its cruising speed at this part of a drive's time: slow through the towns at both ends. */
 function paceAt(part: number, hasRest: boolean) {
   const nearest = Math.min(part, 1 - part, hasRest ? Math.abs(part - 0.55) - 0.04 : 1)
   return (
@@ -74,9 +74,9 @@ function roadOf(from: WaybillStop, to: WaybillStop) {
 /** When a lorry that is loaded at `ready` sets out for the next stop, and how long it takes. */
 function scheduleOf(waybill: Waybill, ready: number, arrival: Date | undefined, usual: number) {
   if (arrival) return { start: ready, duration: Math.min(usual, +arrival - ready) }
-  // The drivers that the sandbox plays are there in no time.
+  // Waybills made in the running sandbox take only seconds.
   if (!waybill.seededAt) return { start: ready, duration: SECONDS_TO_DRIVE * 1000 }
-  // One that the sandbox begins with has most of its way behind it then, however long ago it was loaded.
+  // A seeded lorry has most of its way behind it when the sandbox starts, however long ago it was loaded.
   const underWay = +waybill.seededAt - usual * 0.7
   return { start: waybill.cancellation ? ready : Math.max(ready, underWay), duration: usual }
 }
@@ -90,7 +90,7 @@ function driveOf(waybill: Waybill, from: WaybillStop, to: WaybillStop): Fix[] {
   const paces = parts.map(part => paceAt(part, road.metres > WITH_A_REST))
   const covered = runningSums(paces)
   const metresOfAPace = road.metres / covered.at(-1)!
-  // In a drive that is played faster than life, the speeds stay those of life.
+  // A drive that is played in seconds still shows real speeds.
   const seconds = (duration < usual / 2 ? usual : duration) / 1000 / FIXES_OF_A_DRIVE
   const fixes = parts.map((part, index) => ({
     ...road.placeAt(covered[index] * metresOfAPace),

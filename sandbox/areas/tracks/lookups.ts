@@ -47,7 +47,7 @@ const isValid = (lookup: Lookup | undefined) => lookup !== undefined && dayjs().
 const lastLookup = (call: Asking, { id }: Waybill, type: QueryType) =>
   lookupsOf(call).find(({ waybillId, queryType }) => waybillId === id && queryType === type)
 
-/** Somebody has looked for the seeded lorries of the market a while ago. */
+/** Seeded lorries of the market count as looked up a while ago. */
 const lastMadeAt = (waybill: Waybill, lookup: Lookup | undefined) =>
   lookup?.madeAt ?? (waybill.seededAt && waybill.kind !== 'tms' ? earlierLookup(waybill.seededAt) : undefined)
 

@@ -38,9 +38,9 @@ const PAID = 20
 
 const seed = () => ({
   orders: new Map<string, LocationOrder[]>(),
-  /** By plate. */
+  /** When a vehicle was last located, by its plate. */
   locatedAt: new Map<string, Date>(),
-  /** All the others. */
+  /** When all the others were. */
   othersLocatedAt: earlierLookup(new Date()),
 })
 const pool = area({ seed })

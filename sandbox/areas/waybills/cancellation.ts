@@ -43,7 +43,7 @@ function decide(book: Trade, waybill: Waybill, decision = '') {
   return ok()
 }
 
-/** The driver's wish is put to whoever has the waybill before them. */
+/** Whoever may see the waybill may answer the driver's wish to cancel. */
 const neededTo = (decision?: string) =>
   decision === WITHDRAW ? 'waybills.cancel' : (['waybills', 'shipperWaybills'] as const)
 

@@ -95,7 +95,7 @@ function feesOf(waybill: Waybill): WaybillFee[] {
 
 export const asFeeItems = (waybill: Waybill) => feesOf(waybill).map(asFeeItem)
 
-/** Of a driver's freight that was agreed elsewhere, and not booked here yet, only the settlement tells. */
+/** A driver's freight that was agreed elsewhere isn't booked here at first. Only the settlement has it. */
 const isBooked = ({ tms, isMatched }: Waybill, code: string) => code !== DRIVERS || Boolean(tms ?? isMatched)
 
 export const asFeeBlocks = (waybill: Waybill) => ({

@@ -4,7 +4,7 @@ import { nearest, roads, STREET_GRID } from './network'
 
 const MOST_STEPS = 12
 const metresPerSecond = 18
-/** What is free at both ends together; the rest is motorway. */
+/** Metres without toll, at both ends together. */
 const freeMetres = 20_000
 const tollPerMetre = 0.00045
 /** In metres: what lies nearer is reached through the streets. */

@@ -15,7 +15,7 @@ export interface Visit {
 export interface SitePage {
   title: string
   content?: Html | Promise<Html>
-  /** A visitor sees the rest without it. */
+  /** Only shown to a user who is logged in. */
   own?: (visit: Visit) => Html | Promise<Html>
   /** What a person does there, and what it tells the app. */
   actions?: Record<string, Message>

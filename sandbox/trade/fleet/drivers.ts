@@ -5,12 +5,12 @@ import { nextId } from '../entries'
 import type { Trade } from '../records'
 import type { KnownDriver, Vehicle } from './records'
 
-/** Of a driver who has none, and of a waybill that was written before one was chosen. */
+/** For a driver without a vehicle, and a waybill for which none has been chosen. */
 export const NO_VEHICLE: Vehicle = { plate: '', plateColor: '', type: '', length: 0 }
 
 export const isTrailer = ({ plate }: Vehicle) => plate.endsWith('挂')
 
-/** To read and to change. */
+/** The stored record itself, so callers can change it. */
 export function fleetOf({ fleets }: Trade, owner: string) {
   const fleet = fleets.get(owner) ?? { drivers: [], vehicles: [], bans: [] }
   fleets.set(owner, fleet)
@@ -20,7 +20,7 @@ export function fleetOf({ fleets }: Trade, owner: string) {
 export const driverOf = ({ drivers }: Trade, id: string) =>
   drivers.find(driver => driver.id === id) ?? refuse('司机不存在')
 
-/** As this company has them. */
+/** A driver as this company has them. */
 export const knownDriver = (trade: Trade, owner: string, id: string): KnownDriver => ({
   ...driverOf(trade, id),
   relation: fleetOf(trade, owner).drivers.find(known => known.id === id)?.relation ?? 'platform',
@@ -58,7 +58,7 @@ export const findVehicle = (trade: Trade, owner: string, plate: string | undefin
     vehicle => plate && vehicle.plate === plate,
   )
 
-/** By the phone number, which says enough of whoever is registered. */
+/** Finds the driver by the phone number, or registers a new one. */
 export function addDriver(trade: Trade, owner: string, phone: string, relation: 'own' | 'familiar') {
   const { drivers } = fleetOf(trade, owner)
   if (crewOf(trade, owner).some(driver => driver.phone === phone)) refuse('该司机已存在')

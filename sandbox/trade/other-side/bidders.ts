@@ -37,13 +37,13 @@ function requirementOf({ shipment: { goodsVehicleRelList = [] } }: GoodsSource) 
   return wishes.length ? fits : () => true
 }
 
-/** It takes the load at once, or as much of it as any lorry. */
+/** Whether the vehicle holds its share of the load, or as much as any lorry may. */
 function isLargeEnough({ shipment: { goodsItemInfo: goods } }: GoodsSource, vehicle: Vehicle) {
   const vehicles = [VEHICLE, CONTAINER].includes(goods.pricingUnit) ? goods.pricingTotalQuantity : 1
   return payloadOf(vehicle) >= Math.min(PAYLOAD, (goods.goodsTotalWeight * 1000) / vehicles)
 }
 
-/** They have unloaded by then, and have nothing else in the next half day. */
+/** Whether the driver has unloaded by then, and has no other trip in the next half day. */
 const isFree = ({ waybills }: Trade, id: string, at: Date) =>
   !waybills.some(waybill => {
     const end = waybill.history.find(({ status }) => ['unloaded', 'signed', 'cancelled'].includes(status))
@@ -58,7 +58,7 @@ function unwillingToDrive(trade: Trade, companyId: string) {
   return [...busyElsewhere, ...fleetOf(trade, companyId).bans.map(({ driverId }) => driverId)]
 }
 
-/** Where only small vehicles were asked for, each takes its part. */
+/** Drivers whose vehicle is large enough, or if there are none, all that fit: each takes a part. */
 function fittingDrivers(trade: Trade, source: GoodsSource, at: Date) {
   const isAskedFor = requirementOf(source)
   const unwilling = unwillingToDrive(trade, source.companyId)

@@ -74,7 +74,7 @@ function playWaybill(trade: Trade, waybill: Waybill, now: Date) {
     : `${driver.name} accepts waybill ${id}`
 }
 
-/** Of a seeded waybill, too: it is the user who has paid. */
+/** Plays seeded waybills as well, since it is the user who has paid. */
 function playPayment(waybill: Waybill, now: Date) {
   const { id, driver, payment } = waybill
   if (payment?.status !== 'pending' || secondsSince(payment.at, now) < SECONDS_TO_DRIVE) return undefined

@@ -38,7 +38,7 @@ export const requestOneClickLogin = async (form: OneClickLoginForm) =>
 
 export const queryUserInfo = post<undefined, UserInfoModel>('shipper', '/mt-user/get-user-info')
 
-/** A session can be asked about before it is the app's: `asToken`. */
+/** With `asToken` it asks about a session that isn't the app's yet. */
 export const getUserInfo = async (asToken?: string) => (await queryUserInfo(undefined, { asToken })).model
 
 /** The personal account behind an operator, for the campaign. */

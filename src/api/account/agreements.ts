@@ -30,11 +30,11 @@ export const AgreementDisplayLocation = {
   S26: 'S26',
   /** A cargo guarantee that the driver buys. */
   S27: 'S27',
-  /** One that is added to a waybill. */
+  /** A cargo guarantee that is added to a waybill. */
   S28: 'S28',
   /** The sign-up for premium lines. */
   S30: 'S30',
-  /** One that is published with a shipment. */
+  /** A cargo guarantee that is published with a shipment. */
   P15: 'P15',
 } as const
 

@@ -1,7 +1,7 @@
 import { post, type Operation } from '@/service'
 import { asText } from '@/utils/text'
 
-/** Without a company nothing is asked, and there is no model. */
+/** Without a company nothing is sent, and the answer has no model. */
 const forCompany =
   <Query extends { companyId?: string }, Model>(ask: Operation<Query, Model>) =>
   async (...args: Parameters<typeof ask>): Promise<{ model: Model | undefined }> =>

@@ -10,7 +10,7 @@ export interface PermissionItem {
   funcType?: number
   /** The code of a button. */
   styleName?: string
-  /** Under either name. */
+  /** The function's name, in either of these two fields. */
   funcName?: string
   name?: string
 }

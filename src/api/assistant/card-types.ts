@@ -25,7 +25,7 @@ export interface StatusCount {
   count?: number
 }
 
-/** What a list was asked for. Its result repeats that, and all of it goes back to ask for another page. */
+/** The query behind a list. It comes back with the result, and is sent again whole to get another page. */
 export interface ListQuery {
   page?: number
   pageSize?: number

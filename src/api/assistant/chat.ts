@@ -67,9 +67,9 @@ export async function streamChat(
     () => NO_NETWORK,
   )
   signal.removeEventListener('abort', task.abort)
-  // What was done is whole, however its connection ends.
+  // After "done" the reply is complete, even if the connection then fails.
   if (failure && !heard.has('done')) return tell([{ type: 'error', message: `${failure} [${address}]` }])
   tell(reader.end())
-  // A gateway that gives up while it thinks, or a hotel's login page, ends well and has said nothing.
+  // A reply without content is a failure: the gateway timed out, or a Wi-Fi login page has answered.
   if ([...heard].every(type => type === 'session')) tell([{ type: 'error', message: CHAT_FAILED }])
 }

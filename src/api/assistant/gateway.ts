@@ -8,7 +8,7 @@ import { asText } from '@/utils/text'
 
 let funcId = ''
 
-/** The business function from which the assistant was entered. It rides on every address, until the next entry. */
+/** The business function that the assistant was last opened from. Every address carries it. */
 export const setFuncId = (value?: string) => void (funcId = asText(value))
 
 export const appendFuncId = (address: string) =>

@@ -50,7 +50,7 @@ export function transcribe(audio: Uint8Array<ArrayBuffer>, signal: AbortSignal) 
         socket.send(audio.subarray(offset, offset + SLICE))
       socket.send(JSON.stringify({ type: 'finish' }))
       clearTimeout(clock)
-      // What has come by then may be half a sentence.
+      // What was heard before a timeout may be half a sentence, so it isn't used.
       clock = setTimeout(() => end(NOTHING_HEARD), LONGEST_WAIT)
     }
 

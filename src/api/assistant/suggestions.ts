@@ -47,7 +47,7 @@ const FALLBACK_QUESTIONS = [
   '帮我查最近的货源',
 ].map((text, index): SuggestedQuestion => ({ questionId: `fallback_shipper_${index + 1}`, text }))
 
-/** Suggestions are a courtesy: none of these fails. */
+/** The assistant works without suggestions, so none of these rejects. */
 export const suggestionApi = {
   async fetchGuess(
     pageCode?: string,

@@ -30,7 +30,7 @@ export interface VerifyMethod extends ForShipper {
   redirectUrl: string
 }
 
-/** The last two are for a face. */
+/** `authUrl` and `faceToken` are for a face check. */
 export interface VerifyFlow {
   verifyFlowId?: string
   authUrl?: string

@@ -57,7 +57,7 @@ export interface GoodsOperation {
     exctaxUnitPrice?: number
   }
   goodsModifyPriceInfo?: GoodsChange
-  /** The same as in the change. */
+  /** The same as in `goodsModifyPriceInfo`. */
   goodsFixDetCommand?: FixedDeduction
   goodsAssignSupplierInfo?: DriverAssignment[]
   confirmQuoteInfo?: {

@@ -2,7 +2,7 @@ import { PlatformCode } from '@/configs/business-enums'
 import { post, type ApiResponse } from '@/service'
 import { asText } from '@/utils/text'
 
-/** The check for a single shipment's limit takes no part in a rate; with 1 it would. */
+/** 2: the rate doesn't depend on the limit for a single shipment. 1: it does. */
 const SINGLE_LIMIT_DECISION_FLAG_SKIP = 2
 
 /** The route of the shipment. Without its length the guarantee service can't decide, and isn't asked. */
@@ -16,7 +16,7 @@ function shipmentOf<Query extends ForShipment>({ shippingInfo, ...query }: Query
   return metres > 0 && Number.isFinite(metres) ? { ...query, transportMileage } : undefined
 }
 
-/** The service's, or an empty one where it wasn't asked. */
+/** The service's answer; without a model when the service wasn't asked. */
 type Answer<Model> = Promise<Pick<ApiResponse<Model>, 'model'>>
 
 const platformCode = PlatformCode.ORCH
@@ -45,7 +45,7 @@ export interface GuaranteeCheck extends GuaranteedGoods {
 export interface GuaranteeOffer {
   /** "1": it can buy, "0": it can't. For a waybill "2" and "3" are refusals, too; while publishing "3" means it must. */
   status: string
-  /** Why not. */
+  /** Why the company can't buy it. */
   desc?: string
   insurerChannel?: string
   insuranceChannel?: string

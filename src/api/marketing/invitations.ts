@@ -19,7 +19,7 @@ export const askQualification = get<{ activityId: string; employeeId: string }, 
   CAMPAIGN,
 )
 
-/** Without an activity, any. */
+/** An empty `activityId` asks about any activity. */
 export const getInviteQualification = (activityId: string, employeeId: string) =>
   askQualification({ activityId: activityId || '0', employeeId })
 
@@ -74,7 +74,7 @@ export const SHIPPER_CROWD = 10
 /** The campaign has these for all, and an invitation may have its own. */
 interface ShareMaterial {
   bgImage?: string
-  /** Behind the code on the poster. */
+  /** The poster's picture, onto which the QR code is drawn. */
   shareImage?: string
   appletShareImage?: string
   appletShareDesc?: string

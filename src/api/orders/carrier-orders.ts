@@ -27,7 +27,7 @@ export interface CarrierOrderFilter {
   createSource?: number | null
   /** "10": the oldest first. */
   sort?: string
-  /** The page once more. */
+  /** The service wants the page here as well. */
   pageNo?: number
   pageSize?: number
 }

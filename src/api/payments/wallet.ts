@@ -17,7 +17,7 @@ export const getAccountAmounts = answersInData(
   >('logistics', '/account/v1/accountAmount/getAccountAmounts'),
 )
 
-/** The server writes some fields either way. */
+/** Each field comes in camel case or in snake case. */
 interface RelationTags {
   accountAuthTag?: number | string
   account_auth_tag?: number | string

@@ -36,7 +36,7 @@ export interface AddressBookEntry extends RouteAddresses {
   receiveBizEndTime?: string
   receiveLocInstId?: string
   receiveLocInstName?: string
-  /** Older lines name that unit so. */
+  /** Older lines have the receiving unit in these three fields. */
   recvLocInstId?: string
   receiveSendLocInstId?: string
   recvLocInstName?: string
@@ -73,7 +73,7 @@ export interface PlaceCommand extends Record<`sendAddr${Level}` | `sendAddr${Lev
   /** Business hours, "08:00"; empty when there are none. */
   bizStartTime: string
   bizEndTime: string
-  /** Left out, the stored unit stays; empty, it goes. */
+  /** If it is missing, the stored unit stays; '' removes it. */
   sendLocInstId?: string
   platformCode: string
   /** An address for receipts has none. */

@@ -67,7 +67,7 @@ export const queryRecentRptnoPhone = post<{ companyId: string }, { rptnoPhone: s
   { urlPrefix: '/pvx-user' },
 )
 
-/** Under either pair of names. */
+/** Name and number come in either pair of fields. */
 export type RecentLinkerEntry = Partial<Record<'linkerName' | 'phoneNumber' | 'name' | 'phone', string>>
 
 /** Who has handed over the company's goods lately, and who has taken them in. */

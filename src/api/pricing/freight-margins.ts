@@ -15,7 +15,7 @@ export const queryDifferRate = post<FreightMarginQuery, { diffRate?: number }[]>
   '/platform/platformFreightDiffRateConfig/getFreightDifferRate',
 )
 
-/** The platform's margin on a freight, in the first row. The service store knows the platform's prefix. */
+/** The platform's margin on a freight, in the first row. `useServiceStore` has the prefix. */
 export const getFreightDifferRate = (
   platformPrefix: string,
   { directPayment = true, ...query }: FreightMarginQuery,

@@ -10,7 +10,7 @@ import type {
 } from './confirmation-types'
 import type { InboundDetail } from './inbound-types'
 
-/** Their callers tell a refusal themselves. */
+/** For operations whose callers tell the user of a refusal. */
 const quiet = (urlPrefix: string) => ({ urlPrefix, tells: 'alarms' }) as const
 
 /** `funcId` is that of the list which the page serves. */

@@ -81,7 +81,7 @@ export const queryInboundWaybillInfo = post<
   ReceiveInboundInfo[] | null
 >('logistics', '/rdk-orch-bmsquery/inbound/waybill-info', { keepsNulls: true })
 
-/** The price with the difference, for one without it. */
+/** Adds the price difference to a unit price. */
 export const queryFpPrice = post<
   { price: number; waybillId: string },
   { waybillId?: string; fpPrice?: Amount }[] | null
@@ -98,7 +98,7 @@ export interface UserWaybillDetail {
   loadTime?: string
   unloadTime?: string
   loadShowTime?: string
-  /** Under either name. */
+  /** In either of these two fields. */
   unLoadShowTime?: string
   unloadShowTime?: string
 }

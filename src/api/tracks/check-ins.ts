@@ -1,4 +1,4 @@
-// Where a waybill's driver was meant to load and unload, and where they did. A map does without what fails to come.
+// Where a waybill's driver was to load and unload, and where they did. Maps leave out what fails to load.
 import type { WaybillLoadNode } from '@/api/waybills/waybill-nodes'
 import { post } from '@/service'
 

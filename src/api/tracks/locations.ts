@@ -1,7 +1,7 @@
 // Where a vehicle is and was, from three sources: the paid look-up, a device on board, and the driver's phone.
 import { post } from '@/service'
 
-/** Each source has its own words for a failure, and some failures are told to nobody. */
+/** Callers tell the user of failures: each source has its own words, and some failures need none. */
 
 type Figure = number | string
 

@@ -32,7 +32,7 @@ interface PlateWithDevice {
   deviceStatus?: Figure
 }
 
-/** One without `locations` may bear its positions itself. */
+/** Without `locations`, the position may stand in the vehicle's own fields. */
 export interface CapacityVehicle extends PlateWithDevice, Omit<CapacityLocation, 'type'> {
   relationType?: string
   /** A code of the dictionary "own_car_type". */

@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { DAY, platformToday } from '@/utils/dates'
 
-/** What is entered now bears the platform's date, which may be ahead of the phone's. */
+/** Today on the phone, or on the platform if that is a day ahead: new records bear its date. */
 export function currentDay() {
   const phone = dayjs().startOf('day')
   const platform = dayjs(platformToday())
@@ -22,7 +22,7 @@ const yearsAgo = (count: number) => ({
 
 /** Each list offers some of them. */
 const TIME_PRESETS = {
-  /** Today is the seventh. */
+  /** Today included. */
   '7days': { label: '近7天', span: lastOf(6, 'day') },
   '30days': { label: '近30天', span: lastOf(30, 'day') },
   '90days': { label: '近90天', span: lastOf(90, 'day') },
@@ -54,7 +54,7 @@ export interface PeriodLook {
   yearsAhead?: number
   /** Refuses an end before the start at once, in these words. */
   backwardsText?: string
-  /** With it the other end gives way to the one that is picked; Infinity only keeps them in order. */
+  /** The longest period. A pick that exceeds it moves the other end; Infinity only keeps both in order. */
   maxMonths?: number
 }
 
@@ -71,13 +71,13 @@ export function daysOf(period: Period): Days {
   return { start, end }
 }
 
-/** From the first second to the last; to be asked anew for each request. */
+/** The first and the last second. Ask anew for each request, since a preset moves with the day. */
 export function timesOf(period: Period) {
   const { start, end } = daysOf(period)
   return { start: start && `${start} 00:00:00`, end: end && `${end} 23:59:59` }
 }
 
-/** With one end set to a day. The other gives way, so that they stay in order and at most so many months apart. */
+/** Sets one end to a day. The other moves if it would come first or lie more than `maxMonths` away. */
 export function moveEnd(days: Days, side: keyof Days, day: string, maxMonths = Infinity): Days {
   const other = side === 'start' ? 'end' : 'start'
   if (!days[other]) return { ...days, [side]: day }

@@ -86,7 +86,7 @@ export function choice<
   const known = typeof options === 'function' ? [] : options
   const codeOf = (chosen: string) => known.find(({ value }) => isSameCode(value, chosen))?.value ?? chosen
   return rowOf<Key, string, NoInfer<Asked>>(
-    // One that starts with a choice has no "全部".
+    // A question with a preset answer has no "全部".
     { key, label, blank, control: { type: 'chips', options, look: { withoutAll: !!blank, ...look } } },
     chosen => (ask ? ask(chosen) : { [key]: chosen ? codeOf(chosen) : all }),
     chosen => chosen !== blank,

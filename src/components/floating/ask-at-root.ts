@@ -33,5 +33,5 @@ async function show<Answer>(place: typeof rootQuestion, part: Component, props: 
 export const askAtRoot = <Answer>(part: Component, props: object = {}, mayVisit?: string) =>
   show<Answer>(rootQuestion, part, props, mayVisit)
 
-/** The same for what only shows something: a question that is open stays so below it. */
+/** Shows something that needs no answer, above an open question if there is one. */
 export const showAtRoot = (part: Component, props: object) => show<void>(rootView, part, props)

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 
-// Not by a glob of imports, with which every component would count as used.
+// Read from the disk: with `import.meta.glob` every component would count as used.
 const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.vue'))
 
 // The linter doesn't read templates.

@@ -1,6 +1,6 @@
 import { shallowRef, type FunctionalComponent } from 'vue'
 
-// What `ask-at-root.ts` has put at the app's root. They stand alone so that the start loads nothing else of it.
+// What `ask-at-root.ts` shows. In a file of its own, so that the start doesn't load the rest of that one.
 export const rootQuestion = shallowRef<FunctionalComponent>()
 export const rootView = shallowRef<FunctionalComponent>()
 

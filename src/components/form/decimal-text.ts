@@ -2,7 +2,7 @@ export interface DecimalLimits {
   max: number
   /** Places after the point; 0 for whole numbers. */
   decimals: number
-  /** No key may complete a zero: an amount below one starts with the point. */
+  /** 0 can't be typed: an amount below 1 begins with the point. */
   refusesZero?: boolean
 }
 
@@ -16,13 +16,13 @@ export function pressKey(text: string, key: string, { max, decimals, refusesZero
   return isWithin(next, { max, decimals, refusesZero }) ? next : text
 }
 
-/** The number that has been typed on a pad, once its user is done. A point that nothing follows says nothing. */
+/** The number typed on a pad, once the user is done. A point without digits behind it is dropped. */
 export const readPad = (text: string) => text.replace(/^0?\.$|\.$/, '')
 
 /** Whether a number may stand in a field with these limits. */
 export function isWithin(number: string, { max, decimals, refusesZero }: DecimalLimits) {
   const places = number.split('.')[1]?.length
-  /** No further digit can raise it. */
+  /** A zero that no further decimal can raise. */
   const isZero = number !== '' && !Number(number) && (places ?? decimals) >= decimals
   return Number(number) <= max && (places ?? 0) <= decimals && !(refusesZero && isZero)
 }

@@ -6,7 +6,7 @@ import DecimalField from './DecimalField.vue'
 import { GROUPED, PHONE } from './text-kinds'
 import TextField from './TextField.vue'
 
-/** A field in a form, and a hand that edits what is marked in it. */
+/** Mounts a field in a form, and gives a way to type over what is selected in it. */
 async function fieldOf(control: Component, props: object, held = '') {
   toast.close()
   const text = ref(held)
@@ -26,7 +26,7 @@ async function fieldOf(control: Component, props: object, held = '') {
     await nextTick()
     await nextTick()
   }
-  // Vue drops an event of the very millisecond in which its listener came.
+  // Vue ignores an event from the same millisecond in which its listener was added.
   await pause(2)
   fire('focus')
   return {

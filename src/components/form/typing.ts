@@ -33,7 +33,7 @@ export function fitEdit(before: string, { text, caret }: Edit, fits: (text: stri
     if (!fits(text.slice(0, start) + kept + character + end)) break
     kept += character
   }
-  // What is deleted is gone: who corrects a number may leave one for a moment that doesn't fit.
+  // Deleting always works, even if the rest doesn't fit: the user may be correcting a number.
   if (start === caret) return { text, caret }
   return kept
     ? { text: text.slice(0, start) + kept + end, caret: start + kept.length }
@@ -68,7 +68,7 @@ export function useTyping(text: Ref<string>, rules: TypingRules, onRefusal?: (ty
       () => isLeft.value && typed.value !== undefined && rules.read(typed.value) === undefined,
     ),
 
-    /** For an input event on its way down, before the control has heard of it. */
+    /** For an input event in its capture phase, before the control hears of it. */
     check({ target }: Event) {
       const input = target as HTMLInputElement & { composing?: boolean }
       if (input.composing) return

@@ -1,8 +1,8 @@
 import { toast } from '@/kit/toast'
 
 /**
- * For each click in the app, on its way down: a button that leads on waits while a field beside it holds what can't be
- * read. The form has nothing of that, and would go out without it.
+ * For each click in its capture phase. A button that leads on does nothing while a field beside it holds
+ * unreadable text: the form would be sent without that.
  */
 export function holdAtUnread(click: Event) {
   const button = (click.target as Element).closest('.van-button--primary, .leads-on')

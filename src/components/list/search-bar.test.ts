@@ -18,7 +18,7 @@ function open(props: InstanceType<typeof SearchBar>['$props'] = {}) {
     }),
   )
   app.mount(host)
-  // Vue drops an event of the very millisecond in which its listener came.
+  // Vue ignores an event from the same millisecond in which its listener was added.
   vi.advanceTimersByTime(1)
   const input = host.querySelector('input')!
   return {

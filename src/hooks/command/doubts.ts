@@ -25,7 +25,7 @@ function doubtsAbout({ about, entered, draft }: Search<unknown>) {
   return doubts.filter(one => one.about === about && (one.draft === draft || one.entered === entered))
 }
 
-/** From the first moment: the user may leave while the request runs, and send the same from the page opened again. */
+/** Noted before the answer: the user may leave meanwhile, and send the same from the page opened again. */
 export function raiseDoubt<Answer>(request: Search<unknown>, answer: Promise<Answer>) {
   const doubt = { ...request, account: accountKey(), since: Date.now(), answer }
   doubts.unshift(doubt)

@@ -3,7 +3,7 @@ import { deepCopy } from '@/utils/records'
 import { asText } from '@/utils/text'
 import type { Step } from './step'
 
-/** "应收运费", and "2500元". */
+/** What the user is told of a part: a `label` such as "应收运费", and "2500元" from `show`. */
 export interface NamedPart<Form> extends Part<Form> {
   label: string
   show: (form: Form) => string
@@ -28,8 +28,8 @@ type PartRow<Owner> = [label: string, show: (owner: Owner) => string | undefined
 export type PartRows<Owner, But extends string = never> = Record<Exclude<keyof Owner, But>, PartRow<Owner>>
 
 /**
- * Gives a function that makes the parts of a form. What stands in `notEntered`, at any depth, only tells a row or a
- * picture from its neighbours, or follows from the rest.
+ * Gives a function that makes the parts of a form. Fields in `notEntered`, at any depth, aren't compared:
+ * they only tell a row or a picture from its neighbours, or follow from the rest.
  */
 export const partsOfForm =
   <Form>(...notEntered: string[]) =>

@@ -4,7 +4,7 @@ import type { Right } from '@/store/rights'
 import { Stopped } from '@/utils/stopped'
 
 export interface WaitOptions {
-  /** What shows meanwhile, over a mask that keeps the user's hands off. */
+  /** What shows meanwhile, over a mask that blocks the screen. */
   busy?: string
 }
 
@@ -23,7 +23,7 @@ export interface Findable<Found> {
   draft?: unknown
 }
 
-/** For what a second try only sets anew: without an answer, and unless it is found, the user is asked for one. */
+/** Does no harm when sent twice: unless `find` finds a lost one, the user is asked to try again. */
 export interface Repeatable<Found> {
   isRepeatable: true
   find?: Findable<Found>['find']

@@ -49,16 +49,16 @@ export function useCommand<Args extends unknown[] = []>(
   command: Command<ShownStep, Args> & CommandOptions,
 ): Once<Args> {
   const owner = getCurrentScope()
-  /** After a lost answer the page may show what is no longer so. */
+  /** After a lost answer the page may show outdated data. */
   let isPageStale = false
-  /** What the form holds now is another thing than what was found of an earlier try. */
+  /** An earlier try has been carried out, with other entries than the form holds now. */
   let isOutdated = false
   let hasSent = false
   /** Each opening of a sheet is a form of its own. */
   let form = {}
   if (owner && command.isOpen) watch(command.isOpen, () => (form = {}))
 
-  /** At once for a dialog that the command may end with, and once more over its last toast. */
+  /** Told at once, since the command may end with a dialog, and again after its last toast. */
   function tellOutdated() {
     isOutdated = true
     toast.show(OUTDATED, { duration: 3000 })
@@ -80,7 +80,7 @@ export function useCommand<Args extends unknown[] = []>(
     }
   }
 
-  /** Resolves with what `find` has found of a request that failed; otherwise the user learns what is so. */
+  /** Resolves with what `find` has found of a failed request, else tells the user how things stand. */
   async function settle<Found>(
     here: Presence,
     failure: unknown,
@@ -159,7 +159,7 @@ export function useCommand<Args extends unknown[] = []>(
     }
   }
 
-  /** The tap was meant for what showed before: the user decides anew. */
+  /** The page was outdated when the user tapped: it loads again, and they decide anew. */
   async function refreshFirst(here: Presence) {
     isPageStale = !(await here.wait(catchUp(here), { busy: '加载中...' }))
     toast.show(isPageStale ? UNKNOWN : REFRESHED, { duration: 3000 })
@@ -186,7 +186,7 @@ export function useCommand<Args extends unknown[] = []>(
     } catch (failure) {
       if (!here.isSameAccount()) return
       explain(failure)
-      // Left between a request and the rest.
+      // The user has left after a successful request, so the page that shows now may lack the change.
       if (hasSent && failure instanceof Stopped && !here.isPageShown()) tellLateChange()
     } finally {
       here.end()

@@ -22,7 +22,7 @@ export function getLocation({ timeout = 10_000 } = {}): Promise<Location> {
 export const setClipboard = async (text: string) =>
   navigator.clipboard ? navigator.clipboard.writeText(text) : copySelected(text)
 
-/** As pages had to copy before there was a clipboard, which plain http still lacks. */
+/** Copies by way of a selected text field: plain http has no clipboard. */
 function copySelected(text: string) {
   const focused = document.activeElement
   const field = document.createElement('textarea')

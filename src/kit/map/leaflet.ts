@@ -8,7 +8,7 @@ import type { Coordinate, MapAnchor, MapCircle, MapOptions, PhoneMap } from './t
 document.head.prepend(Object.assign(document.createElement('style'), { textContent: styles }))
 
 const ZOOMS = { minZoom: 3, maxZoom: 20 }
-/** In seconds. */
+/** What lies beyond the map's edges by less than this share of its size is near. */
 const GLIDE = 0.48
 /** What lies within this part of the map's size beyond its edges is near. */
 const NEAR = 0.5
@@ -33,7 +33,7 @@ export function createMap(element: HTMLElement, options: MapOptions): PhoneMap {
   const tiles = L.tileLayer(options.tiles, { ...ZOOMS, errorTileUrl: L.Util.emptyImageUrl })
   const shapes = L.layerGroup().addTo(map)
 
-  /** Puts the map where it belongs: anew at each change of size, since a hidden map has none. */
+  /** Shows the wanted part of the map. Runs again at each change of size, since a hidden map has none. */
   let frame = () => {}
   let isFraming = false
 

@@ -6,7 +6,7 @@ let hasLeftovers = false
 let syncNow = () => {}
 let laterSync: ReturnType<typeof setTimeout> | undefined
 
-/** The browser makes one step of the app's own and a press in the same instant. Walks, being that quick, wait for this. */
+/** Tells the walks to wait: a browser would merge their press with the app's own step through the history. */
 const markMoving = (isMoving: boolean) =>
   document.documentElement.toggleAttribute('data-history-moving', isMoving)
 
@@ -27,8 +27,8 @@ export function forgetFrameSteps() {
 }
 
 /**
- * Over the app's own entries only. Older browsers count those of the web pages within it, too. False when the entry is
- * gone: a browser keeps only so many.
+ * Goes back over the app's own entries; older browsers also count those of embedded web pages. False when the
+ * entry is gone: a browser keeps only so many.
  */
 function goBack(steps: number): boolean {
   if (!('navigation' in window)) {
@@ -56,7 +56,7 @@ export function connectBackKey(
   function sync() {
     if (returning || isPressed) return
     markMoving(false)
-    // Leftovers vanish when the entry above which they lie is left and made anew.
+    // Going one entry back and adding it anew drops the entries that web pages have left above it.
     const wanted = Math.min(steps(), hasLeftovers && entries ? entries - 1 : Infinity)
     hasLeftovers = false
     while (entries < wanted) history.pushState({ depth: ++entries }, '')
@@ -86,7 +86,7 @@ export function connectBackKey(
     if (ownDoing || entries >= before) return sync()
     isPressed = true
     void pressed().finally(() => {
-      // The steps of the web pages that it has closed lie ahead now.
+      // The entries of the web pages that it has closed now lie ahead in the history, and do no harm.
       isPressed = hasLeftovers = false
       sync()
     })

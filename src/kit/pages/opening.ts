@@ -71,7 +71,7 @@ export function retryOpenings() {
   for (const opening of openings) if (isFailure(opening.state)) void opening.attempt()
 }
 
-/** For a navigation that would close these pages anyway. Those that were only just asked for keep their turn. */
+/** For a navigation that would close these pages anyway. Those whose code is still being fetched stay. */
 export function giveUpStalledOpenings() {
   for (const opening of openings) if (opening.state !== 'fetching') opening.giveUp()
 }

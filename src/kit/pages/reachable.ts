@@ -20,7 +20,7 @@ const answersAtAll = async (address: string) => {
   }
 }
 
-/** A host may forbid others to fetch from it. An object tells whether its page came; here it can run no script. */
+/** For hosts that forbid `fetch`. An object tells whether its page came; here it can run no script. */
 function loadsUnseen(address: string) {
   const box = document.createElement('iframe')
   box.sandbox.value = 'allow-same-origin'

@@ -104,9 +104,9 @@ interface Target {
 function open<T>(kind: NavigationKind, url: string, tabs: Tabs, work: (target: Target) => Promise<T>) {
   const { def, address } = find(url, tabs)
   if (kind === 'switchTab' || kind === 'reLaunch') giveUpStalledOpenings()
-  // At once, even while an earlier navigation runs.
+  // Fetches the code at once, even while an earlier navigation runs.
   const component = fetchPage(def)
-  // Told by the navigation, when its turn comes.
+  // The navigation tells of a failure, when its turn comes.
   component.catch(() => {})
   return enqueue(kind, address, async () => work({ def, address, component: await component }))
 }
@@ -114,7 +114,7 @@ function open<T>(kind: NavigationKind, url: string, tabs: Tabs, work: (target: T
 /** Opens a page on top. Resolves, once it shows, with the channel to it. */
 export async function navigateTo(url: PageAddress, events: OpenerEvents = {}): Promise<ChannelEnd> {
   const { address } = find(url, 'none')
-  // A second tap while the first one is being answered.
+  // A second tap, while the page of the first is still opening.
   const same = opening.get(address)
   if (same) return same
 

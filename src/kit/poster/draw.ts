@@ -50,7 +50,7 @@ function paintBackground(pen: Pen, placed: Placed) {
 }
 
 function paintCode(pen: Pen, content: string, width: number) {
-  // With this much to spare, it is still read under a badge, or from a crumpled print.
+  // Enough error correction to be read under a badge, or from a crumpled print.
   const { data, size } = encode(content, { ecc: 'Q', border: 2 })
   pen.fillStyle = '#fff'
   pen.fillRect(0, 0, width, width)

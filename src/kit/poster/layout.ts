@@ -41,7 +41,7 @@ function wrap(element: PosterText, room: number, measure: Measure) {
   return [...lines, line]
 }
 
-/** What stands within an element's padding. `room` is all its own unless it `hugs` what it holds. */
+/** What stands within an element's padding: as wide as `room`, or with `hugs` only as wide as it needs. */
 type Content = Pick<Placed, 'width' | 'height'> & Partial<Pick<Placed, 'lines' | 'children'>>
 
 function setText(element: PosterText, room: number, hugs: boolean, measure: Measure): Content {
@@ -79,7 +79,7 @@ function setRow(view: PosterView, room: number, hugs: boolean, measure: Measure)
   const share = rest / flow.filter(({ grows }) => grows).length
   const children = flow.map((element, index) => fixed[index] ?? layOut(element, share, measure))
 
-  /** The height within a child that is level with the same of the others. */
+  /** How far below a child's top the line lies on which the row aligns its children. */
   const level = ({ height, lines }: Placed) =>
     align === 'center' ? height / 2 : align === 'baseline' ? (lines[0]?.y ?? height) : 0
   const lowest = Math.max(0, ...children.map(level))

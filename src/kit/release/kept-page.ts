@@ -6,7 +6,7 @@ export const readKeptPage = async () => (await shelf()).match(ADDRESS)
 export const keepPage = async (page: Response) => (await shelf()).put(ADDRESS, page)
 export const forgetKeptPage = async () => (await shelf()).delete(ADDRESS)
 
-/** In the query of a start for which the kept page won't do. index.html writes it, too. */
+/** In the address of a start that must fetch the page anew. index.html writes it, too. */
 export const FRESH = 'fresh'
 export const isFreshStart = (search: string) => new URLSearchParams(search).has(FRESH)
 

@@ -3,10 +3,7 @@ import '@vant/touch-emulator'
 /** Farther than a hand trembles in a click, in px. */
 const DRAG = 5
 
-/**
- * Some controls listen to fingers only; with a mouse they hear it as one. What a finger pushes sideways follows the wheel
- * and the drag.
- */
+/** With a mouse, controls hear touches, and the wheel or a drag moves what scrolls sideways. */
 export function connectMouse() {
   document.addEventListener('wheel', turn, { passive: false })
   document.addEventListener('mousedown', event => event.button === 0 && drag(event))
@@ -17,7 +14,7 @@ function turn(event: WheelEvent) {
   if (!strip || event.ctrlKey || Math.abs(event.deltaX) > Math.abs(event.deltaY)) return
   const before = strip.scrollLeft
   strip.scrollLeft += event.deltaY
-  // At its end the page scrolls on.
+  // At the end of the strip the wheel scrolls the page.
   if (strip.scrollLeft !== before) event.preventDefault()
 }
 
@@ -35,7 +32,7 @@ function drag({ target, clientX: start }: MouseEvent) {
   const swallow = (click: MouseEvent) => isDragged && click.stopPropagation()
   document.addEventListener('mousemove', follow, { signal })
   document.addEventListener('click', swallow, { signal, capture: true })
-  // The click comes after it.
+  // The click comes after "mouseup", and still has to be caught.
   document.addEventListener('mouseup', () => setTimeout(() => listening.abort()), { signal })
 }
 

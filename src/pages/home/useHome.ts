@@ -8,7 +8,7 @@ import { usePage } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { useSimpleStayTracking } from './useSimpleStayTracking'
 
-/** The first two are a frame around parts that come later, and so are drawn with the app's first paint. */
+/** The first two load their large parts later, so that the app's first paint can draw them. */
 const HOMES = {
   classic: ClassicHome,
   new: ShipmentHome,

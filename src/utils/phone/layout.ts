@@ -5,7 +5,7 @@ import { getStatusBarHeight } from './safe-area'
 const TITLE_BAR_HEIGHT = 44
 const PAD_MIN_WIDTH = 768
 
-/** Not asked for yet: pages leave their bar to the kit. */
+/** Unused so far: the kit draws the title bars. */
 export const getNavBarHeight = () => getStatusBarHeight() + TITLE_BAR_HEIGHT
 
 export function isPadDevice(): boolean {

@@ -13,7 +13,7 @@ export const isAndroid = () => getOsPlatform() === 'android'
 
 let iPhone17Pro: boolean | undefined
 
-/** Its camera island needs more room at the top. Not asked for yet: browsers tell their insets. */
+/** Its camera island needs more room at the top. Unused so far: browsers tell their insets. */
 export const isIPhone17Pro = () => (iPhone17Pro ??= readsIPhone17Pro())
 
 function readsIPhone17Pro() {

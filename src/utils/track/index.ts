@@ -49,7 +49,7 @@ export function initAppTracking() {
   })
   refreshTrackChannel()
   publishGlobal('$krvoTrack', globalTracker)
-  // First: what it hears when the app hides goes out at once.
+  // Before `hina.start`, so that an event of the app being hidden is recorded before the rest is sent.
   installAutomaticEvents(trackForHina)
   hina.start()
   installPageTracking()

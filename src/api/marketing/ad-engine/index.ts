@@ -1,6 +1,6 @@
 import { enginePost } from '@/api/marketing/ad-engine/client'
 
-/** How an ad asks why it is unwelcome. An ad's own holds over its material's. */
+/** How the user is asked why they dislike an ad. The ad's own settings win over its material's. */
 interface NeFeedback {
   /** 11: in a sheet, 12: in a panel at its mark. */
   neFeedbackType?: string | number
@@ -32,7 +32,7 @@ export interface AdData extends NeFeedback {
   carouselEnabled?: string
   /** For when no material has an address. */
   image?: string
-  /** In place of an ad. */
+  /** Set when there is no ad. */
   ext?: { errCode?: string | number; errMsg?: string }
 }
 

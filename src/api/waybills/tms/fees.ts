@@ -2,7 +2,7 @@ import { post } from '@/service'
 import type { Rows } from '@/service/paging'
 
 export interface WaybillFeeItem {
-  /** Under one of four names. */
+  /** The fee's code, in one of these four fields. */
   feeItemCode?: string
   costCode?: string
   feeCode?: string
@@ -99,7 +99,7 @@ export const fetchWaybillCostItems = post<{ companyId: string; waybillSwitch: 1 
   { tells: 'alarms' },
 )
 
-/** The company's fees are those of both. */
+/** A company's fees are set up in both of these types of configuration. */
 export const COST_CONFIG_TYPES = [20, 30] as const
 
 export interface CostConfigItem {

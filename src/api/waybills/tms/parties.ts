@@ -3,7 +3,7 @@ import { post } from '@/service'
 import type { PageQuery, Rows } from '@/service/paging'
 
 export interface CompanyDriver {
-  /** Under either name. */
+  /** The relation's id, in either of these two fields. */
   driverCapacityRelationId?: string
   capacityRelationId?: string
   driverCode?: string
@@ -11,7 +11,7 @@ export interface CompanyDriver {
   driverName?: string
   driverPhoneNumber?: string
   driverIdCardNo?: string
-  /** "11": available. Under either name. */
+  /** "11": available. In either of these two fields. */
   state?: number | string
   driverState?: number | string
 }
@@ -21,10 +21,10 @@ export interface CompanyCar {
   plateNo?: string
   plateColor?: string
   carCode?: string
-  /** Under either name. */
+  /** In either of these two fields. */
   carType?: string
   vehicleType?: string
-  /** "11": available. Under one of three names. */
+  /** "11": available. In one of these three fields. */
   state?: number | string
   carState?: number | string
   vehicleState?: number | string
@@ -73,7 +73,7 @@ export const queryCompanyCustomers = post<
   { customerId: string; customerName: string }[]
 >('shipper', '/company-customer/page-list')
 
-/** Id and name come under either of two names. */
+/** Id and name each come in one of two fields. */
 export const listAvailableEmployees = post<
   { companyId: string },
   Rows<{ userBaseId?: string; userId?: string; employeeUserName?: string; userName?: string }>

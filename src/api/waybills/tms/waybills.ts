@@ -92,7 +92,7 @@ export const modifyMtmsWaybill = post<
   unknown
 >('shipper', '/waybill-modify/modify-mtms-waybill', WAYBILL_SERVICE)
 
-/** It may say no within an answer that has succeeded. */
+/** A refusal may come inside an answer that has succeeded. */
 export interface ShipperFeeVerdict {
   succeed?: boolean
   message?: string

@@ -17,7 +17,7 @@ import {
 import { useGlobalMessageStore } from '@/store/global-message'
 import { decodeQuery } from '@/utils/routes/decode-query'
 
-/** At one a second nobody waits for so many. */
+/** One is asked for each second: nobody signs for that long. */
 const MOST_ANSWERS = 100_000
 
 /** While the user signs on the H5 page, asks whether they are done; then the form that sent them there goes on. */

@@ -10,7 +10,7 @@ import type { Target } from './targets'
 const NO_PAPERS = '该司机无有效的身份证行驶证，请更换司机'
 
 export const lacksId = (driver: PickerDriver) => !driverIdentityKey(driver)
-/** For its own drivers the company answers itself. */
+/** A company is responsible for the papers of its own drivers. */
 const lacksPapers = (driver: PickerDriver) => isPlatformDriver(driver) && !isCertified(driver)
 
 export const REASSIGN_RULES: Rule<PickerDriver>[] = [

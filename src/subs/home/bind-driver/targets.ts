@@ -88,7 +88,7 @@ const subOrder = (orderId: string): Target => ({
     : { forHistory: '缺少子单信息，无法加载已选司机', forSaving: '缺少子单信息，无法指定司机' },
   async search(keyword) {
     const found = await searchWith(pageQueryAssignableDriver)(keyword)
-    // Without its relation a row can't be sent: it shows, as a driver without identity.
+    // A driver without a relation can't be sent, so they are shown as one without identity.
     return found.map((driver, index) =>
       driver.driverCapacityRelationId
         ? { ...driver, rowKey: driver.driverCapacityRelationId }

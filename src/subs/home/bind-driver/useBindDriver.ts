@@ -35,7 +35,7 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
       toast.show('该司机或车辆未在平台完成认证，无法指派')
   }
 
-  /** Who is designated is so in each row that they have. */
+  /** A driver may have several rows, and is designated in all of them. */
   const historicalDrivers = computed(() =>
     (history.data.value ?? []).flatMap(driver => {
       const own = found.data.value?.drivers.filter(
@@ -96,7 +96,7 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
     else selection.toggle(driver)
   }
 
-  /** Of one who is only designated again it can't be told, and it does no harm to send them twice. */
+  /** If all were designated before, nothing tells whether this request arrived. Then it is sent again. */
   async function areDesignated(drivers: PickerDriver[]) {
     const isIn = (known: PickerDriver[]) => (driver: PickerDriver) =>
       known.map(driverIdentityKey).includes(driverIdentityKey(driver))

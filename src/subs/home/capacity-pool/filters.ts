@@ -2,7 +2,7 @@ import { chips, choices } from '@/components/filter/rows'
 import { Registration } from './drivers'
 import { Relation } from './vehicles'
 
-/** Both of two answers narrow nothing. */
+/** There are two options, and choosing both is the same as choosing none. */
 const theOnly = <Code>(chosen: Code[]) => (chosen.length === 1 ? chosen[0] : undefined)
 
 export const VEHICLE_FILTER = [

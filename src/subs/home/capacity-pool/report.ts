@@ -11,7 +11,7 @@ interface Outcome {
 
 const REFUND = '权益/优惠券将原路退回，请稍后留意账户'
 
-/** What the user is told of a query. Only what was paid can come back. */
+/** What the user is told of a query. A refund is only mentioned when something was paid. */
 export function reportOf({ total, platform, device, asksPlatform, wasPaid }: Outcome) {
   const warning = (text: string) => ({ kind: 'warning', text }) as const
   if (!platform && !device) {

@@ -35,9 +35,9 @@ async function agree(step: Step, query: LocationQuery, offer: Offer): Promise<Ag
 
 /** The last order. Until it has settled, the price still counts its vehicles. */
 interface Earlier {
-  /** '' once it has. */
+  /** '' once the order has settled. */
   queryFormNo: string
-  /** No answer has told its number. */
+  /** No answer came, so it may have been paid. */
   mayBePaid?: boolean
 }
 

@@ -56,7 +56,7 @@ export function withFound(vehicle: Vehicle, found: Positions | undefined): Vehic
   return { ...vehicle, platform: newer('platform'), device: newer('device') }
 }
 
-/** As it is ordered: its positions stand in its own fields, too. */
+/** A vehicle as an order sends it: with the positions in its own fields, too. */
 export function recordToOrder({ key, record, platform, device }: Vehicle) {
   return {
     ...record,

@@ -38,7 +38,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   async function passesChecks(step: Step) {
     const msg = figuresComplaint(change, goods)
     if (msg) return void useGlobalMessageStore().notify({ title: '提醒', msg, confirmButtonText: '我知道了' })
-    // It stands below the price.
+    // The complaint already shows below the price.
     if (priceComplaint(change, goods)) return
     if (asksForVehicles(change, goods) && !change.vehicles.vehicleTypeLength.trim())
       return void toast.error('全平台找车请选择车型车长')
@@ -65,7 +65,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   async function submit(step: Step) {
     Object.assign(change, readFigures(change))
     busyText.value = '校验中...'
-    // Price and quantity go out together, also the one that others have changed since.
+    // Price and quantity are always sent together, so what others have changed meanwhile is taken over first.
     await shared.takeNews(step, unmodified(await step.wait(loadModifiableGoods(goods.goodsId))))
     if (!(await passesChecks(step))) return
     if (goods.isSimple) freeze.value = await step.wait(calculateModifyFreeze(goods.goodsId, change))

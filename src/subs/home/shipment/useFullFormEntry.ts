@@ -9,7 +9,7 @@ import { asText } from '@/utils/text'
 
 async function enterWithOrder(orderSn: string): Promise<PublishEntry> {
   try {
-    // Its terms are settled, like those of a draft: no default goes over them.
+    // Opened as a draft, so that no default replaces the order's terms.
     return { entryType: 'draft', form: await loadAssistantOrder(orderSn) }
   } catch (failure) {
     toast.show(reasonOf(failure, 'AI 货源加载失败'))

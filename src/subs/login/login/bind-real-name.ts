@@ -33,7 +33,7 @@ export async function bindRealNameAndLogin(form: RealNameForm): Promise<boolean>
     if (await telephoneLogin({ telephone, smsVerificationCode })) return false
     await bindRealNameUser({ userId, operatorId, updaterId: operatorId, updaterName: loginName })
   } catch {
-    // Told by the request.
+    // The request has told the user.
     return false
   } finally {
     hideLoading()

@@ -1,7 +1,7 @@
 import { AccountStatus, queryAccountStatus } from '@/api/account/account'
 import { useGlobalMessageStore } from '@/store/global-message'
 
-/** A deleted account's number would register anew: true when the user wants that, or it isn't so. */
+/** Asks before the number of a deleted account is registered anew. False when the user doesn't want that. */
 export async function confirmCancelledAccountLogin(telephone: string): Promise<boolean> {
   const answer = await queryAccountStatus({ telephone }).catch(() => undefined)
   if (answer?.model?.accountStatus !== AccountStatus.CANCELLED) return true

@@ -35,7 +35,7 @@ export async function startOneClickLogin({ redirectUrl, inviteCode }: LoginTarge
     })
     if (await enter(login)) return hideLoading()
   } catch {
-    // Told by the request.
+    // The request has told the user.
     return hideLoading()
   }
 

@@ -61,7 +61,7 @@ export function useBatchConfirm() {
     )
   })
 
-  /** Once anything is moved to the unloading or from it, the receipt's share is the calculation's. */
+  /** The receipt's part as it was last calculated, since it changes with the unloading's. */
   const receiptFreight = computed(
     () => confirmation.result.value.feeDetail?.receiptPay?.frtfee ?? view.value.receiptPayFrtfee,
   )

@@ -36,7 +36,7 @@ export interface StoredWaybill {
   ends?: WaybillEnds
 }
 
-/** By whatever entry of the address book. */
+/** What makes two addresses the same place, whichever entry of the address book they come from. */
 export const placeOf = (address: Address) => pick(address, 'longitude', 'latitude', 'detail', 'shortName')
 
 export const END_SPELLINGS = { load: 'departureWithStreet', unload: 'destinationWithStreet' } as const

@@ -35,7 +35,7 @@ function handlingParts(side: Side): Part[] {
   ]
 }
 
-/** An address, a time or a weight that didn't come is no news: none of them can be taken away. */
+/** An address, a time or a weight can't be removed, so one that is missing in `stored` has failed to load. */
 export const partsOf = (_: ModifyWaybillForm, stored: ModifyWaybillForm) => [
   ...PARTS,
   ...SIDES.flatMap(handlingParts).filter(part => part.show(stored)),

@@ -18,7 +18,7 @@ export function useFpFreight(
     return isSpecialInvoiceWaybill(waybill) && hasFeeIdentityB2(inbound?.feeInfo)
   })
   const mode = computed(() => {
-    // Whoever the companies are.
+    // Then it doesn't matter which companies take part.
     if (paysItself.value) return 'origin'
     const { waybill, inbound } = detail()
     const companies = parties()

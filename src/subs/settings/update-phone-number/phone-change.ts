@@ -38,7 +38,7 @@ export async function submitPhoneChange(step: Step, newTelephone: string, newMsg
     entered: newTelephone,
     find: isChanged,
   })
-  // Only the answer was lost, so the request's complaint is void.
+  // The number was changed and only the answer was lost, so the error that shows is wrong.
   if (answer === true) toast.close()
   // Else the next change would send its code to the old number.
   else await user.reloadUser()

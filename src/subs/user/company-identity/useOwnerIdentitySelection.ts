@@ -21,7 +21,7 @@ export function useOwnerIdentitySelection() {
   const query = companyIdentityPage.useQuery()
   const companyId = asText(query.companyId)
   const isPrompt = query.mode === 'prompt'
-  /** After a submission nothing lies below. */
+  /** After a submission there is no page to go back to. */
   const returnsToProfile = isPrompt && query.returnTo === 'profile'
   const goBack = useLeave()
   const leave = () => (returnsToProfile ? switchTab(PROFILE_TAB_PATH) : goBack())

@@ -79,7 +79,7 @@ export function useEnterpriseChecks(certification: Certification) {
         useGlobalMessageStore().notify({ title: '提醒', msg: SHORT_NAME_TAKEN, confirmButtonText: '确认' })
     },
   )
-  // A name that is taken may be that of the company whose code is entered after it.
+  // A taken name may belong to the company whose code is entered next, so it is checked again.
   watch(
     () => form.companyId,
     companyId => companyId && takenName.value && checkShortName(),

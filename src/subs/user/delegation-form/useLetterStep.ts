@@ -32,7 +32,7 @@ import { isLetterSigned, sendSigningLink } from './online-signing'
 import { findPhoneInUse, tellPhoneInUse } from './phone-in-use'
 import { resumeAfterFaceVerification, verifyLegalPerson } from './verify-legal-person'
 
-/** Having sent the signing link, these go without a road permit. */
+/** These need no road permit: once the signing link is sent, the letter is their last step. */
 const SHIPPERS: string[] = [CompanyType.SHIPPER, CompanyType.SMALL_SHIPPER, CompanyType.STATE_OWNED_COMPANY]
 
 export function useLetterStep() {
@@ -88,7 +88,7 @@ export function useLetterStep() {
 
   async function goToNextStep(step: StepCommand, isLast = isLastStep.value) {
     if (certification.mode === 'update') return submitChange(step)
-    // A permit that the form holds from an earlier try has passed no rule, and can't be seen from here.
+    // Leaves out a permit from an earlier try: it hasn't been checked, and doesn't show here.
     if (isLast) return submitEnterpriseCertification(step, certification, CertificationStep.LETTER)
     if (step.isOnPage()) await openNextStep(CertificationStep.LETTER)
   }

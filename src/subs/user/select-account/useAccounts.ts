@@ -96,7 +96,7 @@ export function useAccounts() {
     },
   })
 
-  // The user can't leave a switch half-way. Going back answers its question with no.
+  // The user can't leave during a switch. The back key answers an open question with no.
   onBackPress(() => {
     if (isEntering.value) question.close()
     return isEntering.value

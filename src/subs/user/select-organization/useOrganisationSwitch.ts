@@ -36,7 +36,7 @@ export function useOrganisationSwitch() {
     try {
       await switchOrg(organisation, { refusalText })
     } catch (failure) {
-      // It may be only the answer that was lost; then the request's complaint is void.
+      // Perhaps only the answer was lost, and the error that shows is wrong.
       await user.reloadUser()
       if (currentId.value !== organisation.orgId) throw failure
       return toast.close()

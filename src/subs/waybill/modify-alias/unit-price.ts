@@ -9,7 +9,7 @@ const TOO_LARGE: Rule<string> = [
   `运费单价不能超过${UNIT_PRICE_LIMITS.max.toFixed(2)}`,
 ]
 
-/** Of a key that the field doesn't take. */
+/** Tells why the field doesn't take what was typed. */
 export const explainLimit = (typed: string) =>
   toast.show(firstComplaint([TOO_LARGE], readDecimal(typed) ?? '') ?? TOO_FINE)
 

@@ -35,7 +35,7 @@ function toFeeItemBO(
     costDirection: directionOf(fees, key),
     inheritFlag: isInherited(fee) ? 1 : 0,
     settMtd: method || asText(stored.settMtd) || undefined,
-    // Its amount can't be changed here.
+    // Only the way of settling can be changed here, not the amount.
     editedFlag: tellsOfEdit ? (method === driverMethod ? '0' : '1') : undefined,
   }
 }

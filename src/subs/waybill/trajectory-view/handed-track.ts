@@ -9,7 +9,7 @@ export function openPointList(points: TrackPoint[]) {
   return pointListPage.open({})
 }
 
-/** Only once. */
+/** Gives the track once; after that it is empty. */
 export function takeHandedTrack() {
   const points = handed
   handed = []

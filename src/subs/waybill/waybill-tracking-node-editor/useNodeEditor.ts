@@ -77,7 +77,7 @@ export function useNodeEditor(
         return photos.every(photo => files?.some(file => isFileOf(photo, file)))
       },
     })
-    // They are stored, whatever becomes of the time.
+    // The photos are stored now, even if storing the time fails.
     stored.value = [...stored.value, ...photos.map(() => ({ attachmentType }))]
     Object.assign(form, { category: undefined, photos: [] })
     bus.emit(REFRESH_TRACKING)

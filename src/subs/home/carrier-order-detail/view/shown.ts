@@ -11,7 +11,7 @@ import type { Words } from './useWords'
 export function shownOf(wanted: Wanted, order: CarrierOrderDetail, parent: GoodsSourceDetail, words: Words) {
   return {
     order,
-    // The record of the transport management stands for its own goods source.
+    // An order of the transport management may have no goods source. Its own record then serves as one.
     parent: wanted.isInTms && !parent.goodsSource ? asParent(order) : parent,
     isCarrier: wanted.side === 'carrier',
     isManual: isTmsManualOrder(order.createSource),

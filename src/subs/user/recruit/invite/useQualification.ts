@@ -36,7 +36,7 @@ export function useQualification() {
 
   async function syncFaceVerifyResult() {
     isFaceCheckPending = false
-    // The platform is asked how it went. Left there, the page's own word would count for a legal person's check.
+    // Only the platform's answer counts. The stored one would be taken for that of a legal person's check.
     forgetFaceCheck()
     const { userModel, memberModel } = user
     const card = {

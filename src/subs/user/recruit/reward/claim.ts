@@ -28,7 +28,7 @@ export async function startRewardClaim(step: ShownStep) {
     ...rewardOwner(),
   }
   const { model } = await step.send(() => claimRewardV2(claim), LOADING)
-  // The amounts have moved by now, whatever the user answers next.
+  // The claim has changed the amounts, whatever the user answers next.
   void step.done()
 
   if (!isSameCode(model?.resultType, NEEDS_FACE_CHECK)) stopWith(model?.resultDesc || CLAIM_FAILED)

@@ -34,7 +34,7 @@ export async function launchRewardFaceVerify(faceVerifyUrl: string, userId: stri
   return true
 }
 
-/** Nothing comes back while the platform hasn't decided. */
+/** Resolves with undefined when the platform hasn't decided by then. */
 async function askPlatform(times: number, isWanted: () => boolean): Promise<FaceResult | undefined> {
   const { callBatchNo, userId } = readRecord<{ callBatchNo: string; userId: string }>(CHECK) ?? {}
   if (!callBatchNo || !userId || !(await ensureRecruitPersonalToken())) return { hasPassed: false }

@@ -44,7 +44,7 @@ export function useRoute(form: TmsWaybillForm, { isMultiPreview = false } = {}) 
   function move(stop: TmsStop, address: Address, times?: Pick<TmsStop, 'earliest' | 'latest'>) {
     const moved = { ...movedTo(stop, address), legDistance: stop.legDistance, ...times }
     const stops = form.stops.map(other => (other.key === stop.key ? moved : other))
-    // Of two addresses one may be the other for a while, as long as they are being changed in turn.
+    // With two stops, both may have the same address for a moment while the user changes one after the other.
     if (isMultiLayout.value) follow(stops)
     else setStops(stops)
   }

@@ -48,7 +48,7 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
       find,
       about: 'TMS waybill',
       entered: buildTmsWaybillPayload(isTimeSet ? form : { ...form, openingTime: '' }),
-      // Whoever goes back a step and forth again still has the same waybill in hand.
+      // Going back a step and forth again is still the same waybill.
       draft: creation,
     })
   }
@@ -73,7 +73,7 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
       if (waybillId) await takeNews(step, waybillId)
       if (locksOf(form).all) stopWith('当前运单状态不允许修改')
       if (!waybillId) {
-        // Whether it goes out with the invoice hangs on a right: not knowing is no denial.
+        // A right decides whether the waybill is invoiced, so the rights must be loaded.
         await step.wait(loadRights())
         await step.ask(eSign.assertBeforeSubmit(step))
       }

@@ -22,7 +22,7 @@ import { optional } from './finding'
 type Query = ReturnType<typeof trajectoryPage.useQuery>
 
 export interface TrackedWaybill extends ReturnType<typeof identityOf> {
-  /** Without it the context is empty, which allows no query. */
+  /** While this is false, the context is empty and allows no query. */
   isLoaded: boolean
   context: TrackContext
   device?: DeviceOffer

@@ -63,13 +63,13 @@ export async function findWithVoucher(subject: Subject, queryNo: string): Promis
       return { queryNo, notice: '查询中，请稍后重试' }
 
     stopAwaitingPayment(subject)
-    // Whether a look-up that has failed is still paid for, the history tells at the next tap.
+    // The next tap asks the history whether a failed look-up is still paid for.
     if (isSameCode(queryStatus, FAILED))
       return { queryNo: '', notice: model.paymentResultDesc || message || '查询失败' }
     if (isRealtime && !reported.length) return { queryNo, notice: message || '暂无定位数据' }
     return { queryNo, points: pointsToShow(subject, reported), isEarlier: false }
   } catch (failure) {
-    // It may have run out. Where it hasn't, the history names it again before anything is bought.
+    // The voucher may have expired. If not, the history returns it before anything is bought.
     return { ...failedFinding(failure, { refused: REFUSED }), queryNo: isUnanswered(failure) ? queryNo : '' }
   }
 }

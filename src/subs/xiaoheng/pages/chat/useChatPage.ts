@@ -28,7 +28,7 @@ const normalizePageCode = (entry: string) =>
 
 export function useChatPage(composer: () => Composer | null) {
   const { sceneCode = '', funcId, token } = assistantChatPage.useQuery()
-  /** Chosen in the side menu, it stands in for the page's own until a new chat. */
+  /** The area chosen in the side menu. It replaces the page's own until a new chat. */
   const activeEntry = ref<string>()
   const entry = computed(() => activeEntry.value ?? sceneCode)
   const pageCode = computed(() => normalizePageCode(entry.value))
@@ -55,7 +55,7 @@ export function useChatPage(composer: () => Composer | null) {
     changeCard: conversation.changeCard,
     submitCard: card => conversation.submitCard(card, () => composer()?.takeDraftText() ?? ''),
   })
-  // While the assistant thinks.
+  // Loads it while the assistant thinks.
   watch(conversation.isSending, loadRenderer)
 
   function clear() {
