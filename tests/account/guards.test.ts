@@ -55,7 +55,7 @@ test('an expired licence comes before the e-sign reminder, until it is renewed',
 test.each<[string, (page: Page) => Promise<unknown>]>([
   ['a network', page => page.context().setOffline(true)],
   ['the platform’s answer', () => control('fail?path=query-latest-status&status=500')],
-])('without %s one alert says so, and the user goes on where he was', async (_name, goWrong) => {
+])('without %s one alert says so, and the user goes on where they were', async (_name, goWrong) => {
   const { page, tap, see, toTab, settled } = await openApp({ as: 'owner', path: '/pages/waybill/index' })
   // Both tabs have their code by now: without it, the app would tell of that instead.
   await toTab('发货')
