@@ -20,3 +20,16 @@ test('tells how it ended: over, begun anew, or left with its page', async () => 
   expect([await last, countdown.left]).toEqual([false, 0])
   expect(vi.getTimerCount()).toBe(0)
 })
+
+test('goes on while the phone holds the page still', async () => {
+  vi.useFakeTimers()
+  const countdown = useCountdown(60)
+  const ending = countdown.start()
+  vi.setSystemTime(Date.now() + 29_000)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(countdown.left).toBe(30)
+
+  vi.setSystemTime(Date.now() + 90_000)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([await ending, countdown.left]).toEqual([true, 0])
+})

@@ -16,7 +16,12 @@ export function useCountdown(seconds: number) {
     start() {
       countdown.stop()
       countdown.left = seconds
-      ticking = setInterval(() => --countdown.left || finish(true), 1000)
+      const deadline = Date.now() + seconds * 1000
+      // By the clock: a phone holds the ticks back while the user reads their code in another app.
+      ticking = setInterval(() => {
+        countdown.left = Math.max(0, Math.round((deadline - Date.now()) / 1000))
+        if (!countdown.left) finish(true)
+      }, 1000)
       return new Promise<boolean>(resolve => (end = resolve))
     },
     stop: () => finish(false),

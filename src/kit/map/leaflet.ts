@@ -8,9 +8,9 @@ import type { Coordinate, MapAnchor, MapCircle, MapOptions, PhoneMap } from './t
 document.head.prepend(Object.assign(document.createElement('style'), { textContent: styles }))
 
 const ZOOMS = { minZoom: 3, maxZoom: 20 }
-/** What lies beyond the map's edges by less than this share of its size is near. */
+/** In seconds. */
 const GLIDE = 0.48
-/** What lies within this part of the map's size beyond its edges is near. */
+/** What lies beyond the map's edges by less than this share of its size is near. */
 const NEAR = 0.5
 
 const toLatLng = ({ latitude, longitude }: Coordinate) => L.latLng(latitude, longitude)
