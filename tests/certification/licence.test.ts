@@ -133,6 +133,20 @@ test('two phones change one licence: neither loses what the other has entered', 
   ])
 })
 
+test('a licence that is missing from an answer isn’t taken for one that others have emptied', async () => {
+  const app = await openApp({ as: 'owner', path: `${LICENCE}?type=update` })
+  await typeInto(field(app, '注册资本（万元）'), '800')
+  await app.settled()
+  const changes = sentTo(app, 'update-business-certification')
+  const company = encodeURIComponent(JSON.stringify({ companyDTO: { companyId: '61001' } }))
+  await control(`fail?path=new-query-by-company-id&model=${company}`)
+  await app.tap('提交')
+  await app.see('提交失败，请重试')
+  await app.tap('提交')
+  await app.see('提交成功')
+  expect(changes).toMatchObject([{ registeredCapital: 800, companyName: '苏州云栈建材有限公司' }])
+})
+
 test('a certification that was accepted without an answer isn’t offered as unfinished', async () => {
   const app = await openApp({ as: NEWCOMER, path: `${LICENCE}?type=add&value=1` })
   await sendInVain(app, {

@@ -6,7 +6,7 @@ import {
   modifyAccountOpening,
 } from '@/api/certification/certification'
 import { operatePowerOfAttorney, transferAdmin } from '@/api/certification/authorisation'
-import { CertificationStep } from '@/features/account/papers'
+import { CertificationStep, PAPERS } from '@/features/account/papers'
 import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import type { Step } from '@/hooks/command/step'
 import { useCommand, type CommandOptions } from '@/hooks/command/useCommand'
@@ -82,6 +82,10 @@ export function useStepCommand<Args extends unknown[] = []>(
     if (!isCentral) await step.ask(repeatGuard.checkBeforeSubmit({ paper: compared?.(form) }))
     // A step is sent as a whole, also with what somebody else has changed since.
     const { stored } = await step.wait(loadPapers(form.companyId))
+    // Papers and people never vanish. Taken for news, the gap would empty what the user hasn't touched.
+    const parts = [PAPERS[visit.step].stored, 'orchCompanyQualPsnApplyDTO'] as const
+    if (parts.some(part => certification.stored?.[part] && !stored[part]))
+      throw new Error('The platform described only some of the papers')
     await certification.shared?.takeNews(step, formOfStored(stored))
     certification.shared?.noteSent()
     await step.send(() => send({ ...certification, stored }), { isRepeatable: true })
