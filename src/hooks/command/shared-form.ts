@@ -7,13 +7,15 @@ import type { Step } from './step'
 export interface NamedPart<Form> extends Part<Form> {
   label: string
   show: (form: Form) => string
+  /** People change it, but nobody can remove it: where it is missing in an answer, it has failed to load. */
+  isLasting?: boolean
 }
 
 /** A single field. It has its own `read` where the same is written in two ways. */
 export const fieldPart = <Form extends object>(
   label: string,
   field: keyof Form,
-  { unit = '', ...more }: { unit?: string } & Partial<Pick<NamedPart<Form>, 'read' | 'show'>> = {},
+  { unit = '', ...more }: { unit?: string } & Partial<Omit<NamedPart<Form>, 'label' | 'take'>> = {},
 ): NamedPart<Form> => ({
   ...partOf<Form>(field),
   label,
@@ -73,7 +75,9 @@ export function sharedForm<Form extends object>(
 
   return {
     async takeNews(step: Step, stored: Form) {
-      const { news, clashes } = sortNews(partsOf(form, stored), { form, known, stored })
+      const parts = partsOf(form, stored)
+      for (const part of parts) if (part.isLasting && !part.show(stored)) part.take(stored, known[0])
+      const { news, clashes } = sortNews(parts, { form, known, stored })
       const theirs = clashes.map(part => `${part.label}：${part.show(stored) || '无'}`)
       if (clashes.length)
         await step.confirm({

@@ -46,7 +46,11 @@ const deductionText = ({ deduction: rule }: Modification) =>
 
 /** What others may have changed meanwhile. */
 export const MODIFICATION_PARTS = [
-  fieldPart<Modification>('单价', 'price', { unit: '元', read: ({ price }) => numberOf(price) }),
+  fieldPart<Modification>('单价', 'price', {
+    unit: '元',
+    read: ({ price }) => numberOf(price),
+    isLasting: true,
+  }),
   fieldPart<Modification>('总数量', 'quantity', { read: ({ quantity }) => numberOf(quantity) }),
   fieldPart<Modification>('固定扣款', 'deduction', {
     read: change => [

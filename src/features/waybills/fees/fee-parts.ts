@@ -23,5 +23,7 @@ export function feePartsOf(form: Priced, stored: Priced): NamedPart<Priced>[] {
       return amount && joined(' ', feeAmountText(amount), settlementMethodName(method))
     },
     take: (one, other) => void (one.fees.byKey[key] = feeOf(other.fees, key)),
+    // A fee that was cleared is 0, or no longer in the list.
+    isLasting: Boolean(feeOf(stored.fees, key).stored),
   }))
 }

@@ -9,7 +9,11 @@ import { placeOf, type Handling, type ModifyWaybillForm } from './form'
 type Part = NamedPart<ModifyWaybillForm>
 
 const PARTS: Part[] = [
-  fieldPart('运费单价', 'unitPrice', { unit: '元', read: form => numberOf(form.unitPrice) }),
+  fieldPart('运费单价', 'unitPrice', {
+    unit: '元',
+    read: form => numberOf(form.unitPrice),
+    isLasting: true,
+  }),
   fieldPart('货源别名', 'goodsAlias'),
   fieldPart('运单别名', 'waybillAlias'),
   fieldPart('运单备注', 'remark'),
@@ -26,6 +30,7 @@ function handlingParts(side: Side): Part[] {
     read: form => read(form[side]),
     show: form => show(form[side]),
     take: (form, stored) => void Object.assign(form[side], pick(stored[side], ...fields)),
+    isLasting: true,
   })
   // prettier-ignore
   return [
@@ -35,8 +40,4 @@ function handlingParts(side: Side): Part[] {
   ]
 }
 
-/** An address, a time or a weight can't be removed, so one that is missing in `stored` has failed to load. */
-export const partsOf = (_: ModifyWaybillForm, stored: ModifyWaybillForm) => [
-  ...PARTS,
-  ...SIDES.flatMap(handlingParts).filter(part => part.show(stored)),
-]
+export const MODIFIED_PARTS = [...PARTS, ...SIDES.flatMap(handlingParts)]

@@ -22,7 +22,7 @@ import { asText } from '@/utils/text'
 import { buildCommand, complaintAbout, destinationOf, isSaved, type Modification } from './command'
 import { createModifyWaybillForm, locksOf, type ModifyWaybillForm } from './form'
 import { loadWaybill, type LoadedWaybill } from './load-waybill'
-import { partsOf } from './parts'
+import { MODIFIED_PARTS } from './parts'
 import { groupPhotos, noteSaved, photosIn } from './photos'
 
 /** `uploadComplaint` says why the photos can't be sent yet. */
@@ -56,7 +56,7 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
     if (!waybillId) throw new Error('缺少运单号')
     const [waybill] = await Promise.all([loadWaybill(waybillId, kind), loadPhotos.run()])
     form.value = createModifyWaybillForm(waybill)
-    shared = sharedForm(form.value, partsOf)
+    shared = sharedForm(form.value, () => MODIFIED_PARTS)
     return waybill
   })
 

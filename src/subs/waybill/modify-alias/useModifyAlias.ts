@@ -31,7 +31,11 @@ type AliasForm = Record<(typeof ALIAS_FIELDS)[number]['name'] | 'unitPrice', str
 
 const PARTS = [
   ...ALIAS_FIELDS.map(({ name, label }) => fieldPart<AliasForm>(label, name)),
-  fieldPart<AliasForm>('运费单价', 'unitPrice', { unit: '元', read: form => numberOf(form.unitPrice) }),
+  fieldPart<AliasForm>('运费单价', 'unitPrice', {
+    unit: '元',
+    read: form => numberOf(form.unitPrice),
+    isLasting: true,
+  }),
 ]
 
 const REFUSED = { refusalText: '修改失败，请重试' }
