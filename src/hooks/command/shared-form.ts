@@ -24,7 +24,9 @@ export const fieldPart = <Form extends object>(
 })
 
 /** What a field is called and how it reads, or the field that it is changed together with. */
-type PartRow<Owner> = [label: string, show: (owner: Owner) => string | undefined] | keyof Owner
+type PartRow<Owner> =
+  | [label: string, show: (owner: Owner) => string | undefined, more?: { isLasting: boolean }]
+  | keyof Owner
 
 /** A field that the form gains fails the type check here: without a row, an edit would undo what others enter in it. */
 export type PartRows<Owner, But extends string = never> = Record<Exclude<keyof Owner, But>, PartRow<Owner>>
@@ -43,7 +45,7 @@ export const partsOfForm =
     return names.flatMap((name): NamedPart<Form>[] => {
       const row = rows[name]
       if (!Array.isArray(row)) return []
-      const [label, show] = row
+      const [label, show, more] = row
       const fields = names.filter(other => other === name || rows[other] === name)
       return [
         {
@@ -57,6 +59,7 @@ export const partsOfForm =
           take(form, stored) {
             for (const field of fields) ownerOf(form)[field] = ownerOf(stored)[field]
           },
+          ...more,
         },
       ]
     })

@@ -39,8 +39,8 @@ const CAPACITY: PartRows<Capacity, 'isVisibleToDriver' | 'invoicesDriverCosts'> 
 }
 
 const handlingRows = (word: string): PartRows<Handling> => ({
-  time: [`${word}时间`, ({ time }) => time],
-  weight: [`${word}重量`, ({ weight }) => weight && `${weight}吨`],
+  time: [`${word}时间`, ({ time }) => time, { isLasting: true }],
+  weight: [`${word}重量`, ({ weight }) => weight && `${weight}吨`, { isLasting: true }],
   photos: [`${word}照`, ({ photos }) => `${photos.length}张`],
   tickets: [`${word}磅单`, ({ tickets }) => `${tickets.length}张`],
 })
