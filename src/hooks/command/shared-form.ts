@@ -25,8 +25,7 @@ export const fieldPart = <Form extends object>(
 
 /** What a field is called and how it reads, or the field that it is changed together with. */
 type PartRow<Owner> =
-  | [label: string, show: (owner: Owner) => string | undefined, more?: { isLasting: boolean }]
-  | keyof Owner
+  [label: string, show: (owner: Owner) => string | undefined, more?: { isLasting: boolean }] | keyof Owner
 
 /** A field that the form gains fails the type check here: without a row, an edit would undo what others enter in it. */
 export type PartRows<Owner, But extends string = never> = Record<Exclude<keyof Owner, But>, PartRow<Owner>>
