@@ -1,7 +1,7 @@
 import { refuse } from '../answer'
 import { area } from '../area'
 import type { Account } from '../people/people'
-import { parentOrderIdOf, waybillsOfOrder } from './orders'
+import { parentOrderIdOf, waybillsOfOrder } from './deals/orders'
 import type { Trade } from './records'
 import { seedTrade } from './seed'
 import { isOfferedTo, subOrderIdOf } from './sources'

@@ -5,8 +5,8 @@ import type { FixedDeduction as StoredDeduction } from '../../../src/api/shipmen
 import { ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { ownSource, trade } from '../../trade/book'
-import { passOn } from '../../trade/orders'
-import { confirmCarrierQuote, openNextRound } from '../../trade/quotes'
+import { passOn } from '../../trade/deals/orders'
+import { confirmCarrierQuote, openNextRound } from '../../trade/deals/quotes'
 import type { GoodsSource, Trade } from '../../trade/records'
 import {
   cancelSource,

@@ -2,7 +2,7 @@ import type { cancelAssignDriverPageQuery, cancelGoodsSourceDriver } from '../..
 import { ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { ownSource } from '../../trade/book'
-import { latestQuoteOf } from '../../trade/quotes'
+import { latestQuoteOf } from '../../trade/deals/quotes'
 import { designatedIds, withdrawDesignation } from '../../trade/sources'
 import { neededTo } from './needs'
 import { asDesignated } from './shapes'

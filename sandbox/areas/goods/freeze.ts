@@ -3,7 +3,7 @@ import type { calcFreezeAmount } from '../../../src/api/payments/deposit'
 import { ok } from '../../answer'
 import { area } from '../../area'
 import { ownSource } from '../../trade/book'
-import { coverOf, FREEZE_RATIO, shareOf } from '../../trade/deposit'
+import { coverOf, FREEZE_RATIO, shareOf } from '../../trade/settling/deposit'
 
 const freeze = area()
 

@@ -1,7 +1,7 @@
 import type { Call } from '../../area'
 import type { FunctionName } from '../../rights/functions'
 import { ownSource } from '../../trade/book'
-import { parentOrderIdOf } from '../../trade/orders'
+import { parentOrderIdOf } from '../../trade/deals/orders'
 import type { GoodsSource } from '../../trade/records'
 import { isForDrivers } from '../../trade/sources'
 

@@ -6,11 +6,11 @@ import type { Call } from '../../area'
 import type { People } from '../../people/people'
 import { trade } from '../../trade/book'
 import { DRIVER_TYPE_CODES, GOODS_STATUS_CODES } from '../../trade/codes'
+import { parentOrderIdOf } from '../../trade/deals/orders'
+import { quotesOf } from '../../trade/deals/quotes'
 import { timeText } from '../../trade/entries'
-import { parentOrderIdOf } from '../../trade/orders'
 import { companyNameOf } from '../../trade/parties'
 import { amountOf, pricesOf } from '../../trade/prices'
-import { quotesOf } from '../../trade/quotes'
 import type { GoodsSource } from '../../trade/records'
 import {
   businessNoOf,

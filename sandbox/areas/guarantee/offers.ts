@@ -8,7 +8,7 @@ import type { queryRecommendedSumInsured } from '../../../src/api/guarantee/guar
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
 import { findSource, ownWaybill, trade } from '../../trade/book'
-import { MIN_PREMIUM, policyRateOf, premiumOf } from '../../trade/guarantees'
+import { MIN_PREMIUM, policyRateOf, premiumOf } from '../../trade/waybills/guarantees'
 
 const INSURER_A: GuaranteeProduct = {
   productId: '1638719376665546752',

@@ -5,8 +5,8 @@ import type {
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
 import { findSource, ownWaybill, trade } from '../../trade/book'
-import { policyRateOf, premiumOf } from '../../trade/guarantees'
-import { requireStatus } from '../../trade/waybills'
+import { policyRateOf, premiumOf } from '../../trade/waybills/guarantees'
+import { requireStatus } from '../../trade/waybills/waybills'
 
 /** The cargo guarantees that have been bought. Only their own company is told of them. */
 const registrations = area()

@@ -2,7 +2,7 @@ import type * as api from '../../../src/api/orders/carrier-orders'
 import { fail, ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { ownOrder, trade } from '../../trade/book'
-import { cancelOrder, completeOrder } from '../../trade/orders'
+import { cancelOrder, completeOrder } from '../../trade/deals/orders'
 import { dispatch } from '../../trade/other-side/steps'
 
 const BY_SHIPPER = 20

@@ -2,7 +2,7 @@ import type { printUserGoodsQrCode, queryUserQRCodeConfig } from '../../../src/a
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
 import { allSourcesOf, trade } from '../../trade/book'
-import { parentOrderIdOf } from '../../trade/orders'
+import { parentOrderIdOf } from '../../trade/deals/orders'
 import { withBusinessNo } from '../goods/sharing'
 
 const SERVICE = '/gateway/pvx-user/mt-goods-code'

@@ -9,7 +9,7 @@ import { area, type Call } from '../../area'
 import { ownRows } from '../../people/own-rows'
 import type { Account } from '../../people/people'
 import { sourcesOf, trade } from '../../trade/book'
-import { coverOf } from '../../trade/deposit'
+import { coverOf } from '../../trade/settling/deposit'
 import { isRunning } from '../../trade/sources'
 import { balanceOf, entry } from './ledger'
 

@@ -7,7 +7,7 @@ import type {
 } from '../../../src/api/pricing/pricing'
 import { ok, page } from '../../answer'
 import { area } from '../../area'
-import { HIGHEST_SHARE, LOWEST_SHARE, marketPrice, PAYLOAD } from '../../trade/market'
+import { HIGHEST_SHARE, LOWEST_SHARE, marketPrice, PAYLOAD } from '../../trade/deals/market'
 
 const PER_VEHICLE = '30'
 /** What one vehicle holds, by pricing unit: tonnes, cubic metres, kilograms. Other units have no limit. */

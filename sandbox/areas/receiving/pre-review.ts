@@ -5,18 +5,18 @@ import { area } from '../../area'
 import { anyWaybill, ownWaybill, trade, waybillsOf } from '../../trade/book'
 import { REVIEW_STATUS_CODES, RISK_LEVEL_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { holds, isWithin } from '../../trade/entries'
-import { amountToPay } from '../../trade/payments'
 import type { Waybill } from '../../trade/records'
+import { amountToPay } from '../../trade/settling/payments'
 import {
   decideReview,
   handInForReview,
   requireUnreviewed,
   reviewStatusOf,
   stopInvoicing,
-} from '../../trade/reviews'
-import { riskLevelOf } from '../../trade/risks'
-import { freightOf } from '../../trade/settlement'
-import { stepTo, stopsAt, weighedAt } from '../../trade/waybills'
+} from '../../trade/settling/reviews'
+import { freightOf } from '../../trade/settling/settlement'
+import { riskLevelOf } from '../../trade/waybills/risks'
+import { stepTo, stopsAt, weighedAt } from '../../trade/waybills/waybills'
 import { timeOrNothing } from '../waybills/shapes'
 
 const PAY_STATUS_CODES = { unpaid: 10, pending: 20, paid: 30, failed: 90 }

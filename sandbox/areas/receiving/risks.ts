@@ -16,7 +16,7 @@ import {
   fileAppeal,
   holdForRisk,
   takesAppeal,
-} from '../../trade/risks'
+} from '../../trade/waybills/risks'
 import files, { fileAt } from '../pictures/files'
 
 const risks = area()

@@ -4,11 +4,11 @@ import type { InboundExtra, InboundRecv, InboundWaybill } from '../../../src/api
 import { WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
 import { bothPrices, partsOf } from '../../trade/prices'
-import { isConfirmed, isSplit } from '../../trade/receipts'
 import type { Waybill, WaybillStop } from '../../trade/records'
-import { appealStatusOf } from '../../trade/risks'
-import { settle } from '../../trade/settlement'
-import { createdAtOf, stopsAt, weighedAt } from '../../trade/waybills'
+import { isConfirmed, isSplit } from '../../trade/settling/receipts'
+import { settle } from '../../trade/settling/settlement'
+import { appealStatusOf } from '../../trade/waybills/risks'
+import { createdAtOf, stopsAt, weighedAt } from '../../trade/waybills/waybills'
 import { timeOrNothing } from '../waybills/shapes'
 
 const flag = (isSet: unknown) => (isSet ? '1' : '0')

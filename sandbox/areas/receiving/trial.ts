@@ -2,9 +2,9 @@
 import { Big } from 'big.js'
 import type { CalcResult, ConfirmPayloadBase } from '../../../src/api/receiving/confirmation-types'
 import { partsOf } from '../../trade/prices'
-import { cutsOf, FREE_DEDUCTION } from '../../trade/receipts'
 import type { Decisions, Freight, Waybill } from '../../trade/records'
-import { netWeightsOf, settle, type NetWeights, type Settlement } from '../../trade/settlement'
+import { cutsOf, FREE_DEDUCTION } from '../../trade/settling/receipts'
+import { netWeightsOf, settle, type NetWeights, type Settlement } from '../../trade/settling/settlement'
 
 /** A corrected net weight lies between these shares of the weighed one. */
 const LEAST_SHARE = 0.5

@@ -4,7 +4,7 @@ import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload
 import { fail, ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import type { Company } from '../../people/people'
-import { coverOf } from '../../trade/deposit'
+import { coverOf } from '../../trade/settling/deposit'
 import deposits, { depositOf, heldOf } from '../payments/deposit'
 import { entry } from '../payments/ledger'
 

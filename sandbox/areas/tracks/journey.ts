@@ -3,7 +3,7 @@ import { distance, type Point } from '../../outside/maps/geometry'
 import { roadBetween } from '../../outside/maps/road'
 import { SECONDS_TO_DRIVE } from '../../trade/other-side/play'
 import type { Waybill, WaybillStop } from '../../trade/records'
-import { stepTo } from '../../trade/waybills'
+import { stepTo } from '../../trade/waybills/waybills'
 
 export interface Fix {
   point: Point

@@ -7,7 +7,7 @@ import { fail, ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { correctableWaybill, trade } from '../../trade/book'
 import type { Entry } from '../../trade/places'
-import { requireStatus } from '../../trade/waybills'
+import { requireStatus } from '../../trade/waybills/waybills'
 import { book, findEntry } from '../places/book'
 
 const AUDIT_CODES = { inReview: 10, approved: 20, rejected: 30 }

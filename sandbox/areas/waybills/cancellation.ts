@@ -9,7 +9,7 @@ import { fail, ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { ownWaybill, trade } from '../../trade/book'
 import type { Trade, Waybill } from '../../trade/records'
-import { askToCancel, cancelWaybill, keepWaybill, requireStatus } from '../../trade/waybills'
+import { askToCancel, cancelWaybill, keepWaybill, requireStatus } from '../../trade/waybills/waybills'
 
 const REASONS = ['计划有变，暂不发货', '司机未按时到达', '车辆不符合装货要求', '运费未协商一致', '想换个司机']
 const REJECT = '70'

@@ -14,11 +14,11 @@ import { nameOf } from '../../people/people'
 import type { FunctionName } from '../../rights/functions'
 import { correctableWaybill, ownWaybill, trade, visibleWaybill } from '../../trade/book'
 import { timeText } from '../../trade/entries'
-import { requireUnpaid } from '../../trade/payments'
 import { bothPrices, reprice } from '../../trade/prices'
-import { undoSigning, undoWorkAtStop } from '../../trade/reversals'
-import { handInForReview } from '../../trade/reviews'
-import { requireStatus, signWaybill } from '../../trade/waybills'
+import { requireUnpaid } from '../../trade/settling/payments'
+import { handInForReview } from '../../trade/settling/reviews'
+import { undoSigning, undoWorkAtStop } from '../../trade/waybills/reversals'
+import { requireStatus, signWaybill } from '../../trade/waybills/waybills'
 
 const AGREED = 20
 

@@ -12,7 +12,7 @@ import { ownWaybill } from '../../trade/book'
 import { agreedFreight } from '../../trade/prices'
 import type { Waybill } from '../../trade/records'
 import { WAYBILLS } from '../../trade/seed/ids'
-import { requireStatus } from '../../trade/waybills'
+import { requireStatus } from '../../trade/waybills/waybills'
 import { issueDocument } from '../pictures/documents'
 
 const TEMPLATE_ID = 'T3200001'

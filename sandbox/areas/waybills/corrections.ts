@@ -11,9 +11,9 @@ import { ok, Refusal, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { correctableWaybill, trade, waybillsSeenBy } from '../../trade/book'
 import { PHOTO_KIND_CODES } from '../../trade/codes'
-import { addPhotos, removePhotos, retime, reweigh, stopOf } from '../../trade/corrections'
 import type { Photo, Waybill, WaybillStop } from '../../trade/records'
-import { requireStatus, stopsAt } from '../../trade/waybills'
+import { addPhotos, removePhotos, retime, reweigh, stopOf } from '../../trade/settling/corrections'
+import { requireStatus, stopsAt } from '../../trade/waybills/waybills'
 import files, { fileAt, keyOf } from '../pictures/files'
 
 const corrections = area({

@@ -7,7 +7,7 @@ import type {
 import { ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { ownWaybill } from '../../trade/book'
-import { requireStatus } from '../../trade/waybills'
+import { requireStatus } from '../../trade/waybills/waybills'
 
 /** Nobody here has a dispatcher. */
 const DRIVER = 20

@@ -13,10 +13,10 @@ import { ok, refuse } from '../../answer'
 import { area } from '../../area'
 import { ownWaybill } from '../../trade/book'
 import { VEHICLE } from '../../trade/codes'
-import { requireUnpaid } from '../../trade/payments'
 import { agreedFreight } from '../../trade/prices'
 import type { Waybill, WaybillFee } from '../../trade/records'
-import { requireStatus, weighedAt } from '../../trade/waybills'
+import { requireUnpaid } from '../../trade/settling/payments'
+import { requireStatus, weighedAt } from '../../trade/waybills/waybills'
 
 const RECEIVABLE = { costType: '100', costDirection: '10' }
 const PAYABLE = { costType: '200', costDirection: '20' }

@@ -4,11 +4,11 @@ import type { pageQueryShipperWaybills, WaybillFilter } from '../../../src/api/w
 import { ok, page } from '../../answer'
 import { area } from '../../area'
 import { trade, waybillsOf } from '../../trade/book'
+import { parentOrderIdOf } from '../../trade/deals/orders'
 import { holds, is, isWithin, nextId } from '../../trade/entries'
-import { parentOrderIdOf } from '../../trade/orders'
 import type { Trade, Waybill, WaybillStatus } from '../../trade/records'
 import { DEMO } from '../../trade/seed/rows'
-import { createdAtOf, stepTo } from '../../trade/waybills'
+import { createdAtOf, stepTo } from '../../trade/waybills/waybills'
 import { organisationFilter } from '../account/organisations'
 import { asRow, asState, invoicingOf } from './shapes'
 

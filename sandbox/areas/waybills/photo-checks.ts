@@ -8,8 +8,8 @@ import type { fetchPicWatermark } from '../../../src/api/waybills/waybill-correc
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
 import { visibleWaybill, trade, waybillsOf } from '../../trade/book'
-import { stopOf } from '../../trade/corrections'
 import { timeText } from '../../trade/entries'
+import { stopOf } from '../../trade/settling/corrections'
 import files, { addressOf, fileAt } from '../pictures/files'
 
 const VERDICTS = {

@@ -10,9 +10,9 @@ import {
 import { timeText } from '../../trade/entries'
 import { codeOfVehicle } from '../../trade/fleet/vehicle-types'
 import type { Waybill, WaybillStop } from '../../trade/records'
-import { reviewStatusOf } from '../../trade/reviews'
-import { freightOf } from '../../trade/settlement'
-import { stopsAt, weighedAt } from '../../trade/waybills'
+import { reviewStatusOf } from '../../trade/settling/reviews'
+import { freightOf } from '../../trade/settling/settlement'
+import { stopsAt, weighedAt } from '../../trade/waybills/waybills'
 
 const PAYMENT_STATUS_CODES = { unpaid: 10, pending: 20, paid: 30, failed: 40 }
 const CANCEL_PROCESS_CODES = { driver: 20, shipper: 30 }

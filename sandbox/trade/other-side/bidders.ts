@@ -1,15 +1,15 @@
 // Who would quote next, with a vehicle that fits what the shipper has asked for.
 import { CONTAINER, VEHICLE } from '../codes'
+import { PAYLOAD } from '../deals/market'
+import { latestQuoteOf } from '../deals/quotes'
 import { fleetOf } from '../fleet/drivers'
 import type { Vehicle } from '../fleet/records'
 import { codeOfVehicle, ratedLoadOf } from '../fleet/vehicle-types'
-import { PAYLOAD } from '../market'
 import { CARRIERS } from '../parties'
 import { weightIn } from '../prices'
-import { latestQuoteOf } from '../quotes'
 import type { GoodsSource, Trade } from '../records'
 import { designatedIds, driverFor, isForDrivers, isMeantFor, roundOf } from '../sources'
-import { createdAtOf } from '../waybills'
+import { createdAtOf } from '../waybills/waybills'
 
 const HALF_A_DAY = 43_200_000
 

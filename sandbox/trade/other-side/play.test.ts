@@ -1,12 +1,12 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { drawRoadPhoto } from '../../outside/pictures/road-photos'
+import { confirmDriverQuotes } from '../deals/quotes'
+import { weighedAt } from '../waybills/waybills'
 import { playOtherSide } from './play'
-import { confirmDriverQuotes } from '../quotes'
 import { seedTrade } from '../seed'
 import { SOURCES, WAYBILLS, type SourceName } from '../seed/ids'
 import { addSource, publish } from '../sources'
-import { weighedAt } from '../waybills'
 
 /** Publishes the shipment of a seeded source anew; `wait` lets seconds pass and gives what was told meanwhile. */
 function published(name: SourceName) {

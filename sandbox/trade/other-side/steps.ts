@@ -2,12 +2,12 @@
 import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import { refuse } from '../../answer'
 import { roadPhotoKey } from '../../outside/pictures/road-photos'
-import { HIGHEST_SHARE, LOWEST_SHARE, marketPrice, PAYLOAD } from '../market'
-import { passOn, quoteOfOrder, remainingOfOrder, sourceOfOrder } from '../orders'
-import { amountToPay } from '../payments'
+import { HIGHEST_SHARE, LOWEST_SHARE, marketPrice, PAYLOAD } from '../deals/market'
+import { passOn, quoteOfOrder, remainingOfOrder, sourceOfOrder } from '../deals/orders'
+import { addQuote, awardIfUnrivalled, confirmDriverQuotes, quotesOf } from '../deals/quotes'
 import { amountOf, partsOf, weightIn } from '../prices'
-import { addQuote, awardIfUnrivalled, confirmDriverQuotes, quotesOf } from '../quotes'
 import type { GoodsSource, Order, Quote, Trade, Waybill, WaybillStatus } from '../records'
+import { amountToPay } from '../settling/payments'
 import { addSource, driverFor, hasFixedPrice, isForDrivers, publish, remainingOf, roundOf } from '../sources'
 import {
   acceptWaybill,
@@ -17,7 +17,7 @@ import {
   stopsAt,
   weighedAt,
   workAtStop,
-} from '../waybills'
+} from '../waybills/waybills'
 import { biddersFor, loadOf } from './bidders'
 
 /** In kg. A weighbridge reads in steps of 20. */

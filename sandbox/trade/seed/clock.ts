@@ -1,5 +1,5 @@
 import type { Waybill, WaybillStatus } from '../records'
-import { createdAtOf } from '../waybills'
+import { createdAtOf } from '../waybills/waybills'
 
 /** Over a whole drive, with its rest. */
 const METRES_A_MINUTE = 1050

@@ -1,5 +1,5 @@
 import { Big } from 'big.js'
-import { cancelOrder, completeOrder, passOn, quoteOfOrder } from '../orders'
+import { cancelOrder, completeOrder, passOn, quoteOfOrder } from '../deals/orders'
 import { advance, dispatch } from '../other-side/steps'
 import type { GoodsSource, Order, Statement, Trade } from '../records'
 import { close } from '../sources'

@@ -1,10 +1,10 @@
 // The paying of a waybill's freight.
 import { Big } from 'big.js'
-import { refuse } from '../answer'
-import type { Payment, Waybill } from './records'
+import { refuse } from '../../answer'
+import type { Payment, Waybill } from '../records'
+import { requireStatus } from '../waybills/waybills'
 import { reviewStatusOf } from './reviews'
 import { freightOf, settle, type Settlement } from './settlement'
-import { requireStatus } from './waybills'
 
 /**
  * What the shipper owes for a waybill, in yuan. Whatever shows, checks or takes a payment asks here. A guarantee is paid

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { driveOn } from './other-side/steps'
+import { driveOn } from '../other-side/steps'
+import { seedTrade } from '../seed'
+import { WAYBILLS } from '../seed/ids'
 import { undoWorkAtStop } from './reversals'
-import { seedTrade } from './seed'
-import { WAYBILLS } from './seed/ids'
 import { stopsAt } from './waybills'
 
 test('any unloading can be taken back, with its photos, and done again', () => {

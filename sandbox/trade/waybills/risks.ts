@@ -1,6 +1,6 @@
 // What risk control objects to, and the shipper's appeals against it.
-import { refuse } from '../answer'
-import type { Appeal, Finding, Waybill } from './records'
+import { refuse } from '../../answer'
+import type { Appeal, Finding, Waybill } from '../records'
 
 const TRACK = '轨迹异常'
 

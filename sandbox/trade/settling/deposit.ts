@@ -1,6 +1,6 @@
 import { Big } from 'big.js'
-import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
-import { amountOf } from './prices'
+import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
+import { amountOf } from '../prices'
 
 /** Per cent of the freight. */
 export const FREEZE_RATIO = 5

@@ -1,11 +1,11 @@
 // The shipper corrects what the driver has told: weights, times and photos.
 import { Big } from 'big.js'
-import { refuse } from '../answer'
-import { nextId } from './entries'
+import { refuse } from '../../answer'
+import { nextId } from '../entries'
+import { weightIn } from '../prices'
+import type { Photo, Trade, Waybill, WaybillStatus, WaybillStep, WaybillStop } from '../records'
+import { stopsAt, weighedAt } from '../waybills/waybills'
 import { requireUnpaid } from './payments'
-import { weightIn } from './prices'
-import type { Photo, Trade, Waybill, WaybillStatus, WaybillStep, WaybillStop } from './records'
-import { stopsAt, weighedAt } from './waybills'
 
 export const SIDE_OF: Partial<Record<WaybillStatus, WaybillStop['side']>> = {
   loading: 'load',

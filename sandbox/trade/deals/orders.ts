@@ -1,8 +1,8 @@
 import { Big } from 'big.js'
-import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
-import { refuse } from '../answer'
-import type { GoodsSource, Order, Trade } from './records'
-import { isRunning, recount, remainingOf, stopsOf } from './sources'
+import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
+import { refuse } from '../../answer'
+import type { GoodsSource, Order, Trade } from '../records'
+import { isRunning, recount, remainingOf, stopsOf } from '../sources'
 
 export const sourceOfOrder = ({ sources }: Trade, order: Order) =>
   sources.find(({ id }) => id === order.sourceId)!

@@ -1,7 +1,7 @@
 import { Big } from 'big.js'
-import { refuse } from '../answer'
-import { hasCome, nextId } from './entries'
-import type { GoodsSource, Order, Quote, Trade } from './records'
+import { refuse } from '../../answer'
+import { hasCome, nextId } from '../entries'
+import type { GoodsSource, Order, Quote, Trade } from '../records'
 import {
   deadlineOf,
   driverFor,
@@ -14,8 +14,8 @@ import {
   remainingOf,
   requireValid,
   roundOf,
-} from './sources'
-import { addWaybill, draftWaybill } from './waybills'
+} from '../sources'
+import { addWaybill, draftWaybill } from '../waybills/waybills'
 
 const LAST_ROUND = 3
 

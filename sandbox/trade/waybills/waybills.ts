@@ -1,11 +1,11 @@
-import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
-import { refuse } from '../answer'
-import type { KnownDriver } from './fleet/records'
+import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
+import { refuse } from '../../answer'
+import { nextId } from '../entries'
+import type { KnownDriver } from '../fleet/records'
+import { partsOf, weightIn } from '../prices'
+import type { Photo, Trade, Waybill, WaybillStatus, WaybillStep, WaybillStop } from '../records'
+import { recount, stopsOf } from '../sources'
 import { guaranteeOfWaybill } from './guarantees'
-import { nextId } from './entries'
-import { partsOf, weightIn } from './prices'
-import type { Photo, Trade, Waybill, WaybillStatus, WaybillStep, WaybillStop } from './records'
-import { recount, stopsOf } from './sources'
 
 type Side = WaybillStop['side']
 type Draft = Omit<Waybill, 'id' | 'status' | 'history' | 'photos' | 'stops' | 'receipt'> & {

@@ -1,8 +1,8 @@
 // The transport management records loading, unloading and signing in the driver's place.
-import { refuse } from '../answer'
-import { nextId } from './entries'
-import { weightIn } from './prices'
-import type { Photo, Trade, Waybill, WaybillStop } from './records'
+import { refuse } from '../../answer'
+import { nextId } from '../entries'
+import { weightIn } from '../prices'
+import type { Photo, Trade, Waybill, WaybillStop } from '../records'
 import { acceptWaybill, signWaybill, stepTo, stopsAt, workAtStop } from './waybills'
 
 type Side = WaybillStop['side']

@@ -1,8 +1,8 @@
 // The platform reviews a waybill with an invoice before its freight is paid.
-import { refuse } from '../answer'
-import { bothPrices } from './prices'
-import type { Waybill } from './records'
-import { requireStatus } from './waybills'
+import { refuse } from '../../answer'
+import { bothPrices } from '../prices'
+import type { Waybill } from '../records'
+import { requireStatus } from '../waybills/waybills'
 
 export const reviewStatusOf = ({ payment, receipt }: Waybill) =>
   payment?.status === 'paid' ? 'passed' : (receipt.review?.status ?? 'open')

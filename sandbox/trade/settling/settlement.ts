@@ -1,8 +1,8 @@
 // What a waybill comes to. Lists, details, confirmations and payments all take their sums from here.
 import { Big } from 'big.js'
-import { agreedFreight, bothPrices, partsOf, weightIn, withMargin } from './prices'
-import type { Decisions, Freight, Waybill } from './records'
-import { weighedAt } from './waybills'
+import { agreedFreight, bothPrices, partsOf, weightIn, withMargin } from '../prices'
+import type { Decisions, Freight, Waybill } from '../records'
+import { weighedAt } from '../waybills/waybills'
 
 /** Net kilograms; missing before the weighing. */
 export interface NetWeights {

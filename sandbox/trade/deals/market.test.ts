@@ -1,12 +1,12 @@
 // @vitest-environment node
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { FreightEstimate } from '../../src/api/pricing/pricing'
-import { createClient } from '../client'
-import { startSandbox } from '../server/start'
-import { bid } from './other-side/steps'
-import { seedTrade } from './seed'
-import { SOURCES, type SourceName } from './seed/ids'
-import { addSource, publish } from './sources'
+import type { FreightEstimate } from '../../../src/api/pricing/pricing'
+import { createClient } from '../../client'
+import { startSandbox } from '../../server/start'
+import { bid } from '../other-side/steps'
+import { seedTrade } from '../seed'
+import { SOURCES, type SourceName } from '../seed/ids'
+import { addSource, publish } from '../sources'
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>
 beforeAll(async () => {

@@ -1,10 +1,10 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import { dispatch } from '../other-side/steps'
+import { seedTrade } from '../seed'
+import { ORDERS, SOURCES } from '../seed/ids'
+import { cancelSource } from '../sources'
 import { cancelOrder, completeOrder, passOn, remainingOfOrder, sourceOfOrder, statusOfOrder } from './orders'
-import { dispatch } from './other-side/steps'
-import { seedTrade } from './seed'
-import { ORDERS, SOURCES } from './seed/ids'
-import { cancelSource } from './sources'
 
 function seeded(name: keyof typeof ORDERS) {
   const trade = seedTrade()

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
+import type { Decisions, Freight } from '../records'
+import { seedTrade } from '../seed'
+import { WAYBILLS, type WaybillName } from '../seed/ids'
+import { weighedAt } from '../waybills/waybills'
 import { reweigh, spreadOver } from './corrections'
 import { amountToPay, recordPayment, requirePayable, requireSameIfPaid } from './payments'
 import { answerAsDriver, confirmPart, revokePart } from './receipts'
-import type { Decisions, Freight } from './records'
 import { decideReview, handInForReview, stopInvoicing } from './reviews'
-import { seedTrade } from './seed'
-import { WAYBILLS, type WaybillName } from './seed/ids'
 import { freightOf, settle, type NetWeights } from './settlement'
-import { weighedAt } from './waybills'
 
 function seeded(name: WaybillName) {
   const trade = seedTrade()

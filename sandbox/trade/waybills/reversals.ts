@@ -1,6 +1,6 @@
 // The transport management takes a waybill's last steps back.
-import { refuse } from '../answer'
-import type { Reversal, Waybill, WaybillStep, WaybillStop } from './records'
+import { refuse } from '../../answer'
+import type { Reversal, Waybill, WaybillStep, WaybillStop } from '../records'
 import { requireStatus, stopsAt } from './waybills'
 
 type Author = Pick<Reversal, 'by' | 'at' | 'remark'>

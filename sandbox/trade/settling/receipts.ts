@@ -1,9 +1,9 @@
 // The steps by which a shipper receives a waybill, part by part.
-import { refuse } from '../answer'
-import { partsOf } from './prices'
-import type { Decisions, FreightPart, Trade, Waybill } from './records'
+import { refuse } from '../../answer'
+import { partsOf } from '../prices'
+import type { Decisions, FreightPart, Trade, Waybill } from '../records'
+import { requireStatus, signWaybill } from '../waybills/waybills'
 import { settle, type Settlement } from './settlement'
-import { requireStatus, signWaybill } from './waybills'
 
 /** In yuan: an other deduction above it needs the driver's consent. */
 export const FREE_DEDUCTION = 200

@@ -1,7 +1,7 @@
 // What a cargo guarantee costs, and how a waybill bears it.
 import { Big } from 'big.js'
-import type { InsuranceEntity } from '../../src/api/guarantee/insurance-entity'
-import type { Freight } from './records'
+import type { InsuranceEntity } from '../../../src/api/guarantee/insurance-entity'
+import type { Freight } from '../records'
 
 export const MIN_PREMIUM = 5
 const DRIVER = '20'
