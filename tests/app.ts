@@ -1,10 +1,10 @@
 import type { Browser, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
-import type { TestOptions } from 'vitest'
 import { launchBrowser, newPhone, startAddress, TOP_PAGE } from '../scripts/phone'
 import type { PhoneOptions } from '../scripts/phone'
 import { serveApp } from '../scripts/serve'
 import { watchFaults, watchLoading } from '../scripts/watch-page'
+import { FAULTS } from './faults'
 import { noteToasts, see, shown } from './seeing'
 import { typeInto } from './typing'
 
@@ -15,7 +15,6 @@ const TAB_PAGES = { 发货: 'home', 订单: 'carrier-order', 运单: 'waybill', 
 const PIXEL_RATIO = 1
 /** A name for this machine that no browser takes for safe, as another phone's isn't. */
 export const PLAIN_HOST = 'phone.test'
-const FAULTS = 'faults in the code of the page, and operations that the sandbox lacks'
 
 let browser: Browser
 let server: Awaited<ReturnType<typeof serveApp>>
@@ -36,15 +35,12 @@ export function prepareWalks() {
     hasTapGuard = false
     await Promise.all([...phones].map(phone => phone.context().close()))
     phones.clear()
-    expect([...faults.splice(0), ...server.missing], FAULTS).toEqual([])
+    expect(
+      [...faults.splice(0), ...server.missing],
+      `${FAULTS}, or operations that the sandbox lacks`,
+    ).toEqual([])
   })
   afterAll(() => Promise.all([server.close(), browser.close()]))
-}
-
-/** The options of a walk that races against a clock of the page. A fault of the page gets no second try. */
-export const TRIED_AGAIN: TestOptions = {
-  // A pattern: Vitest silently drops a function here.
-  retry: { count: 2, condition: new RegExp(`^(?!${FAULTS})`) },
 }
 
 /**

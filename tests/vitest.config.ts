@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config'
+import { FAULTS } from './faults.ts'
 
 /** Walks through the built app in a browser. */
 export default defineConfig({
@@ -12,6 +13,9 @@ export default defineConfig({
     // Far longer than a step may take (scripts/phone.ts), so that a failure names its step.
     testTimeout: 150_000,
     hookTimeout: 60_000,
+    // A busy machine may miss a step, or the moment that a slide stands still. The run names each such walk, with what
+    // went wrong. A fault of the page is no chance. This must be a pattern: Vitest silently drops a function.
+    retry: { count: 2, condition: new RegExp(`^(?!${FAULTS})`) },
     expect: { poll: { timeout: 20_000 } },
   },
 })

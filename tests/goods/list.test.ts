@@ -165,7 +165,7 @@ test('goods without a price get one before they are entrusted', async () => {
 test("the detail page entrusts with one price, after a fee that was refused in the platform's words", async () => {
   const path = `/subs/home/history-detail/index?goodsId=${SOURCES.noQuotes}`
   const { page, tap, see } = await openApp({ as: 'owner', path })
-  await control('fail?path=list&refuse=费用未配置')
+  await control('fail?path=fund-fee-config/list&refuse=费用未配置')
   await tap('委托找车')
   await see('费用未配置')
   await tap('委托找车')

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { control, openApp, TRIED_AGAIN } from '../app'
+import { control, openApp } from '../app'
 
 const cover = (page: Page) => page.getByRole('dialog', { name: '开屏广告' })
 const nextIndex = (page: Page) => page.evaluate(() => localStorage.getItem('start-advertisement-index'))
@@ -10,7 +10,7 @@ const slides = (page: Page) => page.locator('.banner .slide')
 const ENGINE_SLOT = { data: [{ id: 1, locationId: 203, resourceFrom: 2, adSlotKey: 'shipper-home-banner' }] }
 
 // The start advertisement gives up after three seconds, which a busy machine may need.
-test('each start shows the next advertisement, prepared by the one before', TRIED_AGAIN, async () => {
+test('each start shows the next advertisement, prepared by the one before', async () => {
   await control('reset')
   await control('start-ads')
   const { page, route, settled, reload } = await openApp()

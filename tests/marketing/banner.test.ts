@@ -1,15 +1,13 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { control, openApp, TRIED_AGAIN } from '../app'
-
-// A carousel doesn't wait for a slow tap: the walks that must catch a slide are tried again.
+import { control, openApp } from '../app'
 
 const ME = '/pages/profile/index'
 const slides = (page: Page) =>
   page.locator('.slide').evaluateAll(all => all.map(slide => slide.getAttribute('aria-label')))
 const tapMark = (page: Page) => page.locator('.van-swipe-item:not([inert])').getByAltText('广告').tap()
 
-test('a slide opens its address under its title', TRIED_AGAIN, async () => {
+test('a slide opens its address under its title', async () => {
   const { page, tap, texts } = await openApp({ path: ME, as: 'owner' })
   await expect
     .poll(() => slides(page))
@@ -19,7 +17,7 @@ test('a slide opens its address under its title', TRIED_AGAIN, async () => {
   expect(await texts('heading')).toContain('发货指南')
 })
 
-test('a visitor gets what needs no login, and drops slide after slide', TRIED_AGAIN, async () => {
+test('a visitor gets what needs no login, and drops slide after slide', async () => {
   const { page, tap, see } = await openApp({ path: ME })
   await expect.poll(() => slides(page)).toEqual(['发货指南', '货物保障'])
   await tapMark(page)
@@ -44,30 +42,26 @@ test('a slide counts as seen after a second, and one without a time moves on', a
   await expect.poll(seen, { timeout: 10_000 }).toContain('2')
 })
 
-test(
-  'after a full round, the slide that follows a dropped one shows and can be tapped',
-  TRIED_AGAIN,
-  async () => {
-    const slide = (id: number, showSecond: number) => ({
-      id,
-      resourceTitle: `活动${id}`,
-      showSecond,
-      adBadge: 10,
-    })
-    const data = [slide(1, 3), slide(2, 6), slide(3, 0.5)]
-    await control(`fail?path=position/list&model=${JSON.stringify({ data })}&times=9`)
-    const { page, tap } = await openApp({ path: ME })
-    const current = page.locator('.van-swipe-item:not([inert]) .slide')
-    for (const name of ['活动2', '活动1']) await current.and(page.getByLabel(name)).waitFor()
-    await tapMark(page)
-    await tap('不感兴趣')
-    await page.getByRole('dialog').waitFor({ state: 'detached' })
-    expect(await current.getAttribute('aria-label')).toBe('活动2')
-    // The slide may still be moving, but is in place before the next one follows after six seconds.
-    const left = (await page.locator('.banner').boundingBox())?.x
-    await expect.poll(async () => (await current.boundingBox())?.x, { timeout: 5000 }).toBe(left)
-  },
-)
+test('after a full round, the slide that follows a dropped one shows and can be tapped', async () => {
+  const slide = (id: number, showSecond: number) => ({
+    id,
+    resourceTitle: `活动${id}`,
+    showSecond,
+    adBadge: 10,
+  })
+  const data = [slide(1, 3), slide(2, 6), slide(3, 0.5)]
+  await control(`fail?path=position/list&model=${JSON.stringify({ data })}&times=9`)
+  const { page, tap } = await openApp({ path: ME })
+  const current = page.locator('.van-swipe-item:not([inert]) .slide')
+  for (const name of ['活动2', '活动1']) await current.and(page.getByLabel(name)).waitFor()
+  await tapMark(page)
+  await tap('不感兴趣')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await current.getAttribute('aria-label')).toBe('活动2')
+  // The slide may still be moving, but is in place before the next one follows after six seconds.
+  const left = (await page.locator('.banner').boundingBox())?.x
+  await expect.poll(async () => (await current.boundingBox())?.x, { timeout: 5000 }).toBe(left)
+})
 
 test('a mark that is tapped while its slide still moves opens its question on the screen', async () => {
   const { page, tap, see } = await openApp({ path: ME })

@@ -5,6 +5,7 @@ import { startAddress, TOP_PAGE } from '../../scripts/phone'
 import { watchFaults, watchLoading } from '../../scripts/watch-page'
 import { PAGES_CONFIG, type PageEntry } from '../../src/configs/pages'
 import { blankPhone } from '../app'
+import { FAULTS } from '../faults'
 import { findBarriers } from './axe'
 import { strayFields, tooWide, watchPictures } from './blemishes'
 import { LEADS_TO, SAMPLE_QUERIES } from './sample-queries'
@@ -65,7 +66,7 @@ async function opensWhole(path: string, { expect, onTestFinished }: TestContext)
   expect.soft(await brokenPictures(), 'broken pictures').toEqual([])
   expect.soft(await findBarriers(page), 'barriers').toEqual([])
   expect.soft([...sandbox.missing], 'operations that the sandbox lacks').toEqual([])
-  expect.soft(faults, 'faults in the code of the page').toEqual([])
+  expect.soft(faults, FAULTS).toEqual([])
 }
 
 /** A sandbox of its own, so that pages side by side neither disturb each other nor share the blame. */
