@@ -43,24 +43,23 @@ test('a slide counts as seen after a second, and one without a time moves on', a
 })
 
 test('after a full round, the slide that follows a dropped one shows and can be tapped', async () => {
-  const slide = (id: number, showSecond: number) => ({
-    id,
-    resourceTitle: `活动${id}`,
-    showSecond,
-    adBadge: 10,
-  })
-  const data = [slide(1, 3), slide(2, 6), slide(3, 0.5)]
+  const data = [1, 2, 3].map(id => ({ id, resourceTitle: `活动${id}`, showSecond: 60, adBadge: 10 }))
   await control(`fail?path=position/list&model=${JSON.stringify({ data })}&times=9`)
-  const { page, tap } = await openApp({ path: ME })
+  const { page, tap, reload } = await openApp({ path: ME })
   const current = page.locator('.van-swipe-item:not([inert]) .slide')
-  for (const name of ['活动2', '活动1']) await current.and(page.getByLabel(name)).waitFor()
+  await page.clock.install()
+  await reload()
+  for (const name of ['活动2', '活动3', '活动1']) {
+    await current.first().waitFor()
+    await page.clock.fastForward(60_000)
+    await current.and(page.getByLabel(name)).waitFor()
+  }
   await tapMark(page)
   await tap('不感兴趣')
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   expect(await current.getAttribute('aria-label')).toBe('活动2')
-  // The slide may still be moving, but is in place before the next one follows after six seconds.
   const left = (await page.locator('.banner').boundingBox())?.x
-  await expect.poll(async () => (await current.boundingBox())?.x, { timeout: 5000 }).toBe(left)
+  await expect.poll(async () => (await current.boundingBox())?.x).toBe(left)
 })
 
 test('a mark that is tapped while its slide still moves opens its question on the screen', async () => {
