@@ -68,6 +68,16 @@ test('a success is told to a user who has left, but not to the next account', as
   expect(told()).toBe('已保存')
 })
 
+test.each([
+  ['was carried out', 'A1', '已保存'],
+  ['may have been', undefined, '未收到处理结果，请稍后核对是否已生效'],
+])('who leaves while a lost request is looked for hears that it %s', async (_, found, text) => {
+  const find = async () => ((page.stage = 'closed'), found)
+  request.mockRejectedValueOnce(lost())
+  await saving({}, { isRepeatable: true, find }).run()
+  expect(told()).toBe(text)
+})
+
 test('who leaves between a request and the rest finds what it has changed', async () => {
   const { run } = useCommand({
     async run(step) {

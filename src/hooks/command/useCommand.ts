@@ -92,19 +92,15 @@ export function useCommand<Args extends unknown[] = []>(
       await catchUp(here)
       throw failure
     }
+    const find = options && 'find' in options ? options.find : undefined
+    const found = await find?.().catch(() => null)
+    if (!here.isSameAccount()) throw new Stopped()
+    if (found) return found
     if (options && 'isRepeatable' in options && here.isOnPage()) {
-      const found = await options.find?.().catch(() => undefined)
-      here.stopIfLeft()
-      if (found) return found
       toast.show(TRY_AGAIN, { duration: 3000 })
       throw new Stopped()
     }
-    if (search) {
-      const found = await search.find().catch(() => null)
-      if (!here.isSameAccount()) throw new Stopped()
-      if (found) return found
-      if (found !== null) throw failure
-    }
+    if (search && found !== null) throw failure
     const isFresh = await catchUp(here)
     if (!here.isSameAccount()) throw new Stopped()
     if (!search) isPageStale = !isFresh && Boolean(command.catchUp)
