@@ -1,7 +1,7 @@
 // One record that several people change at the same time.
 import { isSame } from './records'
 
-/** What makes sense only together: half of one's and half of the other's would be neither. */
+/** Fields that are only taken over together, such as a place with its coordinates. */
 export interface Part<Form> {
   /** What people enter in it, as plain data. */
   read: (form: Form) => unknown

@@ -51,7 +51,7 @@ export const formatInsuredLimitMessage = ({ minYuan, maxYuan }: InsuredValueRang
 export const defaultProduct = (products: GuaranteeProduct[]) =>
   products.find(({ productId }) => productId === INSURER_A_PRODUCT_ID) ?? products.at(0)
 
-/** Insurer B before insurer A, and they before the others. Undefined when none takes the value. */
+/** Insurer B comes first, then insurer A, then the others. Undefined when none takes the value. */
 export function routeGuaranteeProduct(products: GuaranteeProduct[], level: string, value: number) {
   const fitting = products.filter(product => {
     const { minYuan, maxYuan } = limitsOf(product, level)

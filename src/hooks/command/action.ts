@@ -57,7 +57,7 @@ export const offeredAmong = <Type extends string, Item, Looking extends Viewer>(
       return { type, text: typeof text === 'string' ? text : text(item) }
     })
 
-/** What a tap on it runs. */
+/** The command that a tap on an action runs. */
 export const commandFor = <Item, Looking extends Viewer, Context extends Step, Args extends unknown[]>(
   action: Omit<Action<Item, Looking, Context, Args>, 'text'>,
   item: Item,

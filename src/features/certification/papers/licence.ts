@@ -23,7 +23,7 @@ export const blankLicence = () => ({
   companyShortName: '',
   /** In units of 10,000 yuan. */
   registeredCapital: '',
-  /** As the licence names them. */
+  /** The name on the licence. */
   legalPerson: '',
   foundDate: '',
   licenseStartDate: '',

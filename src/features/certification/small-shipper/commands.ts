@@ -70,7 +70,7 @@ interface CardChange {
   recognised: Record<CardSide, boolean>
 }
 
-/** The card goes into the company's papers, and to the review of their real name. True when that approves it at once. */
+/** The card goes into the company's papers, and to the review of the person's real name. True when that approves it at once. */
 export async function changePersonalShipper(step: Step, { companyId, card, before, recognised }: CardChange) {
   const { memberModel, userModel } = useUserStore()
   const record = realNameOf(card)

@@ -15,7 +15,7 @@ const lastsTheDay = (times: ShippingTimes) => toDaySlot(windowOf(times, 'load'))
  * that the user has chosen, or saved with the goods, stay for the rules to ask about, unless they can't get at them.
  */
 export function renewPassedTimes({ form, visible, origin, suggest, reset }: PublishPageContext) {
-  // Nobody comes to load in the half hour that is left of them late in the evening.
+  // Times that end within half an hour count as passed, too: nobody would come to load.
   const soon = dayjs().add(HALF_HOUR, 'minute')
   if (!isFindDriver(form) || !readDate(form.shippingInfo.loadEtime).isBefore(soon)) return
   const renewed = { shippingInfo: defaultPublishShippingTimes() }

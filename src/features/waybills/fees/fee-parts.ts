@@ -9,7 +9,7 @@ interface Priced {
   fees: TmsFees
 }
 
-/** Each fee with its way of settling, which one of 0 doesn't have. */
+/** Each fee with its way of settling. A fee of 0 has none. */
 export function feePartsOf(form: Priced, stored: Priced): NamedPart<Priced>[] {
   const keys = new Set([form, stored].flatMap(({ fees }) => Object.keys(fees.byKey)))
   return [...keys].map(key => ({

@@ -30,7 +30,7 @@ export interface TmsLine extends Named {
 }
 
 export interface TmsDriver {
-  /** Of their tie to the company. */
+  /** The id of the tie between driver and company. */
   relationId: string
   code: string
   userId: string

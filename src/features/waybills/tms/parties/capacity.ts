@@ -25,7 +25,7 @@ export const driverOf = (row: CompanyDriver) =>
     idCardNo: asText(row.driverIdCardNo),
   }) satisfies AllOf<TmsDriver>
 
-/** Tells them from the others, by the best that is known of them. */
+/** A key that no other driver has, made of the surest thing that is known. */
 export const driverKeyOf = ({ relationId, code, userId, phone, name }: TmsDriver) =>
   (relationId && `rel:${relationId}`) ||
   (code && `code:${code}`) ||
@@ -45,7 +45,7 @@ export function vehicleOf(row?: CompanyCar | null): TmsVehicle | undefined {
   } satisfies AllOf<TmsVehicle>
 }
 
-/** One that tells no state is. */
+/** Also true of a record without a state. */
 export const isAvailable = (row: CompanyDriver & CompanyCar) =>
   ['', AVAILABLE].includes(asText(row.state ?? row.driverState ?? row.carState ?? row.vehicleState))
 
