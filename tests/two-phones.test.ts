@@ -60,9 +60,13 @@ test.each([
   await other.see('修改成功')
 })
 
-test('a weight that was corrected meanwhile is paid for only once the new sum has been seen', async () => {
+test('a weight corrected meanwhile is paid for once its sum was seen, with the subsidy that was entered', async () => {
   const [app] = await openTwice(`/subs/receive/full-confirm/index?waybillId=${WAYBILLS.networkUnloaded}`)
   await app.see('合计金额：2456.92元')
+  await app.tap('补贴运费')
+  const sheet = app.page.getByRole('dialog')
+  for (const name of ['2', '0', '确定']) await sheet.getByRole('button', { name, exact: true }).tap()
+  await app.see('合计金额：2478.90元')
   const other = await openApp({ as: 'owner', path: MODIFICATION })
   await retype(other, /^卸货净重/, '0', '确定')
   await other.tap('确定')
@@ -71,6 +75,9 @@ test('a weight that was corrected meanwhile is paid for only once the new sum ha
   await app.tap('确定')
   await app.see('金额已更新，请核对后再确定')
   await app.see('31.90吨')
+  await app.settled()
+  const request = app.page.waitForRequest(request => request.url().includes('/bms-sett-recv/'))
   await app.tap('确定')
+  expect((await request).postDataJSON()).toMatchObject({ subsFrtfee: 20 })
   await app.see('收货成功')
 })

@@ -22,7 +22,7 @@ import { asText } from '@/utils/text'
 import type { ReceiveAction, ReceiveListKind } from '../model/kinds'
 import { modifying } from '../model/modified'
 import { inAnyList, isFieldHidden, ReceiveRights } from '../rights'
-import { useAutoCalc, type Calculation } from './useAutoCalc'
+import { failureText, useAutoCalc, type Calculation } from './useAutoCalc'
 import { buildConfirmDetail, buildConfirmView, type ReceiveConfirmType } from './view'
 
 /** What sets one page of confirmation apart. The form's fields are named as the server names them. */
@@ -92,6 +92,13 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
   }
   const { accept, ...sums } = useAutoCalc(scene.formOf({}), { ...scene, calculate })
 
+  /** By the user. It outlasts what others correct meanwhile. */
+  let entered: Partial<Form> = {}
+  function change(values: Partial<Form>, touched?: keyof Form) {
+    entered = { ...entered, ...values }
+    sums.change(values, touched)
+  }
+
   async function fetchDetail() {
     const { model } = await queryInboundDetail({ waybillId, funcId: ReceiveRights[kind].list.id })
     if (!model?.[0]) throw new Error('未找到该运单')
@@ -142,7 +149,8 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
       }
       const stored = await step.wait(fetchDetail())
       if (!hasMovedOn(stored) && isCorrected(stored)) {
-        await step.wait(loaded.refresh())
+        if (!(await step.wait(loaded.refresh()))) return toast.show(failureText(loaded.failure.value))
+        sums.change(entered)
         return toast.show(UPDATED)
       }
 
@@ -164,6 +172,7 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
 
   return {
     ...sums,
+    change,
     waybillId,
     kind,
     loaded,
