@@ -1,3 +1,5 @@
+import { BULK, GENERAL, QUICK, STEEL } from './publish-templates'
+
 const red = {
   primaryColor: '#F53F3F',
   primaryPressed: '#CB2634',
@@ -10,8 +12,8 @@ const red = {
 
 /** The colours of publishing by template: bulk goods, general cargo, steel, and the quick form. */
 export const PUBLISH_THEME_TOKENS = {
-  '10': red,
-  '20': {
+  [BULK]: red,
+  [GENERAL]: {
     primaryColor: '#165DFF',
     primaryPressed: '#0E42D2',
     textColor: '#165DFF',
@@ -19,7 +21,7 @@ export const PUBLISH_THEME_TOKENS = {
     footerNewBtnBg: '#165DFF',
     btnShadowColor: 'rgba(22, 93, 255, 0.2)',
   },
-  '30': {
+  [STEEL]: {
     primaryColor: '#FF7D00',
     primaryPressed: '#D25F00',
     textColor: '#AD5400',
@@ -27,7 +29,7 @@ export const PUBLISH_THEME_TOKENS = {
     footerNewBtnBg: '#FF7D00',
     btnShadowColor: 'rgba(255, 125, 0, 0.2)',
   },
-  '50': red,
+  [QUICK]: red,
 }
 export type ThemedTemplate = keyof typeof PUBLISH_THEME_TOKENS
 

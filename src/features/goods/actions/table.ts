@@ -1,8 +1,8 @@
 // What can be done with a goods source, wherever it shows. `offered.ts` says where it stands.
 import { GoodsOptType } from '@/api/goods/goods-operations'
+import { QUICK } from '@/configs/publish-templates'
 import { resolveCompanyKind } from '@/features/account/company-kind'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
-import { QUICK } from '@/features/shipment/model/templates'
 import {
   navigateToRepostShipment,
   navigateToSubmitShipment,

@@ -1,4 +1,5 @@
 import { CertificationStatus } from '@/configs/business-enums'
+import { BULK } from '@/configs/publish-templates'
 import { loadCarryType } from '@/features/account/carry-type'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
@@ -9,7 +10,6 @@ import { useGoodsOpening } from '@/features/shipment/carrier-order/useGoodsOpeni
 import { providePublishPageContext, type PublishPageContext } from '@/features/shipment/context/context'
 import { toClassicForm } from '@/features/shipment/form/classic-form'
 import type { CarrierOrderScene } from '@/features/shipment/form/entry'
-import { BULK } from '@/features/shipment/model/templates'
 import { useHomeErrand } from '@/features/shipment/navigation/home-errand'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onShow } from '@/kit/pages'

@@ -1,8 +1,9 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { CLASSIC } from '@/configs/publish-templates'
 import { GoodsHall } from '@/configs/trade-codes'
 import { applyPatch, deepCopy } from '@/utils/records'
 import { isClassic, isSpecialInvoice } from '../model/kinds'
-import { CLASSIC, TEMPLATES } from '../model/templates'
+import { TEMPLATES } from '../model/templates'
 
 /** Any form as the classic home and its full form hold it. */
 export function toClassicForm(given: PublishFormData) {

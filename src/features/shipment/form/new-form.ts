@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { PublishFormData, PublishTemplateType, ReceiptLoc } from '@/api/shipment/shipment-types'
+import { BULK } from '@/configs/publish-templates'
 import {
   Advance,
   CapacityType,
@@ -19,7 +20,7 @@ import {
 import { newAddress } from '@/features/places/address/address'
 import { spellAddress } from '@/features/places/address/spellings'
 import type { Patch } from '@/utils/records'
-import { BULK, TEMPLATES } from '../model/templates'
+import { TEMPLATES } from '../model/templates'
 
 export type FormPatch = Patch<PublishFormData>
 

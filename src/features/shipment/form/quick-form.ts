@@ -1,4 +1,5 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { QUICK } from '@/configs/publish-templates'
 import {
   CapacityType,
   EnquiryRange,
@@ -10,7 +11,6 @@ import {
 } from '@/configs/trade-codes'
 import type { resolveCompanyKind } from '@/features/account/company-kind'
 import { applyPatch, deepCopy, pick } from '@/utils/records'
-import { QUICK } from '../model/templates'
 import { defaultPublishShippingTimes } from '../times/default-times'
 import type { FormPatch } from './new-form'
 

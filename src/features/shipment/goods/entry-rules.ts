@@ -1,8 +1,8 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { BULK } from '@/configs/publish-templates'
 import { LossDeductType } from '@/configs/trade-codes'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { isClassic, isFindCarrier, needsMainBody } from '../model/kinds'
-import { BULK } from '../model/templates'
 import type { FieldKey } from '../templates/fields'
 import { measuredBy, type GoodsEntry } from './entry'
 

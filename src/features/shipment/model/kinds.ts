@@ -1,9 +1,9 @@
 // What the form's codes mean.
 import type { VehicleChoice } from '@/api/cargo/vehicles'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { CLASSIC, QUICK } from '@/configs/publish-templates'
 import { CapacityType, EnquiryRange, EnquiryType, EntrustType, InvoiceType } from '@/configs/trade-codes'
 import { isRailOrMultimodalTransportType } from '@/features/cargo/transport-types'
-import { CLASSIC, QUICK } from './templates'
 
 /** It is filled in on the classic home and in its full form. */
 export const isClassic = (form: PublishFormData) => form.tmplType === CLASSIC

@@ -1,4 +1,5 @@
 import type { PublishTemplateType } from '@/api/shipment/shipment-types'
+import { BULK, CLASSIC, GENERAL, QUICK, STEEL } from '@/configs/publish-templates'
 import { PricingUnit } from '@/configs/trade-codes'
 
 interface Template {
@@ -14,19 +15,15 @@ interface Template {
 const { TONNE, VEHICLE } = PricingUnit
 
 export const TEMPLATES: Record<PublishTemplateType, Template> = {
-  '10': { label: '大宗发货', trackingName: '大宗', defaultsPrefix: 'BULK', pricingUnit: TONNE },
-  '20': { label: '普货发货', trackingName: '普货', defaultsPrefix: 'EXPRESS', pricingUnit: VEHICLE },
-  '30': { label: '钢材发货', trackingName: '钢材', defaultsPrefix: 'STEEL', pricingUnit: TONNE },
-  '50': { label: '极简版', trackingName: '极简', defaultsPrefix: 'BULK', pricingUnit: VEHICLE },
-  '': { label: '', trackingName: '', defaultsPrefix: '', pricingUnit: VEHICLE },
+  [BULK]: { label: '大宗发货', trackingName: '大宗', defaultsPrefix: 'BULK', pricingUnit: TONNE },
+  [GENERAL]: { label: '普货发货', trackingName: '普货', defaultsPrefix: 'EXPRESS', pricingUnit: VEHICLE },
+  [STEEL]: { label: '钢材发货', trackingName: '钢材', defaultsPrefix: 'STEEL', pricingUnit: TONNE },
+  [QUICK]: { label: '极简版', trackingName: '极简', defaultsPrefix: 'BULK', pricingUnit: VEHICLE },
+  [CLASSIC]: { label: '', trackingName: '', defaultsPrefix: '', pricingUnit: VEHICLE },
 }
 
-export const BULK = '10'
-export const QUICK = '50'
-export const CLASSIC = ''
-
 /** The tabs of the publish page. */
-export const PUBLISHABLE_TEMPLATE_TYPES = ['10', '20', '30'] as const
+export const PUBLISHABLE_TEMPLATE_TYPES = [BULK, GENERAL, STEEL] as const
 export type PageTemplateType = (typeof PUBLISHABLE_TEMPLATE_TYPES)[number]
 
 export const isPageTemplate = (code: unknown): code is PageTemplateType =>
@@ -35,4 +32,4 @@ export const isPageTemplate = (code: unknown): code is PageTemplateType =>
 export const normalizePageTmplType = (code: unknown) => (isPageTemplate(code) ? code : BULK)
 
 /** What came from the quick form goes on as general cargo. */
-export const toRepostTmplType = (code: unknown) => (code === QUICK ? '20' : normalizePageTmplType(code))
+export const toRepostTmplType = (code: unknown) => (code === QUICK ? GENERAL : normalizePageTmplType(code))

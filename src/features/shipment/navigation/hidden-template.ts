@@ -1,11 +1,12 @@
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { pause } from '@/async/pause'
+import { BULK } from '@/configs/publish-templates'
 import type { Step } from '@/hooks/command/step'
 import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { Stopped } from '@/utils/stopped'
-import { BULK, normalizePageTmplType, TEMPLATES, type PageTemplateType } from '../model/templates'
+import { normalizePageTmplType, TEMPLATES, type PageTemplateType } from '../model/templates'
 import type { PublishQuery } from '../pages'
 import {
   fetchTemplateConfig,

@@ -2,11 +2,11 @@ import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, ref, type EffectScope } from 'vue'
 import { fakePlatform } from '@/api/fake-platform'
+import { CLASSIC } from '@/configs/publish-templates'
 import { shownToast, toast } from '@/kit/toast'
 import { applyPatch } from '@/utils/records'
 import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
 import { useShipmentForm } from '../form/useShipmentForm'
-import { CLASSIC } from '../model/templates'
 import { useRouteLoader } from './useRouteLoader'
 
 vi.mock('@/kit/network')

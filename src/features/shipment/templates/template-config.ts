@@ -1,8 +1,9 @@
 import { queryTmplConfig, saveTmplConfig, type TemplateConfigEntry } from '@/api/shipment/templates'
 import { sharedLoad } from '@/async/shared-load'
+import { BULK } from '@/configs/publish-templates'
 import { accountKey } from '@/store/account-key'
 import { asText } from '@/utils/text'
-import { BULK, isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, TEMPLATES } from '../model/templates'
+import { isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, TEMPLATES } from '../model/templates'
 import { FIELDS, type FieldKey } from './fields'
 
 /** Storage key: the preferences leave "1" here for the pages below them. */

@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, watchEffect } from 'vue'
+import { BULK, GENERAL, QUICK, STEEL } from '@/configs/publish-templates'
 import { isThemedTemplate, PUBLISH_THEME_TOKENS, type ThemedTemplate } from '@/configs/publish-themes'
 import { setRootVariables } from '@/kit/screen/root-style'
 import { storage } from '@/kit/storage'
@@ -7,15 +8,11 @@ import { storage } from '@/kit/storage'
 /** Storage key: the template whose colours pages take outside a publish form. */
 export const THEME_COLOR_CODE = 'THEME_COLOR_CODE'
 
-const BULK = '10'
-const STEEL = '30'
-const QUICK = '50'
-
 /** Turns pictures in the brand's orange red. */
 const ORANGE_TO_RED = 'hue-rotate(-37deg) saturate(1.9) brightness(0.95)'
 
-const names = { '10': 'red', '20': 'blue', '30': 'orange', '50': 'simple' } as const
-const headers = { '10': '#FBDCD8', '20': '#DCE7FA', '30': '#FBE3D2', '50': '#FBDCD8' }
+const names = { [BULK]: 'red', [GENERAL]: 'blue', [STEEL]: 'orange', [QUICK]: 'simple' } as const
+const headers = { [BULK]: '#FBDCD8', [GENERAL]: '#DCE7FA', [STEEL]: '#FBE3D2', [QUICK]: '#FBDCD8' }
 
 function storedTemplate(): ThemedTemplate {
   const code = String(storage.get(THEME_COLOR_CODE) ?? '')
@@ -24,7 +21,7 @@ function storedTemplate(): ThemedTemplate {
 
 /** The colours of publishing: those of the form that is open, else those of the stored template. */
 export const useThemeColorStore = defineStore('theme-color-store', () => {
-  const stored = ref(storedTemplate())
+  const stored = ref<ThemedTemplate>(storedTemplate())
   const publishV2Active = ref(false)
   const publishV2TmplType = ref<ThemedTemplate>(BULK)
   /** What was stored when the form opened. */

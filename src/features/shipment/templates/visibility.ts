@@ -1,8 +1,8 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
+import { QUICK } from '@/configs/publish-templates'
 import { CapacityType } from '@/configs/trade-codes'
 import { isClassic, isSpecialInvoice } from '../model/kinds'
-import { QUICK } from '../model/templates'
 import { FIELD_KEYS, FIELDS, type FieldKey } from './fields'
 import { templateConfigFieldKeys } from './template-config'
 

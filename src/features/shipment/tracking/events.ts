@@ -1,11 +1,12 @@
 import type { PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
+import { CLASSIC, QUICK } from '@/configs/publish-templates'
 import { HOME_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
 import { CapacityType } from '@/configs/trade-codes'
 import type { Side } from '@/features/places/address/address'
 import { trackEvent } from '@/utils/track'
 import type { EventProperties } from '@/utils/track/properties'
 import type { EntryType } from '../form/entry'
-import { CLASSIC, QUICK, TEMPLATES } from '../model/templates'
+import { TEMPLATES } from '../model/templates'
 import { FIELDS, type FieldKey } from '../templates/fields'
 
 const PAGE_NAME = 'qhnhz_ship'

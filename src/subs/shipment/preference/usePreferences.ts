@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { getMainBodyList } from '@/api/pricing/main-bodies'
-import { BULK } from '@/features/shipment/model/templates'
+import { BULK } from '@/configs/publish-templates'
 import { preferencePage } from '@/features/shipment/pages'
 import {
   buildTemplatePreferences,
