@@ -22,6 +22,7 @@ import {
 } from './session'
 import { useTokenStore } from './token'
 import { useUserStore } from './user'
+import { useVerificationStatusStore } from './verification-status'
 
 vi.mock('@/api/account/account', async actual => ({
   ...(await actual<object>()),
@@ -100,20 +101,22 @@ test('another account of the same person keeps what is theirs; another person fi
     useUserStore().personalAccountSnapshot?.userBaseId,
     storage.get('previousLoginId'),
     storage.get(WHITE_LIST_SWITCH),
+    useVerificationStatusStore().certificationSteps.length,
   ]
   vi.mocked(getUserInfo).mockResolvedValue(alone('5'))
   await switchSession({ token: 'a' })
   storage.set('previousLoginId', 'l1')
   storage.set(WHITE_LIST_SWITCH, true)
+  useVerificationStatusStore().certificationSteps = [{ orderBy: 10, aptitudeStatus: '20' }]
 
   vi.mocked(getUserInfo).mockResolvedValue(person('6'))
   vi.mocked(changeSystemByLoginId).mockResolvedValue(answer({ targetToken: 'b' }))
   await employeeLogin({ loginId: 'l6' })
-  expect(kept()).toEqual(['5', 'l1', undefined])
+  expect(kept()).toEqual(['5', 'l1', undefined, 0])
 
   vi.mocked(getUserInfo).mockResolvedValue(alone('7'))
   await switchSession({ token: 'c' })
-  expect(kept()).toEqual(['7', undefined, undefined])
+  expect(kept()).toEqual(['7', undefined, undefined, 0])
 })
 
 test('an answer about the user that belongs to an ended session writes nothing', async () => {

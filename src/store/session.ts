@@ -47,12 +47,13 @@ let switches = 0
 /**
  * Makes a login the app's session: token and user are replaced together, once the server has told who the token
  * belongs to. When that fails, or another login or a logout comes first, the old session stays and this rejects.
- * Unless the login is known to be the same person's, whoever else comes finds nothing of the user before.
+ * Unless the login is known to be the same person's, whoever else comes finds nothing of the user before. Resolves with
+ * the user when `isBarred` says so: then the old session stays as well.
  */
 export async function switchSession(
   model: TokenModel | undefined,
-  { isSamePerson = false } = {},
-): Promise<void> {
+  { isSamePerson, isBarred }: { isSamePerson?: boolean; isBarred?: (user: UserInfoModel) => boolean } = {},
+): Promise<UserInfoModel | undefined> {
   const token = model?.targetToken || model?.token
   const mine = ++switches
   const user = token ? checkedUser(await getUserInfo(token)) : undefined
@@ -62,12 +63,14 @@ export async function switchSession(
   }
   catchUp()
   if (mine !== switches) throw new Error(OVERTAKEN)
+  if (isBarred?.(user)) return user
 
   const before = useUserStore().userModel?.userBaseId
   if (before && before !== user.mtUserDTO?.userBaseId && !isSamePerson) clearSession()
   stopLeaving()
   useTokenStore().setTokenModel({ ...model, token })
   useUserStore().acceptUser(user)
+  return undefined
 }
 
 /** Rejects when the session has changed before the answer came. */

@@ -139,7 +139,6 @@ export const useUserStore = defineStore('user', () => {
     userInfoModel.value = null
     personalAccountSnapshot.value = null
     unreadCount.value = 0
-    useVerificationStatusStore().certificationSteps = []
     setUserTrack()
     setTrackPlfUserId()
     accepted = undefined
@@ -151,6 +150,7 @@ export const useUserStore = defineStore('user', () => {
     walletModel.value = { ...NO_WALLET }
     carryCooperatorType.value = ''
     userCarryType.value = ''
+    useVerificationStatusStore().certificationSteps = []
   }
 
   return {

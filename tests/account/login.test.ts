@@ -137,6 +137,21 @@ test('an employee without a person logs in as one, too, also at the second try',
   await expect.poll(tabs).toContain('我的')
 })
 
+test('an employee without a person gets in neither over the agreement nor by a reload', async () => {
+  const { page, tap, see, tabs, back, reload, logInAs } = await openLogin()
+  await logInAs('newcomer', 'staff123')
+  await tap('同意并登录')
+  const dialog = page.getByRole('dialog', { name: '当前账号暂未完成个人实名，限制登录' })
+  await typeInto(dialog.getByPlaceholder('请输入手机号'), '13800000077')
+  await dialog.getByText('《舟衡平台服务协议》').tap()
+  await expect.poll(() => route(page)).toBe('subs/home/web-view/index')
+  await back()
+  expect(await dialog.getByPlaceholder('请输入手机号').inputValue()).toBe('13800000077')
+  await reload()
+  await see('立即登录')
+  await expect.poll(tabs).toEqual(['发货', '运单', '我的'])
+})
+
 test('services that fail and a lost network say so', async () => {
   const { page, see, logInAs } = await openLogin()
   await page.getByRole('checkbox', { name: '同意协议' }).tap()

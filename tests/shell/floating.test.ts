@@ -88,7 +88,7 @@ test.each(['back', 'Escape'])('%s closes the topmost only, of a dialog within a 
   await press()
   await expect.poll(dialogs(page)).toEqual([])
   expect(await route()).toBe(LOGIN)
-  // Leaving the dialog logs out an account that belongs to no person.
+  // An account that belongs to no person logs nobody in.
   await back()
   await expect.poll(route).toBe('/pages/home/index')
   await see('立即登录')

@@ -10,7 +10,7 @@ import { validatePhoneWithToast, validateSmsCodeWithToast } from '@/utils/valida
 import { showLoginLoading, showLoginSuccessToast } from './complete-login'
 
 interface RealNameForm {
-  /** The account that belongs to no person yet. Once the person is logged in, the session no longer tells it. */
+  /** The account that belongs to no person yet. */
   operator?: TokenInfo
   telephone: string
   smsVerificationCode: string

@@ -32,11 +32,8 @@ export function showLoginSuccessToast() {
   toast.success('登录成功')
 }
 
-/**
- * Leads a user who has just logged in to where they wanted to go. False when the account belongs to no person yet:
- * then the create-account dialog has to follow.
- */
-export async function completeLogin({ redirectUrl, inviteCode }: LoginTarget): Promise<boolean> {
+/** Leads a user who has just logged in to where they wanted to go. */
+export async function completeLogin({ redirectUrl, inviteCode }: LoginTarget) {
   const user = useUserStore()
   storage.set('firstEnterHome', true)
   useTimerStore().stopTimer()
@@ -53,16 +50,15 @@ export async function completeLogin({ redirectUrl, inviteCode }: LoginTarget): P
     void bindRecruitInviteAfterLogin(inviteCode)
     await navigateAfterLogin({ redirectUrl, isToRealName: takeRealNameWish() })
   } else {
-    const userId = user.tokenInfoModel?.userId
-    if (!userId || userId === '0') return false
     // The invitation is for the account that has just logged in, not for the person behind it.
     void bindRecruitInviteAfterLogin(inviteCode)
-    await switchSession((await changeSystemByUserId(userId)).model, { isSamePerson: true })
+    await switchSession((await changeSystemByUserId(user.tokenInfoModel?.userId ?? '')).model, {
+      isSamePerson: true,
+    })
     void user.loadUserInfo()
     await navigateAfterLogin({ redirectUrl, isToRealName: takeRealNameWish() })
   }
   showLoginSuccessToast()
-  return true
 }
 
 /** A person works in the company that is their default, if there is one. */

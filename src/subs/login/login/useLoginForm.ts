@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, reactive, ref, watch } from 'vue'
-import { checkPictureCodeRequired } from '@/api/account/account'
+import { checkPictureCodeRequired, type UserInfoModel } from '@/api/account/account'
 import { once } from '@/async/once'
 import { hideLoading } from '@/kit/feedback'
 import { storage } from '@/kit/storage'
@@ -26,8 +26,8 @@ const SMS_CODE_LENGTH = 6
 interface Dialogs {
   askConsent: () => void
   closeConsent: () => void
-  /** The account belongs to no person yet. */
-  createAccount: () => void
+  /** This user's account belongs to no person yet. */
+  createAccount: (user: UserInfoModel) => void
   reloadPicture: () => void
 }
 
@@ -59,40 +59,37 @@ export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
 
   async function logInByPassword() {
     const { account, password, loginPicCode } = form
-    try {
-      const isRevoked = await passwordLogin({
-        account,
-        password,
-        channelCode: storage.get<string>('channelCode') ?? '',
-        verifyCode: loginPicCode,
-        verifyUuid: store.loginPicCodeUuid,
-      })
-      if (isRevoked) return false
-    } catch {
+    const entry = await passwordLogin({
+      account,
+      password,
+      channelCode: storage.get<string>('channelCode') ?? '',
+      verifyCode: loginPicCode,
+      verifyUuid: store.loginPicCodeUuid,
+    }).catch(async () => {
       // The request has told why. After some failures the server wants a picture code, and a used one is spent.
       await checkPictureCode()
       form.loginPicCode = ''
       if (needsPictureCode.value) dialogs.reloadPicture()
-      return false
-    }
+      return 'failed' as const
+    })
+    if (typeof entry === 'string') return entry
     if (isRemembered.value) await saveRememberedLogin({ account, password })
     else clearRememberedLogin()
     form.loginPicCode = ''
     needsPictureCode.value = false
-    return true
+    return entry
   }
 
   async function logInBySms() {
     const { telephone } = store
     const { smsVerificationCode } = form
-    if (!validatePhoneWithToast(telephone) || !validateSmsCodeWithToast(smsVerificationCode)) return false
-    const isRevoked = await telephoneLogin({
+    if (!validatePhoneWithToast(telephone) || !validateSmsCodeWithToast(smsVerificationCode)) return 'failed'
+    return telephoneLogin({
       telephone,
       smsVerificationCode,
       channelCode: storage.get<string>('channelCode') ?? '',
       ...(target.inviteCode && { inviteCode: target.inviteCode }),
     })
-    return !isRevoked
   }
 
   const submitLogin = once(async () => {
@@ -102,12 +99,13 @@ export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
     showLoginLoading()
     let isDone = false
     try {
-      if (!(await (isSms ? logInBySms() : logInByPassword()))) return
-      isDone = await completeLogin(target)
-      globalTracker.track('ch_consignor_login', {
-        shipper_type: getShipperTypeLabel(useUserStore().companyModel),
-      })
-      if (!isDone) dialogs.createAccount()
+      const barred = await (isSms ? logInBySms() : logInByPassword())
+      if (typeof barred === 'string') return
+      if (!barred) await completeLogin(target)
+      isDone = !barred
+      const company = barred ? barred.companyDTO : useUserStore().companyModel
+      globalTracker.track('ch_consignor_login', { shipper_type: getShipperTypeLabel(company) })
+      if (barred) dialogs.createAccount(barred)
       else if (!isRemembered.value) Object.assign(form, { account: '', password: '' })
     } catch (error) {
       console.warn('[login]', error)
