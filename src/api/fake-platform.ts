@@ -18,6 +18,7 @@ export function fakePlatform() {
     connectClient({
       environment: () => 'prod',
       token: () => 'T',
+      account: () => 'A',
       personalToken: () => '',
       sessionRefused: () => true,
       showAlert: () => {},

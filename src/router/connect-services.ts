@@ -1,5 +1,6 @@
 import { connectClient } from '@/service'
 import { useAppChannelStore } from '@/features/platform/app-channel-store'
+import { accountKey } from '@/store/account-key'
 import { useEnvStore } from '@/store/env'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-store'
@@ -16,6 +17,7 @@ export function connectServices() {
   connectClient({
     environment: () => useEnvStore().currentEnv,
     token: () => token.token,
+    account: accountKey,
     personalToken: () => useRecruitPersonalTokenStore().overrideToken ?? '',
     sessionRefused,
     showAlert: options => useGlobalMessageStore().notify(options),

@@ -4,6 +4,8 @@ import type { EnvType } from '@/configs/environments'
 export interface ClientHost {
   environment: () => EnvType
   token: () => string
+  /** Whose data the platform answers with. */
+  account: () => string
   /** The token of the personal account behind an operator, for campaign requests. */
   personalToken: () => string
   /** The server no longer takes this token. True when that ends the running session just now. */

@@ -25,7 +25,8 @@ const RISK_INTERCEPT_PATHS = [
 export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiResponse<Model>> {
   const { url, method, data, header, timeout, file, onProgress } = options
   const token = tokenFor(options)
-  const sentAs = { token, isSession: token === clientHost().token() }
+  const host = clientHost()
+  const sentAs = { token, isSession: token === host.token(), account: host.account() }
 
   const { status, data: body } = await request<ApiResponse<Model>>({
     url,
@@ -37,7 +38,7 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
     onProgress,
     context: options,
   }).catch((error: Error) => {
-    throw explained(new ServiceFailure('unknown', networkErrorText(error.message)), options)
+    throw explained(new ServiceFailure('unknown', networkErrorText(error.message)), options, sentAs)
   })
 
   const isAnswered = status >= 200 && status <= 299
@@ -47,17 +48,24 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
   if (status === 401) throw expired(new ServiceFailure('refused', SESSION_ENDED, body), options, sentAs)
   // A gateway that gives up says nothing of what the service behind it has done.
   const outcome = status === 408 || status >= 500 ? 'unknown' : 'refused'
-  throw explained(new ServiceFailure(outcome, httpStatusText(status), body), options)
+  throw explained(new ServiceFailure(outcome, httpStatusText(status), body), options, sentAs)
 }
 
 interface SentAs {
   token: string
   /** It was the running session's token then, not one that is being tried or the campaign's. */
   isSession: boolean
+  account: string
 }
 
-function explained(failure: ServiceFailure, { tells }: ServiceOptions) {
-  if (!tells) failure.tell()
+/** `say` tells it in another way, even for a quiet call. Nothing is told to the next account. */
+function explained(
+  failure: ServiceFailure,
+  { tells }: ServiceOptions,
+  { account }: SentAs,
+  say?: () => void,
+) {
+  if ((say || !tells) && account === clientHost().account()) failure.tell(say)
   return failure
 }
 
@@ -70,9 +78,8 @@ function refusal(body: Partial<ApiResponse>, options: ServiceOptions, sentAs: Se
     (asText(body.errCode) || failure.code) === RISK_INTERCEPT_CODE &&
     RISK_INTERCEPT_PATHS.some(path => options.url.includes(path))
   if (APP_CONSTANTS.sensitiveWordCodes.includes(failure.code))
-    failure.tell(() => showSensitiveWordDialog(body.message))
-  else if (isRisk) failure.tell(() => showRiskDialog(body))
-  return explained(failure, options)
+    return explained(failure, options, sentAs, () => showSensitiveWordDialog(body.message))
+  return explained(failure, options, sentAs, isRisk ? () => showRiskDialog(body) : undefined)
 }
 
 function refusalText(body: Partial<ApiResponse>, { url, refusalText = '请求错误消息' }: ServiceOptions) {
@@ -81,10 +88,10 @@ function refusalText(body: Partial<ApiResponse>, { url, refusalText = '请求错
 }
 
 /** Of the calls that fail with an ended session, only the first tells. Other tokens fail like all else. */
-function expired(failure: ServiceFailure, options: ServiceOptions, { token, isSession }: SentAs) {
+function expired(failure: ServiceFailure, options: ServiceOptions, sentAs: SentAs) {
   if (options.tells === 'nothing') return failure
-  const hasEnded = clientHost().sessionRefused(token)
-  if (!hasEnded && !isSession) return explained(failure, options)
+  const hasEnded = clientHost().sessionRefused(sentAs.token)
+  if (!hasEnded && !sentAs.isSession) return explained(failure, options, sentAs)
   failure.tell(text => hasEnded && toast.show(text, { duration: 2500, isUrgent: true }))
   return failure
 }

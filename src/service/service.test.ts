@@ -16,6 +16,7 @@ const sent = vi.fn<(url: string, init: RequestInit) => Promise<Response>>()
 const host = {
   environment: () => 'prod',
   token: () => 'T',
+  account: () => 'A',
   personalToken: () => 'P',
   sessionRefused: vi.fn(() => true),
   showAlert: vi.fn(),
@@ -106,6 +107,16 @@ test.each([
     isTold: true,
   })
   expect(teller).toHaveBeenCalledWith(told)
+})
+
+test('what was asked for by the account before is not told to the next', async () => {
+  const account = vi.spyOn(host, 'account')
+  for (const code of ['X', 'PT-005']) {
+    answer({ succeed: false, code, message: '运单已冻结' })
+    account.mockReturnValueOnce('before')
+    await expect(shipperRequest.post({ url: '/a' })).rejects.toMatchObject({ isTold: false })
+  }
+  expect([toasted, host.showAlert].flatMap(teller => teller.mock.calls)).toEqual([])
 })
 
 test.each([

@@ -7,7 +7,7 @@ export interface Search<Found> extends Findable<Found> {
   entered: string
 }
 
-/** A request that has no answer yet, or got none: it may be carried out. It outlives its page, but not the account. */
+/** A request that has no answer yet, or got none: it may be carried out. It outlives its page and a change of account. */
 interface Doubt extends Search<unknown> {
   account: string
   since: number
@@ -21,8 +21,11 @@ let doubts: Doubt[] = []
 
 /** Open tries from the same form, and those with the same entries from any other, the newest first. */
 function doubtsAbout({ about, entered, draft }: Search<unknown>) {
-  doubts = doubts.filter(({ account, since }) => account === accountKey() && Date.now() - since < LIFETIME)
-  return doubts.filter(one => one.about === about && (one.draft === draft || one.entered === entered))
+  doubts = doubts.filter(({ since }) => Date.now() - since < LIFETIME)
+  return doubts.filter(
+    one =>
+      one.account === accountKey() && one.about === about && (one.draft === draft || one.entered === entered),
+  )
 }
 
 /** Noted before the answer: the user may leave meanwhile, and send the same from the page opened again. */

@@ -172,6 +172,7 @@ test.each([
   ['another one on the page opened again', { entered: 'B' }, ['已保存', 2]],
   ['changed, but from the same draft', { entered: 'B', draft: '7' }, [OTHERS_TEXT, 1]],
   ['unchanged, but of another account', { entered: 'A', account: 'other' }, ['已保存', 2]],
+  ['unchanged, after another account has sent the same', { entered: 'A', between: 'other' }, ['已保存', 2]],
 ])('of a request that nobody answered, what is sent next is %s', async (_, next, result) => {
   account.value = crypto.randomUUID()
   const find = vi.fn().mockRejectedValueOnce(lost()).mockResolvedValue('A1')
@@ -190,7 +191,13 @@ test.each([
   const first = open()
   request.mockRejectedValueOnce(lost())
   await first.run('A')
+  const mine = account.value
   if ('account' in next) account.value = next.account
+  if ('between' in next) {
+    account.value = next.between
+    await open().run('A')
+    account.value = mine
+  }
   await ('isSamePage' in next ? first : open()).run(next.entered)
   expect([told(), request.mock.calls.length]).toEqual(result)
 })

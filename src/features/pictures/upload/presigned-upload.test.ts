@@ -24,7 +24,7 @@ const hosts: Record<string, (body: unknown, headers: Headers) => Response | Prom
 }
 
 beforeEach(() => {
-  connectClient({ environment: () => 'uat', token: () => 'T' } as ClientHost)
+  connectClient({ environment: () => 'uat', token: () => 'T', account: () => 'A' } as ClientHost)
   vi.stubGlobal('fetch', async (url: string, { body, headers }: RequestInit = {}) => {
     const sent =
       typeof body === 'string' ? (JSON.parse(body) as unknown) : await (body as Blob | undefined)?.text()
