@@ -26,11 +26,13 @@ export const VALIDATION_PATTERNS = {
   ),
 }
 
+export const SMS_CODE_LENGTH = 6
+
 export const validatePhoneWithToast = (phone: string) =>
   passes(phone, VALIDATION_PATTERNS.phone, '请先输入手机号', '手机号格式不正确')
 
 export const validateSmsCodeWithToast = (code: string) =>
-  passes(code, /^.{6}$/s, '请先输入验证码', '验证码格式不正确')
+  passes(code, new RegExp(`^.{${SMS_CODE_LENGTH}}$`, 's'), '请先输入验证码', '验证码格式不正确')
 
 function passes(text: string, pattern: RegExp, whenEmpty: string, whenWrong: string): boolean {
   const complaint = text ? !pattern.test(text) && whenWrong : whenEmpty

@@ -9,12 +9,12 @@ import { stopWith, type Step } from '@/hooks/command/step'
 import { accountKey } from '@/store/account-key'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
+import { SMS_CODE_LENGTH } from '@/utils/validation'
 import type { IdCard } from '../papers/id-card'
 
 type Person = Pick<IdCard, 'name' | 'idCardNo'>
 
 const PASSED = '1'
-export const SMS_CODE_LENGTH = 6
 
 const askWhetherItFits = (mobile: string, verificationCode: string) =>
   checkVerificationCode({ mobile, verificationCode, verificationCodeType: SmsCodeType.AUTHORISATION })
