@@ -16,7 +16,7 @@ import type { ApiResponse } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { loadRights } from '@/store/rights'
 import { numberOf } from '@/utils/figures'
-import { isSame } from '@/utils/records'
+import { changesBetween, isSame } from '@/utils/records'
 import { snakeCase } from '@/utils/snake-case'
 import { asText } from '@/utils/text'
 import type { ReceiveAction, ReceiveListKind } from '../model/kinds'
@@ -92,7 +92,7 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
   }
   const { accept, ...sums } = useAutoCalc(scene.formOf({}), { ...scene, calculate })
 
-  /** By the user. It outlasts what others correct meanwhile. */
+  /** By the user. It outlasts what others correct meanwhile, but for the same field. */
   let entered: Partial<Form> = {}
   function change(values: Partial<Form>, touched?: keyof Form) {
     entered = { ...entered, ...values }
@@ -149,7 +149,9 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
       }
       const stored = await step.wait(fetchDetail())
       if (!hasMovedOn(stored) && isCorrected(stored)) {
+        const theirs = changesBetween(scene.formOf(inbound.value), scene.formOf(stored))
         if (!(await step.wait(loaded.refresh()))) return toast.show(failureText(loaded.failure.value))
+        for (const field in theirs) delete entered[field]
         sums.change(entered)
         return toast.show(UPDATED)
       }
