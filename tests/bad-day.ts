@@ -60,7 +60,7 @@ async function hold({ page }: App, path: string) {
  * The phone loses its network with the next request to this path: the platform performs that, and nothing more is
  * heard. The function that it gives brings the network back.
  */
-async function loseNetwork({ page }: App, path: string) {
+export async function loseNetwork({ page }: App, path: string) {
   let isLost = false
   const isCall = (url: URL) => !url.pathname.includes('/assets/')
   await control(`fail?path=${path}&lose=1`)

@@ -11,8 +11,6 @@ holdOnABadDay([
     name: '立即发货 on the simple home',
     as: PERSON,
     path: HOME,
-    // The first try uses up the last free publish, and the second must not need another.
-    arrange: () => control('free-publishes?companyId=620004&left=1'),
     async prepare(app) {
       // After the first round the draft is there, and lacks only the tick.
       await formReady(app)
@@ -22,12 +20,7 @@ holdOnABadDay([
     operation: 'create-driver-goods-source',
     waitsFor: 'query-remaining-publish-count',
     success: PUBLISHED,
-    isRepeatable: true,
-    async afterLoss(app) {
-      await app.see('未收到处理结果，请再次提交，不会重复生效')
-      await app.tap('立即发货')
-      await app.see(PUBLISHED)
-    },
+    afterLoss: app => app.see(PUBLISHED),
   },
   {
     name: '一键升级',

@@ -2,6 +2,8 @@ import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { holdOnABadDay, type CommandRow } from '../bad-day'
 import { agree, chooseValidity, PUBLISH, PUBLISHED } from './fill-in'
 
+const SAVED = '货源保存成功，可到货源列表继续操作提交发布'
+
 const button = (name: string, success: string, goodsId = SOURCES.twoQuotes): CommandRow => ({
   name,
   path: `${PUBLISH}?type=repost&goodsId=${goodsId}`,
@@ -12,12 +14,7 @@ const button = (name: string, success: string, goodsId = SOURCES.twoQuotes): Com
   send: app => app.tap(name),
   operation: 'create-driver-goods-source',
   success,
-  isRepeatable: true,
-  async afterLoss(app) {
-    await app.see('未收到处理结果，请再次提交，不会重复生效')
-    await app.tap(name)
-    await app.see(success)
-  },
+  afterLoss: app => app.see(success),
 })
 
 holdOnABadDay([
@@ -30,7 +27,15 @@ holdOnABadDay([
     prepare: agree,
     waitsFor: 'short-pour-check-by-mileage',
   },
-  button('保存', '货源保存成功，可到货源列表继续操作提交发布'),
+  {
+    ...button('保存', SAVED),
+    isRepeatable: true,
+    async afterLoss(app) {
+      await app.see('未收到处理结果，请再次提交，不会重复生效')
+      await app.tap('保存')
+      await app.see(SAVED)
+    },
+  },
   {
     name: '新增别名',
     path: `${PUBLISH}?tmplType=30`,

@@ -1,10 +1,14 @@
 import { expect, test } from 'vitest'
 import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
+import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, keepTapGuard, openApp } from '../app'
+import { loseNetwork } from '../bad-day'
 import * as form from './fill-in'
 import { GOODS_LIST, PUBLISH, PUBLISHED } from './fill-in'
 
 const CREATE = 'create-driver-goods-source'
+const TRY_AGAIN = '未收到处理结果，请再次提交，不会重复生效'
+const ANOTHER = '上次提交的货源已发布成功，是否再发一单？'
 
 async function openTab() {
   const app = await openApp({ as: 'owner' })
@@ -88,7 +92,7 @@ test('the platform’s warning keeps the form or sends it again; the agreement i
   await expect.poll(() => page.getByRole('group', { name: '卸货地址' }).innerText()).not.toContain('张家港')
 })
 
-test('when the network drops, before the request or after it, the next try publishes the same shipment', async () => {
+test('when the network drops, before the request or after it, the next tap leads on to the one goods source', async () => {
   const app = await openTab()
   const { page, tap, see, route, sent } = app
   await form.fillIn(app)
@@ -97,15 +101,55 @@ test('when the network drops, before the request or after it, the next try publi
   await see('网络繁忙，请稍后重试')
   await tap('取消')
   await page.context().setOffline(false)
+  expect(sent).toEqual([])
 
-  await control(`fail?path=${CREATE}&lose=1`)
+  await app.settled()
+  const bringBack = await loseNetwork(app, CREATE)
   await tap('立即发货')
-  await expect.poll(() => sent.length).toBe(1)
+  await see(TRY_AGAIN)
+  await bringBack()
   await tap('立即发货')
   await see(PUBLISHED)
   expect(await route()).toBe(GOODS_LIST)
-  const [{ traceGoodsId, shippingInfo, goodsItemInfo, settlementInfo }] = sent
-  expect(sent.slice(1)).toMatchObject([{ traceGoodsId, shippingInfo, goodsItemInfo, settlementInfo }])
+  expect(sent).toHaveLength(1)
+})
+
+test('after a publish without an answer, a second goods source is only for those who want it', async () => {
+  const app = await openTab()
+  const { tap, see, sent } = app
+  async function openCopy() {
+    await app.open('/pages/home/index')
+    await expect.poll(app.route).toBe('/pages/home/index')
+    await app.open(`${PUBLISH}?type=repost&goodsId=${SOURCES.twoQuotes}`)
+    await form.chooseValidity(app)
+    await form.agree(app)
+    await app.settled()
+  }
+  async function publishInVain() {
+    await openCopy()
+    const bringBack = await loseNetwork(app, CREATE)
+    await tap('立即发货')
+    await see(TRY_AGAIN)
+    await bringBack()
+  }
+
+  await publishInVain()
+  await openCopy()
+  await tap('立即发货')
+  await see(ANOTHER)
+  await tap('不发了')
+  await see(PUBLISHED)
+  expect(sent).toHaveLength(1)
+
+  await publishInVain()
+  await tap('保存')
+  await see(ANOTHER)
+  await tap('再发一单')
+  await see('请阅读并同意相关协议')
+  await form.agree(app)
+  await tap('保存')
+  await see('货源保存成功，可到货源列表继续操作提交发布')
+  expect(new Set(sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(3)
 })
 
 test('a form without an invoice is saved, however slowly the analysts hear of it', async () => {

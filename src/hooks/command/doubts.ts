@@ -15,13 +15,13 @@ interface Doubt extends Search<unknown> {
 }
 
 /** In ms. By then the user has seen what became of it, and stores the same thing again on purpose. */
-const LIFETIME = 30 * 60_000
+export const DOUBT_LIFETIME = 30 * 60_000
 
 let doubts: Doubt[] = []
 
 /** Open tries from the same form, and those with the same entries from any other, the newest first. */
 function doubtsAbout({ about, entered, draft }: Search<unknown>) {
-  doubts = doubts.filter(({ since }) => Date.now() - since < LIFETIME)
+  doubts = doubts.filter(({ since }) => Date.now() - since < DOUBT_LIFETIME)
   return doubts.filter(
     one =>
       one.account === accountKey() && one.about === about && (one.draft === draft || one.entered === entered),

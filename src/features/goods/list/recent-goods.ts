@@ -5,9 +5,11 @@ import { ShipmentRights } from '@/features/shipment/rights'
 import { rowsOf } from '@/service/paging'
 import { accountKey } from '@/store/account-key'
 
-/** The company's three newest goods sources. A home asks before the code of its cards is here. */
-export const recentGoods = earlyLoad(async () => {
+export async function newestGoods(pageLength: number, options?: Parameters<typeof pageQueryGoods>[1]) {
   const query = (orgIds: string[]) =>
-    pageQueryGoods({ currentPage: 1, pageLength: 3, filterModel: { orgIds } })
+    pageQueryGoods({ currentPage: 1, pageLength, filterModel: { orgIds } }, options)
   return rowsOf((await queryPermittedData(ShipmentRights.goodsSources.id, query)).model)
-}, accountKey)
+}
+
+/** The company's three newest goods sources. A home asks before the code of its cards is here. */
+export const recentGoods = earlyLoad(() => newestGoods(3), accountKey)

@@ -11,6 +11,7 @@ import { isRefusal, isUnanswered } from '@/service'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import { isEntrusted, isFindCarrier } from '../model/kinds'
+import { lastTry, tryOf, type FindPublished } from './last-try'
 import { buildPublishSubmitParams, type Sending } from './payload'
 
 function submitPublishRequest(form: PublishFormData, options: Omit<Sending, 'sender'>) {
@@ -20,27 +21,35 @@ function submitPublishRequest(form: PublishFormData, options: Omit<Sending, 'sen
   return 'transportRequire' in payload ? createEnterpriseGoodsSource(payload) : createGoodsDriver(payload)
 }
 
-/** The shipment whose publishing got no answer last. */
-let unansweredTrace: string | undefined
-
-/** The platform may have published it already: what it costs has been settled then. */
-export const mayBePublished = ({ traceGoodsId }: PublishFormData) => traceGoodsId === unansweredTrace
-
-function publishOrSave(form: PublishFormData, options: Omit<Sending, 'sender'>) {
-  return submitPublishRequest(form, options).catch((failure: unknown) => {
-    if (options.pageOperateType === '20' && isUnanswered(failure)) unansweredTrace = form.traceGoodsId
+async function publishOrSave(form: PublishFormData, options: Omit<Sending, 'sender'>) {
+  if (options.pageOperateType === '10') return submitPublishRequest(form, options)
+  lastTry.write(tryOf(form))
+  try {
+    return await submitPublishRequest(form, options)
+  } catch (failure) {
+    if (!isUnanswered(failure)) lastTry.clear()
     throw failure
-  })
+  }
 }
 
 /** Sends a checked form. "insisted": the platform has warned instead, and the user wants to go on. */
-export async function sendShipment(step: Step, form: PublishFormData, options: Omit<Sending, 'sender'>) {
+export async function sendShipment(
+  step: Step,
+  form: PublishFormData,
+  { findPublished, ...options }: Omit<Sending, 'sender'> & { findPublished: FindPublished },
+) {
   // Why the last try failed may still be showing.
   toast.close()
   try {
-    // The platform knows a second try by its `traceGoodsId`.
-    const sending = { busy: '提交中...', isRepeatable: true } as const
-    const { model } = await step.send(() => publishOrSave(form, options), sending)
+    const { model } = await step.send(() => publishOrSave(form, options), {
+      busy: '提交中...',
+      // The platform knows a second try by its `traceGoodsId`.
+      isRepeatable: true,
+      async find() {
+        const goodsId = options.pageOperateType === '20' && (await findPublished(form))
+        return goodsId ? { model: { goodsId } } : undefined
+      },
+    })
     return { goodsId: asText(model?.goodsId) }
   } catch (failure) {
     if (!isRefusal(failure, PUBLISH_WARNING)) throw failure

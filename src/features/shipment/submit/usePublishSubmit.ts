@@ -6,6 +6,7 @@ import { useCommand } from '@/hooks/command/useCommand'
 import { tellLateChange } from '@/hooks/late-change'
 import { toast } from '@/kit/toast'
 import type { PublishPageContext } from '../context/context'
+import { lastTry, settleLastTry, type FindPublished } from './last-try'
 import { publishSuccessMessage, sendShipment } from './send'
 
 /** The three buttons. */
@@ -23,6 +24,7 @@ export const whenPublishing =
 export interface SubmitHost {
   /** In this order, and once more when the user goes on in spite of the platform's warning. */
   checks: PublishCheck[]
+  findPublished: FindPublished
   /** What is sent of the form, when that isn't all of it. */
   toSend?: (form: PublishFormData) => PublishFormData
   /** Tells the analysts of a shipment that the platform has taken. */
@@ -36,6 +38,7 @@ export interface SubmitHost {
 /** Check, send, answer. It is busy from the first tap until it has stopped, or the page has left. */
 export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) {
   const { form, agreement, defaults } = context
+  const { findPublished, toSend = whole => whole } = host
 
   /** None of these can spoil a goods source that exists. */
   async function followUp(action: SubmitAction, goodsId: string) {
@@ -59,21 +62,34 @@ export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) 
     if (!host.lingers) toast.success(news)
   }
 
+  async function conclude(step: Step, action: SubmitAction, goodsId: string, news: string) {
+    lastTry.clear()
+    context.discardDraft()
+    await followUp(action, goodsId)
+    await finish(step, action, news)
+  }
+
   async function submit(step: Step, action: SubmitAction, continueSign: boolean): Promise<void> {
     for (const check of host.checks) await step.ask(check(step, action))
     const pageOperateType = action === 'save' ? '10' : '20'
-    const outgoing = host.toSend?.(form) ?? form
-    const sent = await sendShipment(step, outgoing, { pageOperateType, continueSign })
+    const outgoing = toSend(form)
+    const sent = await sendShipment(step, outgoing, { pageOperateType, continueSign, findPublished })
     if (sent === 'insisted') return submit(step, action, true)
-    const news = publishSuccessMessage(outgoing, pageOperateType)
-    context.discardDraft()
-    await followUp(action, sent.goodsId)
-    await finish(step, action, news)
+    await conclude(step, action, sent.goodsId, publishSuccessMessage(outgoing, pageOperateType))
   }
 
   const submission = useCommand({
     failureText: '提交失败，请稍后重试',
-    run: (step, action: SubmitAction) => submit(step, action, false),
+    async run(step, action: SubmitAction) {
+      const outgoing = toSend(form)
+      const isSaving = action === 'save'
+      const goodsId = await settleLastTry(step, form, {
+        outgoing: isSaving ? undefined : outgoing,
+        findPublished,
+      })
+      if (!goodsId) return submit(step, action, false)
+      await conclude(step, isSaving ? 'publish' : action, goodsId, publishSuccessMessage(outgoing, '20'))
+    },
   })
 
   return {

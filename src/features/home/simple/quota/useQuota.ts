@@ -5,14 +5,12 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { latest } from '@/async/latest'
 import { question } from '@/components/floating/question'
 import { calculateFreeze, depositCompany, noFigure, type Freeze } from '@/features/payments/deposit-freeze'
-import { mayBePublished } from '@/features/shipment/submit/send'
 import type { Step } from '@/hooks/command/step'
 import { onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { numberOf } from '@/utils/figures'
 import { shipperKind } from '../shipper'
 
-const FREE = 'free'
 const NO_COUNT = '获取剩余发货次数失败'
 const WORDS = {
   amount: { refused: '计算冻结保证金失败', malformed: '冻结保证金数据异常' },
@@ -43,8 +41,6 @@ export function useQuota() {
   )
   /** A publish that waits for the user's word. It goes on waiting while they are at the cashier. */
   const freezing = question<Freeze, true>()
-  /** What the last check has found: a free publish, or the freight whose share may be frozen. */
-  let settled: string | undefined
 
   const allowance = latest(
     () => loadAllowance({ tells: 'alarms' }),
@@ -73,25 +69,16 @@ export function useQuota() {
       price: settlementInfo.unitPrice,
       quantity: String(goodsItemInfo.pricingTotalQuantity),
     }
-    const terms = JSON.stringify(freight)
-    if (mayBePublished(form) && (settled === FREE || settled === terms)) return true
-
-    settled = undefined
     const { depositSwitch, remaining } = await step.wait(loadAllowance({ refusalText: NO_COUNT }))
     if (depositSwitch === undefined || remaining === undefined) throw noFigure('剩余发货次数数据异常')
     Object.assign(figures, { depositSwitch, remaining })
-    if (depositSwitch !== 1 || remaining > 0) {
-      settled = FREE
-      return true
-    }
+    if (depositSwitch !== 1 || remaining > 0) return true
 
     const freeze = await step.wait(calculateFreeze(freight, WORDS))
-    if (freeze) {
-      if (freeze.ratio === undefined) throw noFigure(WORDS.amount.malformed)
-      Object.assign(figures, { balance: freeze.balance, ratio: freeze.ratio })
-      await step.ask(freezing.ask(freeze))
-    }
-    settled = terms
+    if (!freeze) return true
+    if (freeze.ratio === undefined) throw noFigure(WORDS.amount.malformed)
+    Object.assign(figures, { balance: freeze.balance, ratio: freeze.ratio })
+    await step.ask(freezing.ask(freeze))
     return true
   }
 
