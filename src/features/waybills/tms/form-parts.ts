@@ -5,7 +5,16 @@ import { joined } from '@/utils/text'
 import { feePartsOf } from '../fees/fee-parts'
 import type { Capacity, Handling, TmsWaybillForm, Transport } from './form/form'
 
-const partsOf = partsOfForm<TmsWaybillForm>('key', 'legDistance', 'url', 'attachmentName', 'attachmentId')
+const FOLLOWS_FROM_NAME = ['nameId', 'category', 'pack', 'auditStatus']
+
+const partsOf = partsOfForm<TmsWaybillForm>(
+  'key',
+  'legDistance',
+  'url',
+  'attachmentName',
+  'attachmentId',
+  ...FOLLOWS_FROM_NAME,
+)
 
 const WHOLE: PartRows<TmsWaybillForm, 'origin' | 'fees' | 'capacity' | 'transport'> = {
   stops: ['装卸地址', ({ stops }) => joined(' → ', ...stops.map(stop => stop.shortName))],
