@@ -23,10 +23,11 @@ interface Sending extends WaitOptions {
 
 const PICTURES = ['idCardFrontOsskey', 'idCardBackOsskey'] as const
 
+/** In capitals, as the platform writes the "x" of an ID number. */
 const cardOf = (record: RealNameRecord) =>
   JSON.stringify(
     pick(idCardOfRealName(record), 'name', 'idCardNo', 'validEndDate', 'isLongTerm', ...PICTURES),
-  )
+  ).toUpperCase()
 
 /** Hands a card in for the review of the real name, and into the papers of the person's company. Gives the verdict. */
 export async function sendRealName(
