@@ -85,6 +85,8 @@ export function toModifiable(
     reservation: isSimple ? undefined : reservationOf(detail),
 
     scope: scopeOf(detail, mayDesignate),
+    /** False where a default stands for it. */
+    isScopeTold: Boolean(asText(settlementInfo?.enquiryRange) || asText(source.enquiryRange)),
     isScopeLocked: isEntrusted(source) || SUBENTRUSTED.includes(Number(source.subentrustStatus)),
     mayDesignate,
     mayAskAllDrivers: !may(hidesAllDrivers, permissions),

@@ -1,7 +1,16 @@
 import { expect, test, vi } from 'vitest'
 import type { GoodsSource } from '@/api/goods/goods-detail-types'
+import { sharedForm } from '@/hooks/command/shared-form'
+import type { Step } from '@/hooks/command/step'
 import { toModifiable } from './modifiable'
-import { figuresComplaint, stepQuantity, toOperation, unmodified, type Modification } from './modification'
+import {
+  figuresComplaint,
+  MODIFICATION_PARTS,
+  stepQuantity,
+  toOperation,
+  unmodified,
+  type Modification,
+} from './modification'
 
 vi.mock('@/features/pricing/price-types', () => ({
   findPriceType: (unit: string) => ({ pricingTypeName: unit === '10' ? '吨' : '车' }),
@@ -65,6 +74,13 @@ test('the scope is sent when it has changed, and always for designated drivers',
     enquiryRange: '10',
     plfDriverReceiveFlag: 20,
   })
+})
+
+test('goods for designated drivers aren’t opened to all when the range fails to load', async () => {
+  const change = unmodified(goodsWith({ enquiryRange: 20 }))
+  const { takeNews } = sharedForm(change, () => MODIFICATION_PARTS)
+  await takeNews({ confirm: vi.fn() } as unknown as Step, unmodified(goodsWith()))
+  expect(change.scope.enquiryRange).toBe('20')
 })
 
 test('simple goods send their figures and nothing else', () => {

@@ -27,6 +27,7 @@ export interface Modification extends TypedChange {
   /** '' publishes it at once. */
   publishTime: string
   scope: Scope
+  isScopeTold: boolean
   vehicles: VehicleRequirement
 }
 
@@ -34,6 +35,7 @@ export const unmodified = (goods: ModifiableGoods): Modification => ({
   ...unchanged(goods),
   publishTime: goods.reservation?.time ?? '',
   scope: { ...goods.scope },
+  isScopeTold: goods.isScopeTold,
   vehicles: { vehicleTypeLength: '', goodsVehicleRelList: [] },
 })
 
@@ -62,7 +64,8 @@ export const MODIFICATION_PARTS = [
   }),
   fieldPart<Modification>('预约发布时间', 'publishTime'),
   fieldPart<Modification>('找车范围', 'scope', {
-    show: ({ scope }) => EnquiryRange.wordOf(scope.enquiryRange),
+    show: ({ scope, isScopeTold }) => (isScopeTold ? EnquiryRange.wordOf(scope.enquiryRange) : ''),
+    isLasting: true,
   }),
 ]
 
