@@ -1,4 +1,4 @@
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, Page, Route } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
 import { launchBrowser, newPhone, startAddress, TOP_PAGE } from '../scripts/phone'
 import type { PhoneOptions } from '../scripts/phone'
@@ -89,6 +89,16 @@ export async function openApp(options: PhoneOptions = {}, url = server.url) {
     async reload(options?: Parameters<Page['reload']>[0]) {
       await page.locator('html:not([data-history-moving])').waitFor({ state: 'attached' })
       await page.reload(options)
+    },
+    /**
+     * Keeps the next request to this path back, however long the walk takes meanwhile. `held` gives it, to be continued
+     * or answered.
+     */
+    async hold(path: string) {
+      let take!: (request: Route) => void
+      const held = new Promise<Route>(resolve => (take = resolve))
+      await page.route(url => url.pathname.includes(path), take, { times: 1 })
+      return { held }
     },
     /** Taps a tab of the app, and waits for its page. */
     async toTab(name: keyof typeof TAB_PAGES) {

@@ -46,16 +46,6 @@ async function goTo(app: App, path: string) {
   await expect.poll(app.route).toBe(path.split('?')[0])
 }
 
-/** Keeps the next request to this path back, until the function that it gives is called. */
-async function hold({ page }: App, path: string) {
-  let release!: () => void
-  const released = new Promise<void>(resolve => (release = resolve))
-  const isHeld = (url: URL) => url.pathname.includes(path)
-  await page.route(isHeld, route => released.then(() => route.continue()), { times: 1 })
-  const asked = page.waitForRequest(request => isHeld(new URL(request.url())))
-  return { asked, release }
-}
-
 /**
  * The phone loses its network with the next request to this path: the platform performs that, and nothing more is
  * heard. The function that it gives brings the network back.
@@ -149,11 +139,11 @@ export function holdOnABadDay(rows: CommandRow[]) {
     await fillIn(app, row)
     await control(`fail?path=${operation}&model=${encodeURIComponent(JSON.stringify(model))}`)
     sent = 0
-    const held = await hold(app, waitsFor ?? operation)
+    const { held } = await app.hold(waitsFor ?? operation)
     await row.send(app)
-    await held.asked
+    const request = await held
     await goTo(app, ELSEWHERE)
-    held.release()
+    await request.continue()
     await app.settled()
     expect(sent, 'requests of a command that was left').toBe(waitsFor ? 0 : 1)
     expect(await app.route()).toBe(ELSEWHERE)

@@ -79,11 +79,13 @@ describe('the choice of the company', () => {
   })
 
   test('a default that the server refuses is none', async () => {
-    const { see, card } = await openAccounts()
+    const { see, card, hold } = await openAccounts()
     const isDefault = (company: string) => card(company).getByText('默认', { exact: true }).count()
-    await control('fail?path=update-default-company&status=500&delay=500')
+    await control('fail?path=update-default-company&status=500')
+    const { held } = await hold('update-default-company')
     await card('青枫物流').getByRole('checkbox').tap()
     await expect.poll(() => isDefault('青枫物流')).toBe(1)
+    await (await held).continue()
     await see('尊敬的用户，系统升级维护中，请您稍后重试')
     expect([await isDefault('青枫物流'), await isDefault('云栈建材')]).toEqual([0, 1])
   })

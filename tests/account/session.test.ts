@@ -144,9 +144,10 @@ test('a switch of organisation whose answer is lost has still happened', async (
 })
 
 test('who leaves while a company’s approval is being checked comes back to the account before', async () => {
-  const { page, reload } = await openApp({ path: ACCOUNTS, as: 'owner' })
-  await control('fail?path=check-company-authorize&delay=5000')
-  await Promise.all([page.waitForRequest(/check-company-authorize/), company(page, '澜舟供应链').tap()])
+  const { page, reload, hold } = await openApp({ path: ACCOUNTS, as: 'owner' })
+  const { held } = await hold('check-company-authorize')
+  await company(page, '澜舟供应链').tap()
+  await held
   await reload()
   await seeCurrent(page, '云栈建材')
 })

@@ -108,12 +108,12 @@ test('who leaves while their letter is on its way finds it under review', LONG, 
   await app.settled()
 
   await control('e-seal?letters=hold')
-  await control('fail?path=upload-org-auth-file&delay=2000')
-  const sent = page.waitForRequest(/upload-org-auth-file/)
+  const { held } = await app.hold('upload-org-auth-file')
   await tap('确认')
-  await sent
+  const sent = await held
   await back()
   await line(app, '企业电子签').getByText('未认证').waitFor()
+  await sent.continue()
   await line(app, '企业电子签').getByText('认证中', { exact: true }).waitFor()
 })
 

@@ -1,4 +1,3 @@
-import type { Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
 import { sendInVain } from '../bad-day'
@@ -64,12 +63,12 @@ test('a refused licence says why, and is handed in again', async () => {
   const changes = sentTo(app, 'update-business-certification')
 
   // The refused picture isn't handed in again while the new one is still being read.
-  const reading = new Promise<Route>(hold => void page.route('**/ocr/recognize', hold, { times: 1 }))
+  const reading = await app.hold('/ocr/recognize')
   await chooseInto(page, '上传营业执照')
   await see('识别中...')
   await tap('提交')
   await see('图片上传中，请稍候')
-  await (await reading).continue()
+  await (await reading.held).continue()
   await app.gone('识别中...')
   await typeInto(field(app, '注册资本（万元）'), '12,5')
   await tap('提交')

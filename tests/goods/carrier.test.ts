@@ -10,12 +10,16 @@ async function openCarrierGoods() {
 }
 
 test('a late answer for one tab does not fill another', async () => {
-  await control('fail?path=page-quote-mgmt-open&delay=1500')
-  const { page, tap, card } = await openCarrierGoods()
-  const late = page.waitForResponse(/page-quote-mgmt-open/)
+  const { tap, card, hold, settled } = await openCarrierGoods()
+  await tap('指定货源', 'tab')
+  await settled()
+  const { held } = await hold('page-quote-mgmt-open')
+  await tap('货源大厅', 'tab')
+  const late = await held
   await tap('指定货源', 'tab')
   await card(SOURCES.invitedAgain).getByText('二轮/未报价').waitFor()
-  await late
+  await late.continue()
+  await settled()
   await card(SOURCES.offeredToUs).waitFor()
   expect(await card(SOURCES.hall).count()).toBe(0)
 })
@@ -42,7 +46,7 @@ test('a company whose transport permit has expired is turned away', async () => 
 })
 
 test('a carrier quotes from the hall, and a failure costs them nothing that they typed', async () => {
-  const { page, tap, see, back, card } = await openCarrierGoods()
+  const { page, tap, see, back, card, settled } = await openCarrierGoods()
   const quoteButton = card(SOURCES.hall).getByRole('button', { name: '报价', exact: true })
   await quoteButton.tap()
   await see('首轮-报价信息')
@@ -53,6 +57,7 @@ test('a carrier quotes from the hall, and a failure costs them nothing that they
 
   await control('fail?path=supplier-quote&status=500')
   await Promise.all([page.waitForResponse(/supplier-quote/), tap('完成')])
+  await settled()
   expect(await page.getByRole('dialog').locator('output').innerText()).toBe('350')
   await tap('完成')
   await see('报价成功')

@@ -1,4 +1,3 @@
-import type { Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, keepTapGuard, openApp } from '../app'
@@ -45,14 +44,14 @@ test('a lone point names no price', async () => {
 })
 
 test('who goes back while the change is on its way still sees it arrive on the card', async () => {
-  const { page, tap, back, route, card, settled } = await openModification(SOURCES.twoQuotes)
+  const { page, tap, back, route, card, hold, settled } = await openModification(SOURCES.twoQuotes)
   await tap('增加')
   await settled()
-  const sending = new Promise<Route>(resolve => void page.route('**/opt-goods-source', resolve))
+  const { held } = await hold('opt-goods-source')
   await tap('提交')
-  const held = await sending
+  const change = await held
   await Promise.all([page.waitForResponse(/page-query-goods$/), back()])
-  await held.continue()
+  await change.continue()
   await expect.poll(card).toContain('共31车')
   expect(await route()).toBe(GOODS_LIST)
 })

@@ -50,19 +50,15 @@ test('a goods source becomes a poster that leads to it, and is saved as often as
 })
 
 test('of two quick taps the second wins, though the first is answered last', async () => {
-  const { page, choose, scan } = await openGoods()
-  let resolve = () => {}
-  const isShown = new Promise<void>(done => (resolve = done))
-  await page.route('**/print-QR-code', route => isShown.then(() => route.continue()), { times: 1 })
-  const [late] = await Promise.all([
-    page.waitForRequest('**/print-QR-code'),
-    choose(SOURCES.twoQuotes, '分享货源'),
-  ])
+  const { page, choose, scan, hold, settled } = await openGoods()
+  const { held } = await hold('print-QR-code')
+  await choose(SOURCES.twoQuotes, '分享货源')
+  const late = await held
   await choose(SOURCES.fixedPrice, '分享货源')
   const poster = await page.getByAltText('货源海报').getAttribute('src')
 
-  resolve()
-  await (await late.response())?.finished()
+  await late.continue()
+  await settled()
   expect(await scan('货源海报')).toBe(`/web/m.html?code=10${SOURCES.fixedPrice}`)
   expect(await page.getByAltText('货源海报').getAttribute('src')).toBe(poster)
 })

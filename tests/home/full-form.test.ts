@@ -122,6 +122,7 @@ test('designated goods can still be entrusted, and are for nobody in particular 
     page.getByRole('radiogroup', { name: row, exact: true }).getByRole('radio', { name }).isChecked()
   await fillInHome(app)
   await goToFullForm(app)
+  await app.settled()
   await choose('找车范围', '指定')
   await tapText(app, '装货时间')
   await expect.poll(route).toBe(HOME)

@@ -13,10 +13,13 @@ test('a visitor sees the classic home, and its rows lead them to the login', asy
 })
 
 test('a card opens its template once, however often it is tapped while the licence is asked for', async () => {
-  const { page, tap, back, route, texts } = await openApp({ as: 'owner' })
-  await control('fail?path=query-latest-business-license&delay=600')
+  const { page, tap, back, route, texts, hold, settled } = await openApp({ as: 'owner' })
+  await settled()
+  const { held } = await hold('query-latest-business-license')
   await tap('普货发货')
+  const question = await held
   await tap('钢材发货')
+  await question.continue()
   await expect.poll(route).toBe(PUBLISH)
   await expect.poll(() => texts('tab')).toContain('普货发货')
   expect(await page.getByRole('tab', { selected: true }).innerText()).toBe('普货发货')

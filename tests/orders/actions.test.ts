@@ -92,11 +92,15 @@ test('an action that still waits ends with a change of side', async () => {
 })
 
 test('a tap that waits for the permit’s check shows that it does', async () => {
-  await control('fail?path=check-tms-admin-role&delay=5000')
-  const { page, see, route } = await openCarrierOrders('待调度')
+  const { page, tap, toTab, see, route, hold, settled } = await openApp({ as: 'owner' })
+  await settled()
+  const { held } = await hold('check-tms-admin-role')
+  await toTab('订单')
+  await tap('承运订单', 'radio')
   await page.getByRole('article').filter({ hasText: ORDERS.wonByUs }).getByRole('heading').tap()
   await see('加载中...')
-  await expect.poll(route, { timeout: 20_000 }).toBe(DETAIL)
+  await (await held).continue()
+  await expect.poll(route).toBe(DETAIL)
 })
 
 test('创建运单 opens the form of the transport management', async () => {

@@ -74,19 +74,14 @@ test('a sub-order without a goods source has a poster, which goes on to the shee
 })
 
 test('of two quick taps the second has poster and code, though the first is answered last', async () => {
-  const { page, act, settled } = await openBoard()
-  let answer = () => {}
-  const isShown = new Promise<void>(done => (answer = done))
-  await page.route('**/print-QR-code', route => isShown.then(() => route.continue()), { times: 1 })
-  const [late] = await Promise.all([
-    page.waitForRequest('**/print-QR-code'),
-    act(SOURCES.partOpen, '查看分享码'),
-  ])
+  const { page, act, hold, settled } = await openBoard()
+  const { held } = await hold('print-QR-code')
+  await act(SOURCES.partOpen, '查看分享码')
+  const late = await held
   await act(SOURCES.partOpen2, '查看分享码')
   const poster = await page.getByAltText('分享码海报').getAttribute('src')
 
-  answer()
-  await (await late.response())?.finished()
+  await late.continue()
   await settled()
   expect(await scanPoster(page, '分享码海报')).toBe(linkOf(SOURCES.partOpen2))
   expect(await page.getByAltText('分享码海报').getAttribute('src')).toBe(poster)

@@ -68,14 +68,15 @@ test('the card asks for the agreement once, and can pay again after the cashier 
 })
 
 test('no cashier opens for somebody who went back while the platform was asked', async () => {
-  const { page, tap, back, route } = await openApp({ as: 'owner', path: '/pages/profile/index' })
-  await control('fail?path=check-or-create&delay=1500&model=true')
+  const { tap, back, route, hold, settled } = await openApp({ as: 'owner', path: '/pages/profile/index' })
+  await control('fail?path=check-or-create&model=true')
+  const { held } = await hold('check-or-create')
   await tap('查看钱包')
-  const answer = page.waitForResponse(/check-or-create/)
   await tap('缴纳')
+  const question = await held
   await back()
-  await answer
-  await page.waitForTimeout(1000)
+  await question.continue()
+  await settled()
   expect(await route()).toBe('/pages/profile/index')
 })
 

@@ -11,17 +11,19 @@ async function openField(as = '13800000005') {
 }
 
 test('a photo of 8 MB shows its progress, is tried again after a failure, and arrives small', async () => {
-  const { page, see, tap, address } = await openField()
-  await control('fail?path=get-url&delay=1500&status=500')
+  const { page, see, tap, address, hold } = await openField()
+  const upload = await hold('get-url')
   await chooseInto(page, FRONT, await makePhoto(page, 8))
 
   await page.locator('[role=progressbar][aria-valuenow="100"]').waitFor()
+  await (await upload.held).fulfill({ status: 500 })
   await see('网络错误，请检查网络连接')
   expect(await address()).not.toContain('/storage/')
 
-  await control('fail?path=/ocr/&delay=1000')
+  const reading = await hold('/ocr/')
   await tap('重新上传')
   await see('识别中...')
+  await (await reading.held).continue()
   await see('替换')
   expect(await address()).toContain('/storage/rdkIdCardFront/')
   const stored = await (await fetch(await address())).arrayBuffer()

@@ -187,12 +187,13 @@ test('a place that the pin has left is not handed over', async () => {
 })
 
 test('a personal shipper stores an address, and sees that a slow place is on its way', async () => {
-  await control('fail?path=region_all&delay=1500')
-  const { page, tap, see, suggestion, chooseOrg } = await openEditor(EDITOR, '13800000004')
+  const { page, tap, see, suggestion, chooseOrg, hold } = await openEditor(EDITOR, '13800000004')
+  const { held } = await hold('region_all')
   await typeInto(page.getByPlaceholder('粘贴信息'), '联系人：李四 13800138000 地址：太仓港')
   await tap('识别')
   await suggestion('太仓港')
   await see('加载中...')
+  await (await held).continue()
   await see('江苏省 苏州市 太仓市')
   await chooseOrg()
   await tap('确定')

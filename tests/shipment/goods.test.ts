@@ -102,11 +102,11 @@ test('a name that nobody knows is taken to the page that adds it', async () => {
 })
 
 test('pictures are uploaded, tried again, swiped through and saved, and are kept for the platform', async () => {
-  const { page, tap, field, see, back } = await openGoods('动力煤', '10')
+  const { page, tap, field, see, back, hold } = await openGoods('动力煤', '10')
   await typeInto(field('总数量'), '32')
   await typeInto(field('货损单价'), '680')
   const photos = [await makePhoto(page, 6), await makePhoto(page)]
-  await control('fail?path=get-url&delay=1500&status=500')
+  const { held } = await hold('get-url')
   await tap('添加图片')
   const chooser = page.waitForEvent('filechooser')
   await tap('从相册选取', 'menuitem')
@@ -114,6 +114,7 @@ test('pictures are uploaded, tried again, swiped through and saved, and are kept
   await page.getByRole('progressbar').waitFor()
   await tap('完成')
   await see('图片上传中，请稍候')
+  await (await held).fulfill({ status: 500 })
   await see('重新上传')
   await tap('完成')
   await see('有图片上传失败，请重新上传或删除')

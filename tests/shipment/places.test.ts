@@ -109,14 +109,14 @@ test('a new form loads where the phone is', async () => {
 })
 
 test('suggestions that come late take away neither an open sheet nor the field that is typed into', async () => {
-  const { page } = await openApp({ as: 'owner', path: '/subs/shipment/address/index?type=load' })
+  const { page, hold } = await openApp({ as: 'owner', path: '/subs/shipment/address/index?type=load' })
   const detail = page.getByLabel('详细地址')
   const phone = page.getByLabel('手机号')
   const suggestion = page.getByRole('group', { name: '地址建议' }).getByRole('button').first()
   async function searchFor(place: string) {
-    const asked = new Promise<Route>(hold => void page.route(/inputtips/, hold, { times: 1 }))
+    const { held } = await hold('inputtips')
     await typeInto(detail, place)
-    return asked
+    return held
   }
   const answer = (search: Route) => Promise.all([page.waitForResponse(/inputtips/), search.continue()])
 

@@ -15,10 +15,12 @@ describe.each(PLACES)('from the %s', place => {
 
   test("the contract with one's own driver can be signed after five seconds", async () => {
     const { page, command, tap, see } = await openWaybill(place, WAYBILLS.tmsCreated)
+    const now = Date.now()
+    await page.clock.setFixedTime(now)
     await command('签署合同')
-    const signed = page.waitForRequest(/carry-cntr-pending/, { timeout: 1000 }).catch(() => 'nothing')
-    await page.getByRole('button', { name: /同意并签署合同（\ds）/ }).tap()
-    expect(await signed).toBe('nothing')
+    await tap('同意并签署合同（5s）')
+    await see('请先查看合同，倒计时结束后可签署')
+    await page.clock.setFixedTime(now + 5000)
     await tap('同意并签署合同')
     await see('签署成功')
   })

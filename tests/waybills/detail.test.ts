@@ -40,7 +40,7 @@ test('a tour lists its stops and goods, and its fees explain themselves', async 
 })
 
 test('a new unit price survives a failed save, and shows once it is saved', async () => {
-  const { see, tap, page } = await openDetail(WAYBILLS.networkLoaded)
+  const { see, tap, page, settled } = await openDetail(WAYBILLS.networkLoaded)
   await tap('单价/吨 70元')
   for (const _ of '70.00') await tap('删除')
   await tap('完成')
@@ -50,7 +50,7 @@ test('a new unit price survives a failed save, and shows once it is saved', asyn
   for (const key of '12.5') await tap(key)
   await control('fail?path=updateWaybillInfo&status=500')
   await Promise.all([page.waitForResponse(/updateWaybillInfo/), tap('完成')])
-  await control('heal')
+  await settled()
   await tap('完成')
   await see('修改运费成功')
   await see('12.5元')

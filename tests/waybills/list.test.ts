@@ -63,18 +63,15 @@ test('a goods source hands its waybills over, in one request', async () => {
 })
 
 test('a slow answer for the tab before writes neither rows nor count', async () => {
-  const { page, tap, see, cards } = await openList()
+  const { tap, see, cards, hold, settled } = await openList()
   await cards.first().waitFor()
-  let release!: () => void
-  const held = new Promise<void>(resolve => (release = resolve))
-  await page.route(LIST_QUERY, route => held.then(() => route.continue()), { times: 1 })
-  const asked = page.waitForRequest(LIST_QUERY)
+  const { held } = await hold('waybill-query/page-query')
   await tap('待装货', 'tab')
-  const slow = await asked
+  const slow = await held
   await tap('待确认', 'tab')
   await see('待确认(4)')
-  release()
-  await (await slow.response())?.finished()
+  await slow.continue()
+  await settled()
   await see('待确认(4)')
   await see(`运单号：${WAYBILLS.tmsCreated}`)
 })

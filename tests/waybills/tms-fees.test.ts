@@ -93,7 +93,8 @@ test('the trial prices what is typed, and leaves alone what was cleared; its fai
   await weigh('30')
   await expect.poll(amounts).toEqual(['600.00', ''])
   await control('fail?path=trial-calc&status=500')
-  await weigh('20')
+  // One key, and so one request.
+  await weigh('9')
   await app.settled()
   expect(await amounts()).toEqual(['600.00', ''])
 
@@ -101,7 +102,7 @@ test('the trial prices what is typed, and leaves alone what was cleared; its fai
     feeItemList: [{ feeItemCode: 'A10', calcType: 2, calcStatus: 2, errorInfo: '缺少线路里程' }],
   }
   await control(`fail?path=trial-calc&model=${encodeURIComponent(JSON.stringify(failed))}`)
-  await weigh('25')
+  await weigh('8')
   await tap('应收运费计算错误')
   await see('缺少线路里程')
   await tap('我知道了')
