@@ -112,7 +112,7 @@ for (const { name, runs } of homes.slice(1)) {
 // The first time compiles the page's code. To compile all ahead would load 1.8 MB onto everybody's phone.
 line('A page opens for the first time', speed, 'openPage', milliseconds, () => '≤ 130 ms')
 line('A page opens again', speed, 'openAgain', milliseconds, () => '≤ 100 ms')
-// The same, with a form that stands there whole at once.
+// Its code is compiled as well, and a long form is drawn at once.
 print(
   'The publish page opens, first time',
   milliseconds(median(publishing.map(run => run.opening))),
@@ -125,7 +125,7 @@ print(
   '',
   '≤ 50 ms',
 )
-// The same, with a query and a screen of cards.
+// Its code is compiled, its list asked for, and a screen of cards drawn.
 print('The waybill tab shows its cards', milliseconds(median(waybillTab)), '', '≤ 400 ms')
 print('A key of a weight is drawn', milliseconds(median(weighing)), '', '≤ 50 ms')
 print(

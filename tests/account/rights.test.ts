@@ -9,7 +9,11 @@ test.each<[FunctionName, string, string]>([
 ])('without %s its page, opened at its address, sends nothing: %s', async (name, path, button) => {
   await control(`withhold?funcId=${FUNCTIONS[name]}`)
   const app = await openApp({ as: 'owner', path })
+  await app.settled()
+  const sent: string[] = []
+  app.page.on('request', request => sent.push(request.url()))
   await app.tap(button)
   await app.see('暂无权限，请联系所在企业管理员配置')
+  expect(sent).toEqual([])
   expect(await app.route()).toBe(path.split('?')[0])
 })

@@ -1,6 +1,6 @@
 import { post } from '@/service'
 
-/** Callers show the failures of these operations in dialogs of their own. */
+// Callers show the failures of these operations in dialogs of their own.
 
 /** Whether the user has the administrator's menu: nobody else can certify the company. */
 export const checkAdminFuncPermission = post<undefined, boolean>(

@@ -1,7 +1,7 @@
 // Where a vehicle is and was, from three sources: the paid look-up, a device on board, and the driver's phone.
 import { post } from '@/service'
 
-/** Callers tell the user of failures: each source has its own words, and some failures need none. */
+// Callers tell the user of failures: each source has its own words, and some failures need none.
 
 type Figure = number | string
 
