@@ -19,8 +19,11 @@ export function useTabBarPermissions() {
     else showOpenTabs()
   }
 
-  // The last account's tabs can't stay: if the rights fail to load, only the tabs for everybody show.
-  watch(accountKey, () => (token.isLogin ? loadRights().catch(showOpenTabs) : showOpenTabs()))
+  // The last account's tabs can't stay: until the rights have loaded, only the tabs for everybody show.
+  watch(accountKey, () => {
+    showOpenTabs()
+    return refresh()
+  })
   watch(
     () => permission.permissionList,
     list => token.isLogin && permission.isSynced && tabBar.applyTabBarPermissions(list),

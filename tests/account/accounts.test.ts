@@ -31,6 +31,14 @@ describe('the choice of the company', () => {
     await expect.poll(current).toEqual(['青枫物流'])
   })
 
+  test('who waits for their rights in the next company is in it already, without the tabs of the last', async () => {
+    const { page, tabs, route, enter } = await openAccounts()
+    await page.route(/get-user-resource-list/, () => {})
+    await enter('青枫物流')
+    await expect.poll(route).toBe('/pages/home/index')
+    expect(await tabs()).toEqual(['发货', '运单', '我的'])
+  })
+
   test('a company that has not approved the user lets them back, also from its papers', async () => {
     const { page, tap, see, back, current, enter } = await openAccounts()
     await enter('澜舟供应链')

@@ -12,7 +12,6 @@ import { useCommand } from '@/hooks/command/useCommand'
 import { onBackPress, onShow, switchTab, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { loadRights } from '@/store/rights'
 import { employeeLogin } from '@/store/session'
 import { useUserStore } from '@/store/user'
 
@@ -109,8 +108,6 @@ export function useAccounts() {
       if (platformCode !== PlatformCode.LOGISTICS) await employeeLogin({ loginId, userBaseId })
       else if (!(await enterLogisticsCompany(loginId))) return false
       forgetPreviousAccount()
-      // The tabs follow what the user may do here.
-      await loadRights().catch(() => {})
       return true
     } finally {
       isEntering.value = false
