@@ -38,6 +38,14 @@ test('who switches the organisation comes home to its data, and can return', asy
   await home(page).waitFor()
 })
 
+test('who switches the organisation goes on, however slowly the platform describes them', async () => {
+  const { page, tap } = await openApp({ path: SWITCH, as: 'owner' })
+  await radio(page, '昆山营业部').tap()
+  await page.route(/get-user-info/, () => {})
+  await tap('切换')
+  await home(page).waitFor()
+})
+
 test('a list that fails can be asked for again', async () => {
   await control('fail?path=org-manage/query-condition&status=500')
   const { page, tap, see } = await openApp({ path: SWITCH, as: '13800000003' })

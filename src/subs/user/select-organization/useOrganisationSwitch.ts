@@ -43,7 +43,7 @@ export function useOrganisationSwitch() {
     }
     // From now on the platform answers for that organisation, even if it can't tell more of the user just now.
     user.acceptUser({ ...user.userInfoModel, currentOrg: organisation })
-    await user.reloadUser()
+    void user.reloadUser()
   }
 
   /** Runs until the page has left. When it fails, the request has told why. */
