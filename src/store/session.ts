@@ -41,6 +41,9 @@ const PERSONAL_KEYS = [
   'reward_face_result',
 ]
 
+/** Whether a login must not become the session. Its token can ask for more. */
+type IsBarred = (user: UserInfoModel, token: string) => boolean | Promise<boolean>
+
 const OVERTAKEN = 'Another login or a logout came first'
 let switches = 0
 
@@ -52,7 +55,7 @@ let switches = 0
  */
 export async function switchSession(
   model: TokenModel | undefined,
-  { isSamePerson, isBarred }: { isSamePerson?: boolean; isBarred?: (user: UserInfoModel) => boolean } = {},
+  { isSamePerson, isBarred }: { isSamePerson?: boolean; isBarred?: IsBarred } = {},
 ): Promise<UserInfoModel | undefined> {
   const token = model?.targetToken || model?.token
   const mine = ++switches
@@ -61,9 +64,10 @@ export async function switchSession(
     toast.show('登录失败，请稍后重试')
     throw new Error('The login has no token or no user')
   }
+  const isTurnedAway = await isBarred?.(user, token)
   catchUp()
   if (mine !== switches) throw new Error(OVERTAKEN)
-  if (isBarred?.(user)) return user
+  if (isTurnedAway) return user
 
   const before = useUserStore().userModel?.userBaseId
   if (before && before !== user.mtUserDTO?.userBaseId && !isSamePerson) clearSession()
@@ -81,10 +85,13 @@ async function withinSession<T>(answer: Promise<T>): Promise<T> {
   return result
 }
 
-/** Changes to another account of the same person. */
-export async function employeeLogin({ loginId, userBaseId }: { loginId: string; userBaseId?: string }) {
+/** Changes to another account of the same person, and resolves as `switchSession` does. */
+export async function employeeLogin(
+  { loginId, userBaseId }: { loginId: string; userBaseId?: string },
+  isBarred?: IsBarred,
+) {
   const { model } = await withinSession(changeSystemByLoginId(loginId, userBaseId))
-  await switchSession(model, { isSamePerson: true })
+  return switchSession(model, { isSamePerson: true, isBarred })
 }
 
 /** Exchanges the token for a fresh one, if the server gives one. */

@@ -11,6 +11,8 @@ export function checkedUser(model: UserInfoModel | null | undefined): UserInfoMo
   return { ...model, mtUserDTO: { ...user, userBaseId, loginId: asText(user.loginId), userName } }
 }
 
+export const tokenInfoOf = (model: UserInfoModel | null) => model?.tokenInfoDTO ?? model?.orchTokenInfoDTO
+
 /** What the app calls its user: the company or the real name once certified, the login before. */
 export function displayName(model: UserInfoModel | null): string {
   const { mtUserDTO: user, companyDTO: company, memberDTO: member } = model ?? {}

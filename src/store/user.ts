@@ -7,7 +7,7 @@ import { AccountType, PlatformCode, RealNameStatus, CompanyRealnameStatus } from
 import { sharedLoad } from '@/async/shared-load'
 import { setTrackPlfUserId, setUserTrack } from '@/utils/track'
 import { useTokenStore } from './token'
-import { checkedUser, displayName } from './user-model'
+import { checkedUser, displayName, tokenInfoOf } from './user-model'
 import { useVerificationStatusStore } from './verification-status'
 
 interface PersonalAccountSnapshot {
@@ -41,7 +41,7 @@ export const useUserStore = defineStore('user', () => {
   const companyModel = computed(() => userInfoModel.value?.companyDTO)
   const memberModel = computed(() => userInfoModel.value?.memberDTO)
   const orchTokenInfoModel = computed(() => userInfoModel.value?.orchTokenInfoDTO)
-  const tokenInfoModel = computed(() => userInfoModel.value?.tokenInfoDTO ?? orchTokenInfoModel.value)
+  const tokenInfoModel = computed(() => tokenInfoOf(userInfoModel.value))
   const belongOrgModel = computed(() => userInfoModel.value?.belongOrg)
   const currentOrgModel = computed(() => userInfoModel.value?.currentOrg)
   const defaultOrgModel = computed(() => userInfoModel.value?.defaultOrg)

@@ -39,9 +39,11 @@ describe('the choice of the company', () => {
     expect(await tabs()).toEqual(['发货', '运单', '我的'])
   })
 
-  test('a company that has not approved the user lets them back, also from its papers', async () => {
+  test('a company that has not approved the user doesn’t let them in, and lets them back from its papers', async () => {
     const { page, tap, see, back, current, enter } = await openAccounts()
     await enter('澜舟供应链')
+    await see('继续上传')
+    expect(await current()).toEqual(['云栈建材'])
     await tap('取消')
     await expect.poll(current).toEqual(['云栈建材'])
     await enter('澜舟供应链')

@@ -10,10 +10,12 @@ import { AccountType, PlatformCode } from '@/configs/business-enums'
 import { isAccountRevoked, openAccountDeletionResult } from '@/features/account/deletion'
 import { givePrivacyConsent } from '@/service/device-identifiers'
 import { switchSession } from '@/store/session'
+import { tokenInfoOf } from '@/store/user-model'
 
 /** The account of an employee who hasn't logged in as a person yet. */
-function isWithoutPerson({ mtUserDTO: user, tokenInfoDTO, orchTokenInfoDTO }: UserInfoModel) {
-  const { userId = '0' } = tokenInfoDTO ?? orchTokenInfoDTO ?? {}
+function isWithoutPerson(model: UserInfoModel) {
+  const { mtUserDTO: user } = model
+  const { userId = '0' } = tokenInfoOf(model) ?? {}
   const isEmployee = !user?.isMtUser && user?.accountType !== AccountType.PERSON
   return isEmployee && user?.platformCode !== PlatformCode.LOGISTICS && Number(userId) === 0
 }

@@ -1,9 +1,11 @@
-import { checkCompanyAuthorizeApplyExists } from '@/api/account/account'
+import { checkCompanyAuthorizeApplyExists, type UserInfoModel } from '@/api/account/account'
 import { switchPlatform } from '@/features/h5/platform-site'
-import { returnToPreviousAccount, tryAccount } from './previous-account'
+import { forgetPreviousAccount, tryAccount } from './previous-account'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { employeeLogin, getLatestToken } from '@/store/session'
 import { useUserStore } from '@/store/user'
+import { tokenInfoOf } from '@/store/user-model'
+import { asText } from '@/utils/text'
 
 const LOGISTICS_SYSTEM = '43'
 const APPROVED = '30'
@@ -20,19 +22,27 @@ export async function checkLogisticsUserAuthorization(showDialog = false): Promi
 }
 
 /**
- * Changes to a company of the logistics platform. Unless it has approved the user, they complete its papers or are back
- * in the account that they came from, and this is false.
+ * Changes to a company of the logistics platform. Unless it has approved the user, they complete its papers or stay in
+ * the account that they came from, and this is false.
  */
 export async function enterLogisticsCompany(loginId: string): Promise<boolean> {
-  if (await tryAccount(() => employeeLogin({ loginId }).then(enterApproved))) return true
-  await ((await wantsToContinue()) ? openLogisticsPlatform() : returnToPreviousAccount())
+  const enter = async () => {
+    if (await employeeLogin({ loginId }, isUnapproved)) return false
+    await getLatestToken()
+    return true
+  }
+  if (await tryAccount(enter)) return true
+  if (await wantsToContinue()) {
+    await tryAccount(() => employeeLogin({ loginId }).then(() => false))
+    await openLogisticsPlatform()
+  } else forgetPreviousAccount()
   return false
 }
 
 /** Whether the user may act for the current company; then the token learns of it. */
 async function enterApproved() {
-  const { companyModel, tokenInfoModel } = useUserStore()
-  const isApproved = await isLogisticsAuthorizationApproved(companyModel?.companyId, tokenInfoModel?.userId)
+  const { userInfoModel } = useUserStore()
+  const isApproved = userInfoModel !== null && !(await isUnapproved(userInfoModel))
   if (isApproved) await getLatestToken()
   return isApproved
 }
@@ -47,13 +57,12 @@ const wantsToContinue = () =>
     cancelButtonText: '取消',
   })
 
-/** An answer that can't be had counts as no. */
-export async function isLogisticsAuthorizationApproved(companyId?: string, userId?: string) {
-  if (!companyId || !userId) return false
-  const answer = await checkCompanyAuthorizeApplyExists({
-    sysType: LOGISTICS_SYSTEM,
-    companyId: String(companyId),
-    userId: String(userId),
-  }).catch(() => undefined)
-  return Boolean(answer?.model?.existsFlag) && answer?.model.auditStatus === APPROVED
+/** An answer that can't be had counts as no approval. */
+async function isUnapproved(user: UserInfoModel, asToken?: string) {
+  const companyId = asText(user.companyDTO?.companyId)
+  const userId = asText(tokenInfoOf(user)?.userId)
+  if (!companyId || !userId) return true
+  const asked = { sysType: LOGISTICS_SYSTEM, companyId, userId }
+  const answer = await checkCompanyAuthorizeApplyExists(asked, { asToken }).catch(() => undefined)
+  return !answer?.model?.existsFlag || answer.model.auditStatus !== APPROVED
 }
