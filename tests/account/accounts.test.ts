@@ -39,6 +39,19 @@ describe('the choice of the company', () => {
     expect(await tabs()).toEqual(['发货', '运单', '我的'])
   })
 
+  test('who doesn’t wait for the next company stays in theirs', async () => {
+    const { page, back, route, settled, tabs, enter } = await openAccounts()
+    const held: (() => Promise<void>)[] = []
+    await page.route(/change\/system/, asked => void held.push(() => asked.continue()))
+    await enter('青枫物流')
+    await expect.poll(() => held.length).toBe(1)
+    await back()
+    await expect.poll(route).toBe('/pages/home/index')
+    await held[0]()
+    await settled()
+    expect(await tabs()).toEqual(['发货', '订单', '运单', '收货', '我的'])
+  })
+
   test('a company that has not approved the user doesn’t let them in, and lets them back from its papers', async () => {
     const { page, tap, see, back, current, enter } = await openAccounts()
     await enter('澜舟供应链')

@@ -25,14 +25,16 @@ export async function checkLogisticsUserAuthorization(showDialog = false): Promi
  * Changes to a company of the logistics platform. Unless it has approved the user, they complete its papers or stay in
  * the account that they came from, and this is false.
  */
-export async function enterLogisticsCompany(loginId: string): Promise<boolean> {
+export async function enterLogisticsCompany(loginId: string, hasLeft: () => boolean): Promise<boolean> {
+  const isBarred = async (user: UserInfoModel, token: string) =>
+    (await isUnapproved(user, token)) || hasLeft()
   const enter = async () => {
-    if (await employeeLogin({ loginId }, isUnapproved)) return false
+    if (await employeeLogin({ loginId }, isBarred)) return false
     await getLatestToken()
     return true
   }
   if (await tryAccount(enter)) return true
-  if (await wantsToContinue()) {
+  if (!hasLeft() && (await wantsToContinue())) {
     await tryAccount(() => employeeLogin({ loginId }).then(() => false))
     await openLogisticsPlatform()
   } else forgetPreviousAccount()

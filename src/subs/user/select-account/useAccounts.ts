@@ -9,7 +9,7 @@ import { forgetPreviousAccount, returnToPreviousAccount } from '@/features/accou
 import { latest } from '@/async/latest'
 import { once } from '@/async/once'
 import { useCommand } from '@/hooks/command/useCommand'
-import { onBackPress, onShow, switchTab, usePage } from '@/kit/pages'
+import { onShow, switchTab, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { employeeLogin } from '@/store/session'
@@ -95,20 +95,19 @@ export function useAccounts() {
     },
   })
 
-  // The user can't leave during a switch. The back key answers an open question with no.
-  onBackPress(() => {
-    if (isEntering.value) question.close()
-    return isEntering.value
-  })
+  /** Who doesn't wait for the next account stays in theirs: what they do meanwhile is meant for that. */
+  const hasLeft = () => !page.onTop
 
-  /** False when the user is back in the account that they came from, or completes the company's papers. */
+  /** False when the user stays in their account, or completes the company's papers. */
   async function enter({ loginId, userBaseId, platformCode }: Account) {
     isEntering.value = true
     try {
-      if (platformCode !== PlatformCode.LOGISTICS) await employeeLogin({ loginId, userBaseId })
-      else if (!(await enterLogisticsCompany(loginId))) return false
-      forgetPreviousAccount()
-      return true
+      const isEntered =
+        platformCode === PlatformCode.LOGISTICS
+          ? await enterLogisticsCompany(loginId, hasLeft)
+          : !(await employeeLogin({ loginId, userBaseId }, hasLeft))
+      if (isEntered) forgetPreviousAccount()
+      return isEntered
     } finally {
       isEntering.value = false
     }
