@@ -42,7 +42,9 @@ test('a price is typed with its difference, and the invoice comes and goes with 
 
 test('a price below the limit stays in the pad; the suggested one passes', async () => {
   await control('price-limit?company=61001')
-  const { page, press, see, gone } = await openFilledForm()
+  const { page, press, see, gone, settled } = await openFilledForm()
+  // The pad has its limit by then.
+  await settled()
   await press('运费单价', '9', '完成')
   await see('*您的出价过低,找车困难,请提高价格')
   await page.getByRole('dialog').getByRole('button', { name: '立即使用' }).tap()
