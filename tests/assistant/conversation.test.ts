@@ -66,6 +66,8 @@ test('conversations are opened, pinned, renamed and deleted in the side menu', a
   await see('已置顶')
   await page.getByRole('region', { name: '置顶' }).getByText('卸货比装货少').waitFor()
 
+  // The answer of this one is lost.
+  await control('fail?path=/sessions/&lose=1')
   await choose('回单押金', '重命名')
   await page.keyboard.type('（已解决）')
   await page.keyboard.press('Enter')

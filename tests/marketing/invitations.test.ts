@@ -134,11 +134,14 @@ test('a person shows their face first, which counts for the campaign only', asyn
   const { page, tap } = await openApp({ as: '13800000004', path: CAMPAIGN })
   await tap('面对面扫码')
   await tap('人脸核验')
-  const proven = page.waitForResponse(/insert-identity-card/)
+  await control('fail?path=check-face-result&lose=1')
+  const lost = page.waitForEvent('requestfailed', request => request.url().includes('check-face-result'))
   await page.frameLocator('iframe').getByRole('button', { name: '识别成功' }).tap()
-  await proven
+  await lost
   expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain('live_cert_result')
 
+  // The next tap asks again what became of the check, however long that takes.
+  await control('fail?path=check-face-result&delay=1500')
   await tap('面对面扫码')
   await page.getByRole('img', { name: '邀请海报' }).waitFor()
 })

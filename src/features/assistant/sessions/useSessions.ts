@@ -27,12 +27,6 @@ async function fetchThread(id: string, { isQuiet = false } = {}) {
   return { id, isQuiet, messages: messagesOf(session ?? {}) }
 }
 
-/** Each of these changes may be made twice, so whatever went wrong, the user is just asked to try again. */
-const sendChange = (step: Step, failureText: string, request: () => Promise<unknown>) =>
-  step.send(() => request().catch(() => Promise.reject(new ServiceFailure('refused', failureText))), {
-    isRepeatable: true,
-  })
-
 /** The user's stored conversations. */
 export function useSessions(
   conversation: Conversation,
@@ -83,10 +77,32 @@ export function useSessions(
   const restore = (id: string) =>
     restoring.run(id).catch((failure: unknown) => toast.show(reasonOf(failure, '历史消息加载失败')))
 
+  /** Where no answer has come, the list tells. Each change may be made twice, so the user just tries again. */
+  const sendChange = (
+    step: Step,
+    failureText: string,
+    request: () => Promise<unknown>,
+    isMade: () => boolean | undefined,
+  ) =>
+    step.send(
+      () =>
+        request().catch(async () => {
+          await listing.run()
+          if (!isMade()) throw new ServiceFailure('refused', failureText)
+        }),
+      { isRepeatable: true },
+    )
+  const rowWith = (id: string) => rows.value.find(row => row.id === id)
+
   const pin = useCommand({
     catchUp: listing.run,
     async run(step, { id, pinned }: SessionListItem) {
-      await sendChange(step, '操作失败，请稍后重试', () => sessionApi.update(id, { topFlag: pinned ? 0 : 1 }))
+      await sendChange(
+        step,
+        '操作失败，请稍后重试',
+        () => sessionApi.update(id, { topFlag: pinned ? 0 : 1 }),
+        () => rowWith(id)?.pinned === !pinned,
+      )
       await step.done(pinned ? '已取消置顶' : '已置顶')
     },
   })
@@ -96,7 +112,12 @@ export function useSessions(
     async run(step, { id, title }: SessionListItem, typed: string) {
       const sessTitle = oneLine(typed.trim())
       if (!sessTitle || sessTitle === title) return
-      await sendChange(step, '重命名失败，请稍后重试', () => sessionApi.update(id, { sessTitle }))
+      await sendChange(
+        step,
+        '重命名失败，请稍后重试',
+        () => sessionApi.update(id, { sessTitle }),
+        () => rowWith(id)?.title === sessTitle,
+      )
       await step.done('已重命名')
     },
   })
@@ -105,7 +126,12 @@ export function useSessions(
     catchUp: listing.run,
     async run(step, { id }: SessionListItem) {
       await step.confirm({ title: '删除会话？', msg: '删除后无法恢复' })
-      await sendChange(step, '删除失败，请稍后重试', () => sessionApi.remove(id))
+      await sendChange(
+        step,
+        '删除失败，请稍后重试',
+        () => sessionApi.remove(id),
+        () => !rowWith(id),
+      )
       if (id === sessionId.value) onOpenOneRemoved()
       await step.done('已删除')
     },

@@ -35,7 +35,6 @@ export function useQualification() {
   }
 
   async function syncFaceVerifyResult() {
-    isFaceCheckPending = false
     // Only the platform's answer counts. The stored one would be taken for that of a legal person's check.
     forgetFaceCheck()
     const { userModel, memberModel } = user
@@ -52,16 +51,25 @@ export function useQualification() {
         idCardPortraitUrl: '',
         idCardEmblemUrl: '',
       })
+    isFaceCheckPending = false
   }
+
+  let syncing: Promise<unknown> | undefined
+  /** Until the platform knows of the check, it would ask for another. */
+  const syncFaceCheck = () =>
+    (syncing ??= orNothing(syncFaceVerifyResult(), '[recruit] 人脸识别结果同步失败:').finally(
+      () => (syncing = undefined),
+    ))
 
   async function promptCertification(step: Step, kind: Certification, activityId: string) {
     await step.ask(askAtRoot<true>(CertificationDialog, { kind }))
     await (kind === 'realname' ? identityPage.open({ isRecruit: 1, activityId }) : papersPage.open({}))
   }
 
-  onShow(() => isFaceCheckPending && orNothing(syncFaceVerifyResult(), '[recruit] 人脸识别结果同步失败:'))
+  onShow(() => isFaceCheckPending && syncFaceCheck())
 
   return async function checkShareQualification(step: Step, activityId: string) {
+    if (isFaceCheckPending) await step.wait(syncFaceCheck(), { busy: '加载中...' })
     const asked = orNothing(getInviteQualificationDetail({ activityId }), '[recruit] 活动资格校验失败:')
     const obstacle = findObstacle((await step.wait(asked))?.model, user.userModel)
     if (!obstacle) return true
