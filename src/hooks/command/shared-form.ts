@@ -71,15 +71,29 @@ export const partsOfForm =
 export function sharedForm<Form extends object>(
   form: Form,
   partsOf: (form: Form, stored: Form) => NamedPart<Form>[],
+  /** Puts into an answer what it lacks and nobody can remove, where that is less than a part. */
+  mend?: (stored: Form, known: Form) => void,
 ) {
   /** The record as the form has it from the platform, and as it last went out. */
   let known = [deepCopy(form)]
 
+  function compare(stored: Form) {
+    mend?.(stored, known[0])
+    const parts = partsOf(form, stored)
+    for (const part of parts) if (part.isLasting && !part.show(stored)) part.take(stored, known[0])
+    return sortNews(parts, { form, known, stored })
+  }
+
+  function takeOver(news: NamedPart<Form>[], stored: Form) {
+    known = [deepCopy(stored)]
+    for (const part of news) part.take(form, stored)
+  }
+
   return {
+    /** For a form that began with a row of a list: the rest of its record, but for what the user has changed meanwhile. */
+    complete: (stored: Form) => takeOver(compare(stored).news, stored),
     async takeNews(step: Step, stored: Form) {
-      const parts = partsOf(form, stored)
-      for (const part of parts) if (part.isLasting && !part.show(stored)) part.take(stored, known[0])
-      const { news, clashes } = sortNews(parts, { form, known, stored })
+      const { news, clashes } = compare(stored)
       const theirs = clashes.map(part => `${part.label}：${part.show(stored) || '无'}`)
       if (clashes.length)
         await step.confirm({
@@ -87,8 +101,7 @@ export function sharedForm<Form extends object>(
           msg: ['以下内容已被他人修改为', ...theirs, '是否仍按您填写的内容提交？'].join('\n'),
           confirmButtonText: '仍然提交',
         })
-      known = [deepCopy(stored)]
-      for (const part of news) part.take(form, stored)
+      takeOver(news, stored)
     },
     noteSent: () => void (known = [known[0], deepCopy(form)]),
   }

@@ -1,16 +1,26 @@
 import { expect, test, vi } from 'vitest'
 import { sharedForm } from '@/hooks/command/shared-form'
 import type { Step } from '@/hooks/command/step'
-import { formPartsOf } from './form-parts'
+import { formPartsOf, keepFigures } from './form-parts'
 import { newTmsForm } from './form/form'
 import { newGoodsRow } from './form/goods'
+import { newStop } from './form/stops'
 
-test('a weight that has failed to load stays in the waybill', async () => {
-  const stored = newTmsForm()
-  const form = newTmsForm({ stops: stored.stops, goods: stored.goods })
-  form.transport.load.weight = '30'
-  await sharedForm(form, formPartsOf).takeNews({ confirm: vi.fn() } as unknown as Step, stored)
-  expect(form.transport.load.weight).toBe('30')
+const formWith = (weight: string, lineMileage: string, unloadingPlace = '无锡') => {
+  const stops = [newStop('load'), newStop('unload', { shortName: unloadingPlace })]
+  const form = newTmsForm({ stops, goods: [newGoodsRow({ name: '水泥', weight })], lineMileage })
+  form.transport.load.weight = weight
+  return form
+}
+
+test.each([
+  ['weights and a mileage that have failed to load stay', formWith('', ''), '88'],
+  ['another way doesn’t keep the mileage', formWith('', '', '昆山'), ''],
+])('%s', async (_, stored, mileage) => {
+  const form = formWith('30', '88')
+  const { takeNews } = sharedForm(form, formPartsOf, keepFigures)
+  await takeNews({ confirm: vi.fn() } as unknown as Step, stored)
+  expect([form.transport.load.weight, form.goods[0].weight, form.lineMileage]).toEqual(['30', '30', mileage])
 })
 
 test('goods whose name could not be looked up again have not been changed by others', async () => {

@@ -1,9 +1,11 @@
 // What is changed as a whole in a stored TMS waybill, by the words of its form.
 import { SIDE_WORDS, SIDES, type Side } from '@/features/places/address/address'
 import { partsOfForm, type PartRows } from '@/hooks/command/shared-form'
+import { isSame } from '@/utils/records'
 import { joined } from '@/utils/text'
 import { feePartsOf } from '../fees/fee-parts'
 import type { Capacity, Handling, TmsWaybillForm, Transport } from './form/form'
+import { wayOf } from './form/stops'
 
 const FOLLOWS_FROM_NAME = ['nameId', 'category', 'pack', 'auditStatus']
 
@@ -62,6 +64,20 @@ const PARTS = [
   ...SIDES.flatMap(side => partsOf(({ transport }) => transport[side], handlingRows(SIDE_WORDS[side]))),
   ...partsOf(({ transport }) => transport, TRANSPORT),
 ]
+
+const namesIn = ({ goods }: TmsWaybillForm) => goods.map(({ name }) => name)
+
+/** The same goods weigh something still, and the same way has its length: where an answer lacks these, they have failed to load. */
+export function keepFigures(stored: TmsWaybillForm, known: TmsWaybillForm) {
+  if (isSame(namesIn(stored), namesIn(known))) {
+    stored.goods.forEach((row, at) => (row.weight ||= known.goods[at].weight))
+    stored.storedTotals.weight ||= known.storedTotals.weight
+  }
+  if (wayOf(stored.stops) === wayOf(known.stops)) {
+    stored.lineMileage ||= known.lineMileage
+    stored.transportMileage ??= known.transportMileage
+  }
+}
 
 export const formPartsOf = (form: TmsWaybillForm, stored: TmsWaybillForm) => [
   ...PARTS,
