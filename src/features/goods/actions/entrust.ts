@@ -1,12 +1,15 @@
 import { Big } from 'big.js'
 import { GoodsOptType } from '@/api/goods/goods-operations'
+import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
+import { queryGoodsDetail } from '@/api/goods/goods-sources'
 import { queryNeedPayEntrustFeeAPI } from '@/api/payments/payments'
 import { loadEntrustFeeConfig } from '@/features/payments/entrust-fee'
 import { entrustPaymentPage } from '@/features/payments/pages'
 import { toast } from '@/kit/toast'
 import { numberOf } from '@/utils/figures'
-import { isPublic } from '../kinds'
-import { fetchPriceLimitByGoodsId } from '../price/price-limit'
+import { goodsOf } from '../goods-in-detail'
+import { isPublic, type Goods } from '../kinds'
+import { fetchPriceLimitByDetail } from '../price/price-limit'
 import { toPricedGoods } from './priced-goods'
 import type { GoodsStep } from './step'
 
@@ -36,9 +39,9 @@ async function owesFee({ isCard, wait, confirm }: GoodsStep) {
 }
 
 /** Asks for a price where the goods have none: the platform's dispatchers need one to offer. */
-async function missingPrices({ goods, isCard, wait, askPrice }: GoodsStep) {
+async function missingPrices({ isCard, wait, askPrice }: GoodsStep, goods: Goods, detail: GoodsSourceDetail) {
   if (Number(goods.inctaxUnitPrice)) return {}
-  const limit = await wait(fetchPriceLimitByGoodsId(goods.goodsId))
+  const limit = await wait(fetchPriceLimitByDetail(detail))
   const change = await askPrice({ ...toPricedGoods(goods), limit })
   return {
     inctaxUnitPrice: change.modifyInctaxPrice,
@@ -48,10 +51,14 @@ async function missingPrices({ goods, isCard, wait, askPrice }: GoodsStep) {
 
 /** Hands the search for vehicles to the platform, for a fee on what is left of the goods. */
 export async function entrust(step: GoodsStep) {
-  const { goods } = step
+  const { goodsId } = step.goods
   step.track('cargo_btn_goods_transfer')
-  const config = await step.wait(loadEntrustFeeConfig())
+  // Others may have set a price or raised the quantity since the goods source was listed.
+  const [config, { model: detail }] = await step.wait(
+    Promise.all([loadEntrustFeeConfig(), queryGoodsDetail({ goodsId })]),
+  )
   if (!config) return toast.error('获取委托金配置失败，请稍后重试')
+  const goods = goodsOf(goodsId, detail)
 
   const entrustUnitPrice = numberOf(config.unitPrice) ?? 0
   const entrustQuantity = numberOf(goods.remainQuantity)
@@ -63,7 +70,7 @@ export async function entrust(step: GoodsStep) {
       msg: '转委托后，司机可见范围由指定司机变为公开可见',
       cancelButtonText: '再想想',
     })
-  const prices = await missingPrices(step)
+  const prices = await missingPrices(step, goods, detail)
 
   const entrustAmount = Big(entrustUnitPrice).times(entrustQuantity).toNumber()
   const delegationCommand = { entrustUnitPrice, entrustQuantity, entrustAmount, ...prices }

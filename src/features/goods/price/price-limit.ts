@@ -1,8 +1,6 @@
 import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
-import { queryGoodsDetail } from '@/api/goods/goods-sources'
 import type { PricedShipment } from '@/api/pricing/pricing'
 import { CapacityType, EnquiryType } from '@/configs/trade-codes'
-import { loadPricePolicy } from '@/features/pricing/reference/policy'
 import { EMPTY_PRICE_LIMIT_RANGE, fetchPriceLimit } from '@/features/pricing/reference/price-limit'
 import { collectVehicleRequirements, toVehicleTypeLengthList } from '@/features/pricing/reference/request'
 import { ownCompanyId } from '@/store/own-company'
@@ -38,20 +36,9 @@ function toPricedShipment(detail: GoodsSourceDetail): PricedShipment {
   }
 }
 
-function noLimit(error: unknown) {
-  console.error('[限价] 获取限价范围失败:', error)
-  return EMPTY_PRICE_LIMIT_RANGE
-}
-
 /** No limit when it can't be told. */
 export const fetchPriceLimitByDetail = (detail: GoodsSourceDetail) =>
-  fetchPriceLimit(toPricedShipment(detail)).catch(noLimit)
-
-export async function fetchPriceLimitByGoodsId(goodsId: string) {
-  try {
-    if (!(await loadPricePolicy()).priceLimitEnabled) return EMPTY_PRICE_LIMIT_RANGE
-    return await fetchPriceLimitByDetail((await queryGoodsDetail({ goodsId })).model ?? {})
-  } catch (error) {
-    return noLimit(error)
-  }
-}
+  fetchPriceLimit(toPricedShipment(detail)).catch((error: unknown) => {
+    console.error('[限价] 获取限价范围失败:', error)
+    return EMPTY_PRICE_LIMIT_RANGE
+  })

@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { queryGoodsQuoteList } from '@/api/goods/goods-quotes'
 import { getStatusAPI, queryGoodsDetail } from '@/api/goods/goods-sources'
 import { queryNeedPayEntrustFeeAPI } from '@/api/payments/payments'
+import { goodsOf } from '@/features/goods/goods-in-detail'
 import { pricingUnitName } from '@/features/goods/labels'
 import { findGuaranteeRegistration } from '@/features/guarantee/entity'
 import { buildGuaranteeInfoRows } from '@/features/guarantee/info-rows'
@@ -11,7 +12,7 @@ import { onReturn } from '@/hooks/on-return'
 import { refreshParts, useLoaded } from '@/hooks/useLoaded'
 import { useUserStore } from '@/store/user'
 import { useWords } from './view/useWords'
-import { goodsOf, type Shown } from './view/shown'
+import type { Shown } from './view/shown'
 
 async function loadDetail(goodsId: string) {
   // Without the units, tonnes would read as vehicles for a moment.

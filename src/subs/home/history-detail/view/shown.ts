@@ -1,15 +1,14 @@
-import type { GoodsSource, GoodsSourceDetail } from '@/api/goods/goods-sources'
+import type { GoodsSourceDetail } from '@/api/goods/goods-sources'
 import { shownRows, type Info } from '@/components/card/info'
-import { resolveTmplType } from '@/features/shipment/navigation/open-again'
+import type { GoodsInDetail } from '@/features/goods/goods-in-detail'
 import { AS_SENT, yuan } from '@/utils/figures'
-import { pick } from '@/utils/records'
-import { asText, isSameCode } from '@/utils/text'
+import { isSameCode } from '@/utils/text'
 import type { Words } from './useWords'
 
 /** All that the sections are drawn from. */
 export interface Shown {
   detail: GoodsSourceDetail
-  goods: GoodsSource & { goodsId: string; goodsStatus: string }
+  goods: GoodsInDetail
   /** "carrier": another company's goods, offered to this one. "shipment": opened from the list of the own. */
   viewType?: string
   /** The pricing unit's name. */
@@ -18,28 +17,6 @@ export interface Shown {
 }
 
 export const isCarrierView = ({ viewType }: Pick<Shown, 'viewType'>) => viewType === 'carrier'
-
-/** The goods source in one record, as a list has it and the actions take it. */
-export function goodsOf(goodsId: string, detail: GoodsSourceDetail): Shown['goods'] {
-  const { goodsSource, goodsInfo, settlementInfo, goodsSourceQuoteSupplier } = detail
-  return {
-    ...goodsSource,
-    goodsId,
-    goodsStatus: asText(goodsSource?.goodsStatus),
-    ...pick(goodsInfo, 'pricingUnit', 'pricingTotalQuantity', 'remainQuantity'),
-    ...pick(
-      settlementInfo,
-      'fixDetType',
-      'fixDetAmt',
-      'fixDetRatio',
-      'fixDetReasonType',
-      'fixDetReasonRemark',
-      'roundingMode',
-    ),
-    tmplType: resolveTmplType(detail),
-    currQuoteRounds: goodsSourceQuoteSupplier?.quoteRounds,
-  }
-}
 
 const AGENT = 20
 /** An agent isn't shown what the platform adds. */
