@@ -2,17 +2,21 @@ import { reactive } from 'vue'
 import { getCommonAddressDetail } from '@/api/places/addresses'
 import { latest } from '@/async/latest'
 import { ownerNameOf } from '@/features/account/organisations/tree'
+import { partsOfForm, sharedForm } from '@/hooks/command/shared-form'
+import type { Step } from '@/hooks/command/step'
 import { asText, cutText } from '@/utils/text'
-import { MAX_DETAIL_LENGTH } from '../address/address'
+import { MAX_DETAIL_LENGTH, type Address } from '../address/address'
 import { stopChooser } from '../address/choosers'
+import { addressRows } from '../address/parts'
 import { readAddress } from '../address/spellings'
 import type { ContactAddressParseResult } from '../contact-text/parse'
 import type { Place } from '../lookup/place'
 import { addressBookPage } from '../pages'
-import { mergeUntouched } from './merge-untouched'
 import type { Opening } from './opening'
 import { usePlaceFinder } from './usePlaceFinder'
 import { useUnitChoice } from './useUnitChoice'
+
+const PARTS = partsOfForm<Address>('id', 'street', 'streetName')(address => address, addressRows())
 
 function addressIn(entry: Opening['given']) {
   const address = readAddress('entry', entry)
@@ -28,16 +32,28 @@ const orgIn = (entry: Opening['given']) => ({
 export function usePlaceForm({ kind, row, given, side, keepsId }: Opening) {
   const address = reactive(addressIn(given))
   const org = reactive(orgIn(given))
+  const shared = sharedForm(address, () => PARTS)
   const finder = usePlaceFinder(address, { keepsId, isLenient: kind === 'classic' })
   const { chooseUnit, matchUnit } = useUnitChoice(address)
 
+  /** As the platform has it now; what an answer lacks stays as it was. */
+  let entry = row
+  async function loadEntry(id: string) {
+    const { model } = await getCommonAddressDetail({ id })
+    return (entry = { ...entry, ...model })
+  }
+
   // The row fills the form at once, so the form can do without this answer.
-  const detail = latest(getCommonAddressDetail, ({ model }) => {
-    const stored = { ...row, ...model }
-    mergeUntouched(address, addressIn(row), addressIn(stored))
+  const detail = latest(loadEntry, stored => {
+    shared.complete(addressIn(stored))
     Object.assign(org, orgIn(stored))
   })
-  if (row?.lineId) detail.run({ id: row.lineId }).catch(error => console.warn('获取地址详情失败:', error))
+  if (row?.lineId) detail.run(row.lineId).catch(error => console.warn('获取地址详情失败:', error))
+
+  /** All of it is sent, also what others have changed since. */
+  async function takeNews(step: Step) {
+    if (row?.lineId) await shared.takeNews(step, addressIn(await step.wait(loadEntry(row.lineId))))
+  }
 
   async function fillFromText({ name, phone, addressDetail, orgName }: ContactAddressParseResult) {
     const unitName = kind === 'address' ? orgName : ''
@@ -58,5 +74,17 @@ export function usePlaceForm({ kind, row, given, side, keepsId }: Opening) {
     if (stop) finder.setAddress(stop)
   }
 
-  return { address, org, finder, chooseUnit, fillFromText, fillFromCoordinates, fillFromBook }
+  return {
+    address,
+    org,
+    finder,
+    takeNews,
+    noteSent: shared.noteSent,
+    chooseUnit,
+    fillFromText,
+    fillFromCoordinates,
+    fillFromBook,
+  }
 }
+
+export type PlaceForm = ReturnType<typeof usePlaceForm>

@@ -17,9 +17,10 @@ import { completeRegion } from '../lookup/fill-region'
 import { PlaceRights } from '../rights'
 import type { Opening } from './opening'
 import { OWNER_RULES, PLACE_RULES } from './rules'
+import type { PlaceForm } from './usePlaceForm'
 
 /** Checks the place, and stores it or hands it to the opener. */
-export function useSavePlace(opening: Opening) {
+export function useSavePlace(opening: Opening, form: PlaceForm) {
   const { kind, row, side, hasOrg, lineAddressType } = opening
   const user = useUserStore()
   const leave = useLeave()
@@ -46,6 +47,7 @@ export function useSavePlace(opening: Opening) {
       pageType: side ?? '',
     }
     const lineId = row?.lineId
+    form.noteSent()
     if (lineId) await step.send(() => updateCommonAddress({ ...entry, lineId }), { isRepeatable: true })
     else
       await step.send(() => createCommonAddress(entry), {
@@ -58,10 +60,12 @@ export function useSavePlace(opening: Opening) {
 
   return useCommand({
     needs: kind === 'receipt' ? PlaceRights.receiptAddresses[row ? 'edit' : 'add'] : undefined,
-    async run(step, entered: Address, orgId: string) {
-      const address = { ...entered }
-      const form = { ...opening, address, orgId }
-      const ownerComplaint = firstComplaint(OWNER_RULES, form)
+    async run(step) {
+      await form.takeNews(step)
+      const address = { ...form.address }
+      const orgId = form.org.id
+      const entered = { ...opening, address, orgId }
+      const ownerComplaint = firstComplaint(OWNER_RULES, entered)
       if (ownerComplaint) return toast.show(ownerComplaint)
       await step.ask(confirmPhone(address.phone))
 
@@ -69,7 +73,7 @@ export function useSavePlace(opening: Opening) {
       if (kind === 'receipt')
         address.shortName = cutText(address.shortName.trim() || address.detail, MAX_SHORT_NAME_LENGTH)
       await step.wait(completeRegion(address))
-      const placeComplaint = firstComplaint(PLACE_RULES, form)
+      const placeComplaint = firstComplaint(PLACE_RULES, entered)
       if (placeComplaint) return toast.show(placeComplaint)
 
       if (side && !row) await answer(address)

@@ -1,4 +1,9 @@
-import { createCommonLine, updateCommonLine, type AddressBookEntry } from '@/api/places/addresses'
+import {
+  createCommonLine,
+  getCommonAddressDetail,
+  updateCommonLine,
+  type AddressBookEntry,
+} from '@/api/places/addresses'
 import { PlatformCode } from '@/configs/business-enums'
 import { ownerNameOf } from '@/features/account/organisations/tree'
 import { kmToMetres } from '@/utils/figures'
@@ -9,10 +14,7 @@ import { spellAddress } from '../address/spellings'
 import { endsOf, EntryKind } from '../book/entries'
 import { createLineStop, type CommonLine } from './line'
 
-/** The line whose row of the address book a page was opened with: `{ route }`, as JSON. */
-export function readSingleLine(query: string | undefined): CommonLine | undefined {
-  const route = parseRecord<{ route: AddressBookEntry }>(query)?.route
-  if (!route) return undefined
+function lineOf(route: AddressBookEntry): CommonLine {
   const { load, unload } = endsOf(route)
   return {
     id: asText(route.lineId),
@@ -31,6 +33,20 @@ export function readSingleLine(query: string | undefined): CommonLine | undefine
     ],
   }
 }
+
+/** The line whose row of the address book a page was opened with: `{ route }`, as JSON. */
+export function readSingleLine(query: string | undefined) {
+  const route = parseRecord<{ route: AddressBookEntry }>(query)?.route
+  return route && lineOf(route)
+}
+
+export async function fetchRoute(id: string) {
+  const { model } = await getCommonAddressDetail({ id })
+  if (!model) throw new Error('线路详情获取失败')
+  return model
+}
+
+export const fetchSingleLine = async (id: string) => lineOf(await fetchRoute(id))
 
 export async function saveSingleLine(line: CommonLine, { hasUnits }: { hasUnits: boolean }) {
   const fields = {

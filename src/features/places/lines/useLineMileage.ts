@@ -28,8 +28,10 @@ export function useLineMileage(line: CommonLine) {
   }
 
   watch(
-    () => String(points().map(point => point && formatLocation(point))),
-    () => {
+    () => [String(points().map(point => point && formatLocation(point))), line.mileageKm],
+    ([way, mileage], [wayBefore, mileageBefore]) => {
+      // What others have stored of the line comes with its mileage.
+      if (way === wayBefore || mileage !== mileageBefore) return
       line.mileageKm = ''
       line.transportMileageKm = undefined
       void measure()
