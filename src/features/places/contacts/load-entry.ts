@@ -1,0 +1,14 @@
+import { stopWith } from '@/hooks/command/step'
+
+/** The platform gives no entry by its id, so it is looked for by what it may be called. */
+export async function loadEntry<Entry extends { id: string }, Filter>(
+  id: string,
+  search: (filter: Filter) => Promise<{ model?: Entry[] }>,
+  ...filters: Filter[]
+) {
+  for (const filter of filters) {
+    const found = (await search(filter)).model?.find(entry => entry.id === id)
+    if (found) return found
+  }
+  return stopWith('该信息已被他人修改或删除，请返回刷新后重试')
+}
