@@ -4,6 +4,7 @@ import type { WaybillWeighing } from '@/api/waybills/waybill-corrections'
 import type { WaybillDetail, WaybillWeights } from '@/api/waybills/waybills'
 import { WaybillStatus } from '@/configs/trade-codes'
 import type { QuantityRule } from '@/features/pricing/price-types'
+import { fieldPart } from '@/hooks/command/shared-form'
 import { formatFigure, kgToTonnes, numberOf, tonnesToKg } from '@/utils/figures'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText, isSameCode } from '@/utils/text'
@@ -85,6 +86,16 @@ export function fieldsOf(situation: Situation): Field[] {
     { name: 'unloadQuantity', label: `卸货数量(${unit})`, isRequired: isEntered && isUnloaded, isLocked: isUnloadLocked || isFixed || !isUnloaded, rules: [quantityRule(isEntered && isUnloaded, '请输入卸货数量')] },
   ]
 }
+
+/** What others may have corrected meanwhile. A weight of 0 is none. */
+export const partsOf = (fields: Field[]) =>
+  fields.map(({ name, label }) =>
+    fieldPart<WeighingForm>(label, name, {
+      read: form => numberOf(form[name]),
+      show: form => (Number(form[name]) ? form[name] : ''),
+      isLasting: true,
+    }),
+  )
 
 export const complaintAbout = ({ name, rules }: Field, form: WeighingForm) =>
   firstComplaint(rules, form[name])

@@ -10,6 +10,7 @@ import {
   fieldsOf,
   formOf,
   holdsWeighing,
+  partsOf,
   stageOf,
   weighingOf,
   type WeighingForm,
@@ -17,21 +18,32 @@ import {
 import { loadLossWeights } from '@/features/waybills/loss/weights'
 import { lossEditorPage } from '@/features/waybills/pages'
 import { WaybillRights } from '@/features/waybills/rights'
+import { sharedForm, type SharedForm } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { bus } from '@/kit/bus'
 import { loadRights, may } from '@/store/rights'
 
+async function loadWaybill(waybillId: string) {
+  const { model } = await queryShipperWaybillDetail({ waybillId })
+  if (!model) throw new Error('获取运单详情失败')
+  return model
+}
+
+async function loadWeighed(waybillId: string) {
+  const waybill = await loadWaybill(waybillId)
+  return { waybill, weights: await loadLossWeights(waybillId, waybill) }
+}
+
 async function loadSituation(waybillId: string, latest: number) {
-  const [{ model: waybill }, transport] = await Promise.all([
-    queryShipperWaybillDetail({ waybillId }),
+  const [waybill, transport] = await Promise.all([
+    loadWaybill(waybillId),
     latest
       ? queryWaybillStatusSingle({ waybillId, waybillStatus: String(latest) }).catch(() => undefined)
       : undefined,
     loadRights().catch(() => {}),
   ])
-  if (!waybill) throw new Error('获取运单详情失败')
   const [rule, weights] = await Promise.all([
     loadQuantityRule(waybill.pricingMethod ?? waybill.accountInfoDTO?.pricingMethod),
     loadLossWeights(waybillId, waybill),
@@ -50,7 +62,11 @@ export function useLossEditor() {
   const { data: situation } = loaded
 
   const form = ref<WeighingForm>()
-  watch(situation, known => (form.value = known && formOf(known)))
+  let shared: SharedForm<WeighingForm>
+  watch(situation, known => {
+    form.value = known && formOf(known)
+    if (form.value) shared = sharedForm(form.value, () => partsOf(fields.value))
+  })
   const wasTried = ref(false)
 
   const fields = computed(() =>
@@ -74,13 +90,14 @@ export function useLossEditor() {
     async run(step) {
       wasTried.value = true
       if (!form.value || !situation.value || fields.value.some(field => field.complaint)) return
-      const weighing = weighingOf(waybillId, form.value, situation.value, situation.value.waybill)
+      // All weights are sent, also those that others have corrected since.
+      const stored = { ...situation.value, ...(await step.wait(loadWeighed(waybillId))) }
+      await shared.takeNews(step, formOf(stored))
+      shared.noteSent()
+      const weighing = weighingOf(waybillId, form.value, stored, stored.waybill)
       await step.send(() => updateHighwayBillByStatus(weighing), {
         isRepeatable: true,
-        async find() {
-          const { model: stored } = await queryShipperWaybillDetail({ waybillId })
-          return holdsWeighing(await loadLossWeights(waybillId, stored ?? {}), weighing)
-        },
+        find: async () => holdsWeighing((await loadWeighed(waybillId)).weights, weighing),
       })
       bus.emit(REFRESH_LOSS)
       await leave('保存成功')
