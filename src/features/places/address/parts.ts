@@ -2,7 +2,7 @@ import type { PartRows } from '@/hooks/command/shared-form'
 import { joined } from '@/utils/text'
 import { regionText, type Address } from './address'
 
-/** What is changed as a whole in a stored address. Neither its id nor its street is entered: leave them out of the comparison. */
+/** What is changed as a whole in a stored address, by the words of its form; `side` tells the ends of a line apart. */
 export const addressRows = (side = ''): PartRows<Address> => ({
   detail: [`${side}地址`, address => regionText(address) + address.detail, { isLasting: true }],
   id: 'detail',

@@ -1,4 +1,4 @@
-// What is changed as a whole in a stored line, by the words of its form. Its organisation stays, and fences have pages of their own.
+// What is changed as a whole in a stored line, by the words of its form. Fences have pages of their own.
 import { fieldPart, partsOfForm } from '@/hooks/command/shared-form'
 import { numberOf } from '@/utils/figures'
 import { joined } from '@/utils/text'

@@ -67,7 +67,7 @@ const PARTS = [
 
 const namesIn = ({ goods }: TmsWaybillForm) => goods.map(({ name }) => name)
 
-/** The same goods weigh something still, and the same way has its length: where an answer lacks these, they have failed to load. */
+/** The same goods still weigh something, and the same way has a length: an answer that lacks these has failed in part. */
 export function keepFigures(stored: TmsWaybillForm, known: TmsWaybillForm) {
   if (isSame(namesIn(stored), namesIn(known))) {
     stored.goods.forEach((row, at) => (row.weight ||= known.goods[at].weight))

@@ -25,7 +25,7 @@ import { loadHandling } from './load-handling'
 
 const NO_NODE: HandlingToEdit = { waybillId: '', status: '', photos: [], invoiceType: 0, isTms: false }
 
-/** The photos are sent with what has been done to them, so those of others stay. */
+/** Of the photos only those that the user has seen are replaced, so what others add stays. */
 const PARTS = [
   fieldPart<HandlingForm>('净重', 'netWeight', {
     unit: '吨',
