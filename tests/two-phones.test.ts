@@ -208,7 +208,8 @@ test('a weight corrected meanwhile is paid for once its sum was seen, with the s
 
 test('goods are entrusted for the price and the quantity that they have by now', async () => {
   const path = `/subs/home/history-list/index?goodsId=${SOURCES.noQuotes}`
-  const [app] = await openTwice(path)
+  const app = await openApp({ as: 'owner', path })
+  await app.settled()
   const other = await openApp({
     as: 'owner',
     path: `/subs/home/modify-goods/index?goodsId=${SOURCES.noQuotes}`,
