@@ -1,5 +1,3 @@
-import { stopWith } from '@/hooks/command/step'
-
 /** The platform gives no entry by its id, so it is looked for by what it may be called. */
 export async function loadEntry<Entry extends { id: string }, Filter>(
   id: string,
@@ -10,5 +8,5 @@ export async function loadEntry<Entry extends { id: string }, Filter>(
     const found = (await search(filter)).model?.find(entry => entry.id === id)
     if (found) return found
   }
-  return stopWith('该信息已被他人修改或删除，请返回刷新后重试')
+  return undefined
 }

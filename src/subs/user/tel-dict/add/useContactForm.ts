@@ -91,6 +91,7 @@ export function useContactForm() {
     const coId = ownCompanyId()
     const filters = [{ tel }, { name }, { tel: form.tel }].map(known => ({ coId, ...known }))
     const stored = await step.wait(loadEntry(id, search, ...filters))
+    if (!stored) return
     await shared.takeNews(step, formOf(stored))
     isSuggested.value = stored.defaultFlag === 1
   }
