@@ -9,10 +9,17 @@ const KEYS = {
   waybillStatus: 'waybill-waybill-status',
 }
 type Field = keyof typeof KEYS
+const FIELDS = Object.keys(KEYS) as Field[]
 
-export function openWaybillTab(wanted: Partial<Record<Field, string>>) {
-  for (const field of Object.keys(KEYS) as Field[]) storage.set(KEYS[field], wanted[field] ?? '')
-  return switchTab('/pages/waybill/index')
+export async function openWaybillTab(wanted: Partial<Record<Field, string>>) {
+  for (const field of FIELDS) storage.set(KEYS[field], wanted[field] ?? '')
+  try {
+    await switchTab('/pages/waybill/index')
+  } catch (failure) {
+    // Whoever comes to the tab later wants something else, perhaps in another company.
+    FIELDS.forEach(takeHanded)
+    throw failure
+  }
 }
 
 /** The waybills of one goods source, perhaps those in one status only. */
