@@ -40,14 +40,13 @@ describe('the choice of the company', () => {
   })
 
   test('who doesn’t wait for the next company stays in theirs', async () => {
-    const { page, back, route, settled, tabs, enter } = await openAccounts()
-    const held: (() => Promise<void>)[] = []
-    await page.route(/change\/system/, asked => void held.push(() => asked.continue()))
+    const { hold, back, route, settled, tabs, enter } = await openAccounts()
+    const { held } = await hold('change/system')
     await enter('青枫物流')
-    await expect.poll(() => held.length).toBe(1)
+    const asked = await held
     await back()
     await expect.poll(route).toBe('/pages/home/index')
-    await held[0]()
+    await asked.continue()
     await settled()
     expect(await tabs()).toEqual(['发货', '订单', '运单', '收货', '我的'])
   })
