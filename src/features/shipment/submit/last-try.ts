@@ -33,7 +33,11 @@ export async function settleLastTry(
   { outgoing, findPublished }: { outgoing?: PublishFormData; findPublished: FindPublished },
 ) {
   const last = lastTry.read()
-  if (!last || Date.now() - last.since > DOUBT_LIFETIME) return undefined
+  if (!last) return undefined
+  const isSameForm = form.traceGoodsId === last.traceGoodsId
+  const isRecent = Date.now() - last.since < DOUBT_LIFETIME
+  // The same form is asked about even then: what it publishes would take the place of the first.
+  if (!isSameForm && !isRecent) return undefined
   toast.close()
   const search = findPublished(last).catch((failure: unknown) => {
     // Who may not look publishes again: the platform knows the same form by its `traceGoodsId`.
@@ -41,12 +45,11 @@ export async function settleLastTry(
     return undefined
   })
   const goodsId = await step.wait(search, { busy: '提交中...' })
-  const wantsAnother =
-    goodsId && last.entered !== JSON.stringify(outgoing) && (await step.wait(isAnotherWanted()))
+  const isSameTry = isRecent && last.entered === JSON.stringify(outgoing)
+  const wantsAnother = goodsId && !isSameTry && (await step.wait(isAnotherWanted()))
   lastTry.clear()
   if (!wantsAnother) return goodsId
-  if (form.traceGoodsId === last.traceGoodsId)
-    Object.assign(form, { goodsId: undefined, traceGoodsId: createTraceGoodsId() })
+  if (isSameForm) Object.assign(form, { goodsId: undefined, traceGoodsId: createTraceGoodsId() })
   return undefined
 }
 
