@@ -115,6 +115,20 @@ test('from the login over the classic home and the full form to the goods in the
   await see('在哪儿卸货?')
 })
 
+test('who leaves the full form before it has measured the way still has the mileage on the home', async () => {
+  const app = await openApp({ as: 'classic' })
+  await fillInHome(app)
+  await app.settled()
+  const { held } = await app.hold('get-dis-and-time')
+  await goToFullForm(app)
+  const question = await held
+  await app.back()
+  await expect.poll(app.route).toBe(HOME)
+  await question.continue()
+  await app.settled()
+  await app.page.getByText(/^预估里程：[\d.]+KM$/).waitFor()
+})
+
 test('designated goods can still be entrusted, and are for nobody in particular afterwards', async () => {
   const app = await open({ as: 'classic' })
   const { page, see, route, choose } = app

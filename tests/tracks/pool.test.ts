@@ -134,6 +134,20 @@ test('an order whose answer was lost is not paid for again', async () => {
   await app.see('已查询到1辆车的平台位置；1辆车的设备位置')
 })
 
+test('an order that was found after a lost answer leaves no warning for the next', async () => {
+  const app = await openApp({ as: 'owner', path: POOL })
+  await tick(app, FIRST)
+  await app.tap('查询')
+  await app.see('定位/轨迹查询')
+  await control('fail?path=location/order&lose=1')
+  await app.tap('确定')
+  await app.see('已查询到1辆车的平台位置；1辆车的设备位置')
+  await app.settled()
+  await tick(app, FIRST, SECOND)
+  await app.tap('查询')
+  await app.see('定位/轨迹查询')
+})
+
 test('a payment that is still processed frees the page after a minute, and is not made again unawares', async () => {
   await control('track-counts?counts=0')
   const app = await openApp({ as: 'owner', path: POOL })

@@ -51,6 +51,8 @@ const fetchPage = html`<script>
   })
     .then(answer => answer.text())
     .then(text => (document.querySelector('article').innerHTML = text))
+    // The user has left, or the network has.
+    .catch(() => {})
   addEventListener('message', ({ data }) => {
     const { permissionType, granted } = data.data ?? {}
     if (data.type === 'permissionResult')

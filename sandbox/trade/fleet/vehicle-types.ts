@@ -30,7 +30,7 @@ export const vehicleName = (type: TypeName) => (/[车柯他]$/.test(type) ? type
 const CODES_BY_NAME = new Map(
   Object.entries(TYPES).map(([type, [code]]) => [vehicleName(type as TypeName), code]),
 )
-export const codeOfVehicle = (name: string) => CODES_BY_NAME.get(name)!
+export const codeOfVehicle = (name: string) => CODES_BY_NAME.get(name)
 
 /** By the shortest length that carries it, in kg. From 12 metres on they are trailers. */
 const RATED_LOADS = [

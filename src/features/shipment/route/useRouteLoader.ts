@@ -79,7 +79,8 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
 
   async function loadMileage(wait: Wait) {
     const query = JSON.stringify(mileageQuery(form))
-    if (query !== measured && checkAddressCoordinates(form.shippingInfo).ok) {
+    // The stored places keep their mileage until there is a new one: the user may leave before that.
+    if (query !== measured && !isAsStored() && checkAddressCoordinates(form.shippingInfo).ok) {
       reset({ shippingInfo: { transportMileage: '' } })
     }
     reset({ shippingInfo: { transportMileage: await wait(mileageOf(form)) } })

@@ -64,6 +64,7 @@ async function pay(step: Step, query: LocationQuery, earlier: Earlier) {
     // What was paid for today costs nothing more.
     find: async () => !(await loadOffer(query)).needPayCount,
   })
+  earlier.mayBePaid = false
   if (placed === true) return ''
   const { queryFormNo, url, preId } = placed
   await step.ask(step.isOnPage())

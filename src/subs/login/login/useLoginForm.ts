@@ -8,7 +8,7 @@ import { passwordLogin, telephoneLogin } from '@/features/account/login/enter'
 import { useUserStore } from '@/store/user'
 import { getShipperTypeLabel } from '@/features/account/shipper-type'
 import { globalTracker } from '@/utils/track'
-import { validatePhoneWithToast, validateSmsCodeWithToast } from '@/utils/validation'
+import { SMS_CODE_LENGTH, validatePhoneWithToast, validateSmsCodeWithToast } from '@/utils/validation'
 import { confirmCancelledAccountLogin } from './cancelled-account-confirm'
 import { completeLogin, showLoginLoading, type LoginTarget } from './complete-login'
 import {
@@ -21,7 +21,6 @@ export const LoginMode = { VERIFY_CODE_LOGIN: 0, PASSWORD_LOGIN: 1 } as const
 export type LoginMode = (typeof LoginMode)[keyof typeof LoginMode]
 
 const SHORTEST_PASSWORD = 6
-const SMS_CODE_LENGTH = 6
 
 interface Dialogs {
   askConsent: () => void

@@ -62,7 +62,7 @@ export function useHandlingEditor(uploadComplaint: () => string | undefined) {
       const entered = deepCopy(form)
       // A second try would add the photos again.
       const settling = {
-        about: `handling of ${node.waybillId}`,
+        about: `handling of ${node.waybillId} at ${node.loadNodeId ?? node.status}`,
         entered,
         find: async () => holdsChange(entered, node, await loadHandling(node)),
       }

@@ -36,8 +36,8 @@ async function withGoodsName(row: TmsGoodsRow) {
   return { ...row, nameId, category: category || row.category, pack: pack || row.pack }
 }
 
-/** A stored waybill as it stands. */
-export async function formToEdit(waybillId: string) {
+/** A stored waybill as it stands. What the form shows already stands in for what doesn't come again. */
+export async function formToEdit(waybillId: string, shown?: TmsWaybillForm) {
   const stored = await loadTmsDetail(waybillId)
   const { customer, handler, carrier } = partiesOf(stored)
   const [plan, transport, validCustomer] = await Promise.all([
@@ -45,7 +45,7 @@ export async function formToEdit(waybillId: string) {
       ...loaded,
       goods: await Promise.all(loaded.goods.map(withGoodsName)),
     })),
-    loadStoredTransport(waybillId, stored),
+    loadStoredTransport(waybillId, stored, shown?.transport),
     orNothing(findValidCustomer('customer', customer), '查询客户失败:'),
   ])
   return newTmsForm({
@@ -53,7 +53,7 @@ export async function formToEdit(waybillId: string) {
     origin: { scene: 'edit' as const, waybillId, stored },
     customer: validCustomer ?? customer,
     handler,
-    openingTime: formatDate(stored.tmsWaybillBase?.openingTime || new Date()),
+    openingTime: formatDate(stored.tmsWaybillBase?.openingTime || shown?.openingTime || new Date()),
     fees: feesOfEdit(stored),
     capacity: { ...driverAndVehiclesOf(stored), carrier, ...switchesOf(stored) } satisfies AllOf<Capacity>,
     transport,

@@ -57,8 +57,12 @@ test('an edit whose weights and photos do not come keeps those that the detail t
     'load-node-list': REFUSED,
     'list-by-waybill-id': REFUSED,
   })
-  const { load } = (await formToEdit('YD1')).transport
+  const form = await formToEdit('YD1')
+  const { load } = form.transport
   expect(load).toMatchObject({ weight: '30.5', photos: [{ attachmentOssKey: 'a.jpg' }], tickets: [] })
+
+  load.photos = []
+  expect((await formToEdit('YD1', form)).transport.load.photos).toEqual([])
 })
 
 test.each([7, '4', undefined])('an order of transport type %s gets no waybill', async transportType => {

@@ -49,8 +49,15 @@ const photoOf = (file: TmsAttachment): TransportPhoto => ({
   attachmentId: asText(file.attachmentId) || 'detail',
 })
 
-/** Where the stops or the attachments don't come, what the detail itself tells of them. */
-export async function loadStoredTransport(waybillId: string, detail: TmsWaybillDetail): Promise<Transport> {
+/**
+ * Where the stops or the attachments don't come, what the detail itself tells of them. It tells less of photos than
+ * what is `shown` already.
+ */
+export async function loadStoredTransport(
+  waybillId: string,
+  detail: TmsWaybillDetail,
+  shown?: Transport,
+): Promise<Transport> {
   const told = detail.tmsWaybillTransport ?? {}
   const [weights, attached] = await Promise.all([
     orNothing(loadStopWeights(waybillId, detail), '查询装卸节点重量失败:'),
@@ -69,8 +76,14 @@ export async function loadStoredTransport(waybillId: string, detail: TmsWaybillD
     ({
       time: formatDate(told[`${side}Time`]),
       weight: asText(Number(weights ? weights[side] : told[`${side}Weight`]) || ''),
-      photos: attached?.(side, PHOTO) ?? toldFiles(`${side}Attachment`, told[`${side}AttachmentList`]),
-      tickets: attached?.(side, TICKET).slice(0, 1) ?? toldFiles(`${side}WeighingAttachment`),
+      photos:
+        attached?.(side, PHOTO) ??
+        shown?.[side].photos ??
+        toldFiles(`${side}Attachment`, told[`${side}AttachmentList`]),
+      tickets:
+        attached?.(side, TICKET).slice(0, 1) ??
+        shown?.[side].tickets ??
+        toldFiles(`${side}WeighingAttachment`),
     }) satisfies AllOf<Handling>
 
   return {

@@ -55,7 +55,7 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
 
   /** All of it is sent, also what others have changed since it was loaded. */
   async function takeNews(step: Step, id: string) {
-    const stored = await step.wait(formToEdit(id))
+    const stored = await step.wait(formToEdit(id, form))
     await creation.shared.takeNews(step, stored)
     knowStoredPhotos(form, stored)
     form.origin = stored.origin
