@@ -1,13 +1,17 @@
-import { pageQueryGoods } from '@/api/goods/goods-sources'
+import { pageQueryGoods, type GoodsFilter } from '@/api/goods/goods-sources'
 import { earlyLoad } from '@/async/early-load'
 import { queryPermittedData } from '@/features/account/organisations/permitted'
 import { ShipmentRights } from '@/features/shipment/rights'
 import { rowsOf } from '@/service/paging'
 import { accountKey } from '@/store/account-key'
 
-export async function newestGoods(pageLength: number, options?: Parameters<typeof pageQueryGoods>[1]) {
+export async function newestGoods(
+  pageLength: number,
+  created: Pick<GoodsFilter, 'startCreatedTime' | 'endCreatedTime'> = {},
+  options?: Parameters<typeof pageQueryGoods>[1],
+) {
   const query = (orgIds: string[]) =>
-    pageQueryGoods({ currentPage: 1, pageLength, filterModel: { orgIds } }, options)
+    pageQueryGoods({ currentPage: 1, pageLength, filterModel: { ...created, orgIds } }, options)
   return rowsOf((await queryPermittedData(ShipmentRights.goodsSources.id, query)).model)
 }
 

@@ -10,8 +10,8 @@ import { createTraceGoodsId } from '../form/new-form'
 
 type Tried = Pick<PublishFormData, 'goodsId' | 'traceGoodsId'>
 
-/** The id of the goods source that this form has been published as, if it has. */
-export type FindPublished = (form: Tried) => Promise<string | undefined>
+/** The id of the goods source that this form has been published as, if it has: at `since`, or just now. */
+export type FindPublished = (form: Tried & { since?: number }) => Promise<string | undefined>
 
 /** What was published last, until there is an answer: the platform may have it. It outlives the form and the app. */
 export const lastTry = companyRecord<Tried & { entered: string; since: number }>('ship-ment-last-try-')
