@@ -7,6 +7,8 @@ interface ToastOptions {
   closed?: () => void
   /** It tells why everything else fails just now, so for a second no other toast replaces it. */
   isUrgent?: boolean
+  /** It says only that something couldn't be loaded, and yields to whatever else tells of that. */
+  yields?: boolean
 }
 
 interface Toast extends ToastOptions {
@@ -23,7 +25,7 @@ export const shownToast = shallowRef<Toast>()
 
 let timer: ReturnType<typeof setTimeout> | undefined
 let shownAt = 0
-let withdrawn = { text: '', at: 0 }
+let withdrawn = { text: '', at: -TOGETHER }
 
 function close() {
   clearTimeout(timer)
@@ -34,7 +36,8 @@ const kind =
   (icon: Toast['icon'], usualDuration = 2000) =>
   (text: string, { duration = usualDuration, ...options }: ToastOptions = {}) => {
     if (!text || (shownToast.value?.isUrgent && performance.now() - shownAt < URGENT_FOR)) return
-    if (text === withdrawn.text && performance.now() - withdrawn.at < TOGETHER && !options.isUrgent) return
+    const isTold = options.yields || text === withdrawn.text
+    if (isTold && performance.now() - withdrawn.at < TOGETHER && !options.isUrgent) return
     close()
     shownToast.value = { text, icon, ...options }
     shownAt = performance.now()
@@ -44,11 +47,11 @@ const kind =
     }, duration)
   }
 
-/** Closes the toast with this text, which the page tells now, and shows it no more for a second. */
-function withdraw(text: string) {
+/** Something else tells of a failed load: for a second, neither a toast that yields shows nor one with this text. */
+function withdraw(text = '') {
   withdrawn = { text, at: performance.now() }
   const { value: shown } = shownToast
-  if (shown?.text === text && !shown.isUrgent) close()
+  if (shown && (shown.yields || shown.text === text) && !shown.isUrgent) close()
 }
 
 /** The app's short notice. A new one takes the place of the last. */

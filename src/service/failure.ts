@@ -27,8 +27,11 @@ export class ServiceFailure extends Error {
   }
 
   /** Tells the user, unless they have been told. */
-  tell(say: (text: string) => unknown = this.outcome === 'refused' ? toast.error : toast.show) {
-    if (!this.isTold) say(this.text)
+  tell(say?: (text: string) => unknown) {
+    if (this.isTold) return
+    if (say) say(this.text)
+    else if (this.outcome === 'refused') toast.error(this.text)
+    else toast.show(this.text, { yields: true })
     this.isTold = true
   }
 }

@@ -43,7 +43,7 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
 
   const isAnswered = status >= 200 && status <= 299
   if (status === 304 || (isAnswered && (body?.succeed || body?.succ)))
-    return options.keepsNulls || !body?.model ? body : { ...body, model: withoutNulls(body.model) }
+    return options.keepsNulls ? body : withoutNulls(body)
   if (isAnswered) throw refusal(body ?? {}, options, sentAs)
   if (status === 401) throw expired(new ServiceFailure('refused', SESSION_ENDED, body), options, sentAs)
   // A gateway that gives up says nothing of what the service behind it has done.

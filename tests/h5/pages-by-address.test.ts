@@ -9,7 +9,7 @@ test('a download is done only when the file has come', async () => {
   const file = `${new URL(page.url()).origin.replace('localhost', '127.0.0.1')}/h5/samples/contract.pdf`
   await page.route(file, request => request.fulfill({ status: 500 }), { times: 1 })
   await open(downloadPage(file))
-  await page.getByRole('heading', { name: '下载失败' }).waitFor()
+  await page.getByRole('status').getByText('下载失败').waitFor()
   expect(await page.getByText('下载完成').count()).toBe(0)
 
   const [saved] = await Promise.all([page.waitForEvent('download'), tap('重试')])

@@ -107,9 +107,9 @@ test.each(['earnest-overview&status=500', 'fund-deposit-config&model=[]'])(
   async fault => {
     await control(`fail?path=${fault}`)
     const { tap, see, texts } = await open('deposit')
-    await see('重新加载')
+    await see('重试')
     expect((await texts('button')).join()).not.toContain('缴纳')
-    await tap('重新加载')
+    await tap('重试')
     await see('缴纳2000元保证金')
   },
 )

@@ -1,6 +1,8 @@
 import { computed, ref, watch } from 'vue'
 import type { LatestStatus } from '@/api/account/account-status'
 import { latest } from '@/async/latest'
+import { until } from '@/async/until'
+import { hasFailureNotice } from '@/hooks/failure-notice'
 import { topPage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
@@ -53,11 +55,15 @@ async function leadToRenewal(state: string) {
     .catch((error: unknown) => console.error('[qualification]', error))
 }
 
-/** A failed check bars nobody. It isn't told over another dialog, nor after a logout. */
-function explainFailure() {
+/** A failed check bars nobody. It isn't told over another dialog, nor after a logout, nor where the page tells of a failure. */
+async function explainFailure() {
+  const text = '网络异常，请稍后再试'
   const message = useGlobalMessageStore()
-  if (message.message || !useUserStore().userModel) return
-  // The request's own toast says the same and would cover the alert.
-  toast.close()
-  message.notify('网络异常，请稍后再试')
+  // The request's own toast says the same and would cover the dialog.
+  toast.withdraw(text)
+  if (message.message || hasFailureNotice() || !useUserStore().userModel) return
+  message.notify(text)
+  const { showSessionId } = message
+  await until(() => !message.message || hasFailureNotice())
+  message.handleResult({ action: 'dismiss' }, showSessionId)
 }

@@ -62,10 +62,10 @@ export function useTaskPage(settings: TaskPageSettings) {
 
   const participant = () => ({ activityId, userId: user.userModel?.userId ?? '', userType: 10 as const })
 
-  /** Without its tasks the page has nothing to offer. */
-  const leaveWith = (otherwise: string) => (failure: unknown) => {
+  /** Without its tasks the page has nothing to offer. It says so itself only if the dialog goes unanswered. */
+  const leaveWith = (otherwise: string) => async (failure: unknown) => {
     if (page.shown)
-      message.alert(reasonOf(failure, otherwise)).then(
+      await message.alert(reasonOf(failure, otherwise)).then(
         () => navigateBackOrHome(),
         () => {},
       )

@@ -50,7 +50,7 @@ export function useGoodsEntry() {
     entry.goods.pricingUnit = usableUnit(entry.goods.pricingUnit)
     return loaded
   })
-  fetchGoodsTypeTree().catch(() => toast.error('获取货物类型失败'))
+  fetchGoodsTypeTree().catch(() => toast.error('获取货物类型失败', { yields: true }))
 
   function usableUnit(unit: string) {
     if (scene === 'simple') return PricingUnit.VEHICLE

@@ -5,6 +5,8 @@ import { useSelection } from '@/hooks/useSelection'
 import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 
+export const LIST_FAILED = '获取承运商列表失败'
+
 const CARRIER_PAGE_SIZE = 20
 
 const carrierKey = (carrier: DesignatedCarrier) => carrier.companyId
@@ -46,7 +48,7 @@ export function useCarrierChoice(stored: DesignatedCarrier[]) {
       { filterModel, countTotal: true, currentPage, pageLength },
       { tells: 'alarms' },
     ).catch((error: unknown) => {
-      if (filterModel.keyword === keyword) toast.show('获取承运商列表失败')
+      if (filterModel.keyword === keyword) toast.show(LIST_FAILED, { yields: true })
       throw error
     })
     const found = readCarriers(model ?? [])

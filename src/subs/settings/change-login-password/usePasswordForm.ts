@@ -35,6 +35,8 @@ export function usePasswordForm() {
     const obstacle = await findObstacle()
     isChecked.value = !obstacle
     if (!obstacle || !page.onTop) return
+    // The request's own toast would cover the dialog.
+    toast.withdraw()
     await useGlobalMessageStore()
       .alert(obstacle)
       .catch(() => {})

@@ -48,7 +48,8 @@ export function useEnterpriseForm() {
       authorizationFile.value = letter
     },
   )
-  if (companyId && !isNew) history.run().catch(() => toast.show('历史认证资料加载失败，请手动填写'))
+  if (companyId && !isNew)
+    history.run().catch(() => toast.show('历史认证资料加载失败，请手动填写', { yields: true }))
 
   function rules(): FieldRules<SignerForm> {
     if (form.isLegalPerson) return {}

@@ -5,7 +5,7 @@ import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import type { Finding, Subject } from './queries/finding'
 
-export type Found = Required<Omit<Finding, 'notice'>>
+export type Found = Required<Omit<Finding, 'notice'>> & Pick<Finding, 'notice'>
 
 export const NOTHING_FOUND: Found = {
   points: [],
@@ -14,6 +14,9 @@ export const NOTHING_FOUND: Found = {
   isEarlier: false,
   hasFailed: false,
 }
+
+/** What has failed is told over the map, unless that has something to show. */
+const saysWhyEmpty = ({ hasFailed, points }: Found) => hasFailed && !points.length
 
 /** What each source has found so far, and which of them shows. Only the newest query is heard. */
 export function useFindings(subject: Readonly<Ref<Subject>>) {
@@ -30,11 +33,12 @@ export function useFindings(subject: Readonly<Ref<Subject>>) {
       asked: key.value,
       ...(await find(subject.value)),
     }),
-    ({ asked, notice, ...finding }) => {
+    ({ asked, ...finding }) => {
       // What was paid for stays until something newer has come.
       const before = source.value === 'vehicle' ? kept.get(asked) : undefined
-      kept.set(asked, { ...NOTHING_FOUND, ...before, hasFailed: false, ...finding })
-      if (notice && page.onTop) toast.show(notice)
+      const found = { ...NOTHING_FOUND, ...before, hasFailed: false, notice: undefined, ...finding }
+      kept.set(asked, found)
+      if (found.notice && page.onTop && !saysWhyEmpty(found)) toast.show(found.notice)
     },
   )
 

@@ -41,9 +41,9 @@ export function useTrajectory(onFirstShown: () => void) {
     queryBlockedMessage(waybill.value.context, source.value, waybill.value.isRealtime),
   )
 
-  /** Tells the user, too. */
+  /** Tells the user, too. Over the map of a waybill that hasn't come, it stands already. */
   function isBlocked() {
-    if (blockedMessage.value && page.onTop) toast.show(blockedMessage.value)
+    if (blockedMessage.value && waybill.value.isLoaded && page.onTop) toast.show(blockedMessage.value)
     return Boolean(blockedMessage.value)
   }
 
