@@ -6,6 +6,7 @@ test('what the page tells isn’t said again by the requests that failed togethe
   toast.show('系统升级维护中')
   toast.withdraw('系统升级维护中')
   toast.show('系统升级维护中')
+  toast.show('获取列表失败', { yields: true })
   expect(shownToast.value).toBeUndefined()
   toast.show('请选择地区')
   expect(shownToast.value?.text).toBe('请选择地区')

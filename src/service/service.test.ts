@@ -217,4 +217,7 @@ test('a field or a row that is null is missing, at any depth, unless the operati
   answer({ succeed: true, model })
   expect((await post('shipper', '/rows')()).model).toStrictEqual([{ waybill: { price: 0, stops: [{}] } }])
   expect((await post('shipper', '/rows', { keepsNulls: true })()).model).toStrictEqual(model)
+
+  answer({ succeed: true, model: null })
+  expect((await post('shipper', '/rows')()).model).toBeUndefined()
 })

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { inDays } from '../../sandbox/trade/entries'
+import { TOP_PAGE } from '../../scripts/phone'
 import { control, openApp } from '../app'
 
 const LICENCE = '您好，您的企业营业资质已过期，暂无法操作。请更新资质并审核通过后，方可使用'
@@ -67,6 +68,35 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   await tap('确定')
   await expect.poll(() => page.getByRole('dialog').filter({ visible: true }).count()).toBe(0)
   await page.getByRole('navigation').getByRole('button', { name: '发货' }).tap()
+})
+
+/** What a page says when nothing can be loaded: in a dialog where it must be left, else in its own place. */
+const OUTAGE = {
+  '/pages/waybill/index': '加载失败',
+  '/subs/home/assign-carrier/index': '获取承运商列表失败',
+  '/subs/home/market/new-user-task/index': '获取活动详情失败',
+  '/subs/settings/change-login-password/index?accountType=20': '加载失败，请稍后重试',
+  '/subs/shipment/deduct-receipt/index': '加载失败，点击重试',
+  '/subs/shipment/goods-info/index': '加载失败',
+  '/subs/user/account-center/index': '重新加载',
+  '/subs/user/e-seal/enterprise-e-seal': '企业信息加载失败，点击重试',
+  '/subs/user/select-organization/index': '获取组织列表失败',
+}
+
+test('what can’t be loaded is told once', async () => {
+  const { page, open, route, settled } = await openApp({ as: 'owner', path: '/subs/settings/index' })
+  await settled()
+  await control('fail?path=/gateway/&status=500&times=9999')
+  const dialog = page.getByRole('dialog').filter({ visible: true })
+  for (const [path, text] of Object.entries(OUTAGE)) {
+    await open(path)
+    await expect.poll(route).toBe(path.replace(/\?.*/, ''))
+    await page.locator(TOP_PAGE).or(dialog).getByText(text, { exact: true }).first().waitFor()
+    expect(await page.locator('.toast').allInnerTexts(), path).toEqual([])
+    await settled()
+    const told = await page.locator(TOP_PAGE).getByText(text, { exact: true }).count()
+    await expect.poll(() => dialog.count(), path).toBe(told ? 0 : 1)
+  }
 })
 
 test('the payment password is for certified companies', async () => {
