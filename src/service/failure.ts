@@ -2,6 +2,8 @@ import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 import type { ApiResponse } from './types'
 
+const tellOutage = (text: string) => toast.show(text, { yields: true })
+
 /** What a request that didn't succeed rejects with. Its `message` is the server's own, '' where that said nothing. */
 export class ServiceFailure extends Error {
   override name = 'ServiceFailure'
@@ -27,11 +29,8 @@ export class ServiceFailure extends Error {
   }
 
   /** Tells the user, unless they have been told. */
-  tell(say?: (text: string) => unknown) {
-    if (this.isTold) return
-    if (say) say(this.text)
-    else if (this.outcome === 'refused') toast.error(this.text)
-    else toast.show(this.text, { yields: true })
+  tell(say: (text: string) => unknown = this.outcome === 'refused' ? toast.error : tellOutage) {
+    if (!this.isTold) say(this.text)
     this.isTold = true
   }
 }

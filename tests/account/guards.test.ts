@@ -95,7 +95,7 @@ test('what can’t be loaded is told once', async () => {
     expect(await page.locator('.toast').allInnerTexts(), path).toEqual([])
     await settled()
     const told = await page.locator(TOP_PAGE).getByText(text, { exact: true }).count()
-    await expect.poll(() => dialog.count(), path).toBe(told ? 0 : 1)
+    await expect.poll(() => dialog.count(), { message: path }).toBe(told ? 0 : 1)
   }
 })
 
