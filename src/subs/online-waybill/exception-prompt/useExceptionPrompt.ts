@@ -2,7 +2,7 @@ import { question } from '@/components/floating/question'
 import { exceptionPromptPage } from '@/features/receiving/pages'
 import { isSubmitted, REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
 import { PRE_REVIEW_RIGHT } from '@/features/receiving/rights'
-import { isClear, loadRisk, RISK_UNKNOWN } from '@/features/receiving/risks/queries'
+import { isClear, loadRisk } from '@/features/receiving/risks/queries'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { usePagedList } from '@/hooks/usePagedList'
@@ -20,10 +20,12 @@ export function useExceptionPrompt() {
   const list = usePagedList({
     pageSize: Infinity,
     async load() {
-      const cards = (await Promise.allSettled(askAll())).flatMap(one =>
+      const asked = askAll()
+      const cards = (await Promise.allSettled(asked)).flatMap(one =>
         one.status === 'fulfilled' ? [one.value] : [],
       )
-      if (waybillIds.length && !cards.length) throw new Error(RISK_UNKNOWN)
+      // When none has come, this rejects with the reason.
+      if (!cards.length) await Promise.all(asked)
       return { list: cards }
     },
     rowKey: card => card.waybillId,

@@ -31,7 +31,8 @@ export function useAccounts() {
   const keyword = ref('')
   /** Missing until they have been loaded. */
   const accounts = shallowRef<Account[]>()
-  const hasFailed = ref(false)
+  /** Why they didn't come, the last time. */
+  const failure = shallowRef<unknown>()
   const isEntering = ref(false)
   /** The company that is being made the default. */
   const nextDefault = ref<string>()
@@ -59,9 +60,9 @@ export function useAccounts() {
   }
 
   async function load() {
-    hasFailed.value = false
-    await list.run(keyword.value.trim()).catch(() => (hasFailed.value = true))
-    return !hasFailed.value
+    failure.value = undefined
+    await list.run(keyword.value.trim()).catch((reason: unknown) => (failure.value = reason))
+    return !failure.value
   }
 
   async function showAll() {
@@ -125,7 +126,7 @@ export function useAccounts() {
   return {
     keyword,
     accounts,
-    hasFailed,
+    failure,
     isBusy: computed(
       () => (isEntering.value && !question.message) || (list.isRunning.value && accounts.value !== undefined),
     ),
