@@ -55,7 +55,7 @@ async function leadToRenewal(state: string) {
     .catch((error: unknown) => console.error('[qualification]', error))
 }
 
-/** A failed check bars nobody. It isn't told over another dialog, nor after a logout, nor where the page tells of a failure. */
+/** A failed check bars nobody. It isn't told after a logout, nor beside another dialog or a failure of the page. */
 async function explainFailure() {
   const text = '网络异常，请稍后再试'
   const message = useGlobalMessageStore()
