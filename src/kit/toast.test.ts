@@ -1,8 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { shownToast, toast } from './toast'
 
 test('what the page tells isn’t said again by the requests that failed together with it', () => {
-  vi.useFakeTimers()
   toast.show('系统升级维护中')
   toast.withdraw('系统升级维护中')
   toast.show('系统升级维护中')
@@ -10,7 +9,7 @@ test('what the page tells isn’t said again by the requests that failed togethe
   expect(shownToast.value).toBeUndefined()
   toast.show('请选择地区')
   expect(shownToast.value?.text).toBe('请选择地区')
-  vi.advanceTimersByTime(3000)
+  dispatchEvent(new Event('pointerdown'))
   toast.show('系统升级维护中')
   expect(shownToast.value?.text).toBe('系统升级维护中')
 })

@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { topPage } from './pages'
 
 interface ToastOptions {
   /** In ms. */
@@ -17,15 +18,16 @@ interface Toast extends ToastOptions {
 }
 
 const URGENT_FOR = 1000
-/** In ms. What a page asks for side by side fails within this time. */
-const TOGETHER = 1000
 
 /** The root component draws it, above whichever page shows. */
 export const shownToast = shallowRef<Toast>()
 
 let timer: ReturnType<typeof setTimeout> | undefined
 let shownAt = 0
-let withdrawn = { text: '', at: -TOGETHER }
+/** What a page tells itself, until the user acts or leaves it: a failure after that is news. */
+let withdrawn: { text: string; page: unknown } | undefined
+for (const act of ['pointerdown', 'keydown'])
+  addEventListener(act, () => (withdrawn = undefined), { capture: true })
 
 function close() {
   clearTimeout(timer)
@@ -36,8 +38,8 @@ const kind =
   (icon: Toast['icon'], usualDuration = 2000) =>
   (text: string, { duration = usualDuration, ...options }: ToastOptions = {}) => {
     if (!text || (shownToast.value?.isUrgent && performance.now() - shownAt < URGENT_FOR)) return
-    const isTold = options.yields || text === withdrawn.text
-    if (isTold && performance.now() - withdrawn.at < TOGETHER && !options.isUrgent) return
+    const told = withdrawn?.page === topPage.value ? withdrawn : undefined
+    if (told && (options.yields || text === told.text) && !options.isUrgent) return
     close()
     shownToast.value = { text, icon, ...options }
     shownAt = performance.now()
@@ -47,9 +49,9 @@ const kind =
     }, duration)
   }
 
-/** Something else tells of a failed load: for a second, neither a toast that yields shows nor one with this text. */
+/** Something else tells of a failed load: until the user acts, no toast that yields shows, nor one with this text. */
 function withdraw(text = '') {
-  withdrawn = { text, at: performance.now() }
+  withdrawn = { text, page: topPage.value }
   const { value: shown } = shownToast
   if (shown && (shown.yields || shown.text === text) && !shown.isUrgent) close()
 }
