@@ -164,6 +164,16 @@ test('what can be repeated is sent again by the next tap, with nothing loaded in
   expect(told()).toBe('已保存')
 })
 
+test('a look-up that gets no answer, either, is not waited for to the end', async () => {
+  vi.useFakeTimers()
+  request.mockRejectedValueOnce(lost())
+  const running = saving({}, { isRepeatable: true, busy: '提交中', find: () => new Promise(() => {}) }).run()
+  await vi.advanceTimersByTimeAsync(16_000)
+  await running
+  vi.useRealTimers()
+  expect([told(), phoneLoading.value]).toEqual(['未收到处理结果，请再次提交，不会重复生效', undefined])
+})
+
 const OTHERS_TEXT = '上一次提交已生效，之后的修改未提交'
 
 test.each([

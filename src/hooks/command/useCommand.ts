@@ -1,5 +1,6 @@
 import { getCurrentScope, watch } from 'vue'
 import { once, type Once } from '@/async/once'
+import { pause } from '@/async/pause'
 import { toast } from '@/kit/toast'
 import { isUnanswered, ServiceFailure } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
@@ -14,6 +15,8 @@ const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'
 const UNKNOWN = '未收到处理结果，请稍后核对是否已生效'
 const TRY_AGAIN = '未收到处理结果，请再次提交，不会重复生效'
 const OUTDATED = '上一次提交已生效，之后的修改未提交'
+/** In ms. The user has waited for the request itself, and a dead network answers no look-up, either. */
+const PATIENCE = 15_000
 
 export interface CommandOptions {
   /**
@@ -93,7 +96,7 @@ export function useCommand<Args extends unknown[] = []>(
       throw failure
     }
     const find = options && 'find' in options ? options.find : undefined
-    const found = await find?.().catch(() => null)
+    const found = find && (await Promise.race([find().catch(() => null), pause(PATIENCE).then(() => null)]))
     if (!here.isSameAccount()) throw new Stopped()
     if (found) return found
     if (options && 'isRepeatable' in options && here.isOnPage()) {
