@@ -1,21 +1,35 @@
-import { storage } from '@/kit/storage'
+import { readRecord, storage } from '@/kit/storage'
 import { accountKey } from './account-key'
 import { useUserStore } from './user'
 
-/** Something stored on the phone that only the account which wrote it can read. Without a key nothing is stored. */
+/**
+ * Something stored on the phone that only the account which wrote it can read. What others have stored under the same
+ * key waits for them. Without a key nothing is stored.
+ */
 export function accountRecord<Value>(keyOf: () => string | undefined) {
   function withKey<Result>(use: (key: string) => Result) {
     const key = keyOf()
     return key ? use(key) : undefined
   }
 
+  /** By account. */
+  function readAll(key: string): Record<string, Value | undefined> {
+    const stored = readRecord<Record<string, Value>>(key) ?? {}
+    // Earlier versions kept it for one account only.
+    const { owner, value } = stored as { owner?: string; value?: Value }
+    return owner ? { [owner]: value } : stored
+  }
+
   return {
-    read() {
-      const stored = withKey(storage.get<{ owner?: string; value?: Value } | null>)
-      return stored?.owner === accountKey() ? stored.value : undefined
-    },
-    write: (value: Value) => void withKey(key => storage.set(key, { owner: accountKey(), value })),
-    clear: () => withKey(storage.remove),
+    read: () => withKey(key => readAll(key)[accountKey()]),
+    write: (value: Value) =>
+      void withKey(key => storage.set(key, { ...readAll(key), [accountKey()]: value })),
+    clear: () =>
+      withKey(key => {
+        const { [accountKey()]: _mine, ...others } = readAll(key)
+        if (Object.keys(others).length) storage.set(key, others)
+        else storage.remove(key)
+      }),
   }
 }
 

@@ -108,7 +108,7 @@ test.each([[{ f: 'x' }], [{ f: { length: 1 }, g: [7] }], ['x']])(
     useTokenStore().setTokenModel({ token: 'T' })
     logIn({})
     answer([{ bizId: '7' }])
-    storage.set('permitted-organisations', { owner: accountKey(), value: told })
+    storage.set('permitted-organisations', { [accountKey()]: told })
     expect(await queryPermittedData('f', async orgIds => orgIds)).toEqual(['7'])
   },
 )

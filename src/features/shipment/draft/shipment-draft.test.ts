@@ -29,17 +29,20 @@ test('places are merged and cut, goods are replaced, and the next draft knows no
   expect(saveShipmentDraft('alias', 'A')?.shippingInfo.receiveAddrDetail).toBe('')
 })
 
-test('a draft is shown to no other account, and needs a company', () => {
+test('a draft is shown to no other account, waits for its own, and needs a company', () => {
   saveShipmentDraft('alias', 'A')
   vi.mocked(accountKey).mockReturnValue('bob')
   expect(getShipmentDraft()).toBeNull()
+  saveShipmentDraft('alias', 'B')
+  vi.mocked(accountKey).mockReturnValue('ann')
+  expect(getShipmentDraft()?.alias).toBe('A')
   user.companyModel.companyId = ''
   expect(saveShipmentDraft('alias', 'B')).toBeNull()
 })
 
 test('what another tab of the browser drafts or publishes leaves that of this one alone', () => {
   const key = 'ship-ment-data-1'
-  const other = { owner: 'ann', value: { ...createDefaultPublishForm(), alias: 'theirs' } }
+  const other = { ann: { ...createDefaultPublishForm(), alias: 'theirs' } }
   saveShipmentDraft('alias', 'ours')
   const { traceGoodsId } = getShipmentDraft()!
   storage.set(key, other)
@@ -53,7 +56,7 @@ test('what another tab of the browser drafts or publishes leaves that of this on
 
   saveShipmentDraft('all', { ...createDefaultPublishForm(), traceGoodsId })
   storage.remove(key)
-  storage.set('ship-ment-sent-1', { owner: 'ann', value: traceGoodsId })
+  storage.set('ship-ment-sent-1', { ann: traceGoodsId })
   expect(getShipmentDraft()).toBeNull()
 })
 
