@@ -52,9 +52,10 @@ async function takeToken(token: string) {
 /** Goes back from a company with unfinished papers, unless the user is completing them just now. */
 async function leaveUnfinishedCompany() {
   if (`/${topPage.value?.route}` === platformWebViewPage.path) return false
-  const isBack = await returnToPreviousAccount().catch(report)
-  if (isBack) await (topPage.value ? redirectTo : reLaunch)(SELECT_ACCOUNT_PAGE)
-  return isBack
+  // After a failure as well: that page tries again, and nobody goes on in the company as if it were open to them.
+  const leaves = await returnToPreviousAccount().catch((error: unknown) => (report(error), true))
+  if (leaves) await (topPage.value ? redirectTo : reLaunch)(SELECT_ACCOUNT_PAGE)
+  return leaves
 }
 
 const report = (error: unknown) => console.error('[app]', error)

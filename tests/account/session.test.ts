@@ -143,11 +143,12 @@ test('a switch of organisation whose answer is lost has still happened', async (
   await page.getByRole('radio', { name: '昆山营业部', checked: true }).waitFor()
 })
 
-test('who closes the app over a company’s papers comes back to the account before', async () => {
+test('who closes the app over a company’s papers comes back to the account before, also at the second try', async () => {
   const { page, reload } = await openApp({ path: ACCOUNTS, as: 'owner' })
   await company(page, '澜舟供应链').tap()
   await tap(page, '继续上传')
   await page.frameLocator('iframe').getByText('企业授权').waitFor()
+  await control('fail?path=change/system&status=500')
   await reload()
   await seeCurrent(page, '云栈建材')
 })
