@@ -39,7 +39,9 @@ export const fillIn = (page: Page, parts: object) =>
       document.dispatchEvent(new Event('visibilitychange'))
       if (value === 'visible') return
       const stored = JSON.parse(localStorage.getItem(key)!)
-      for (const [name, part] of Object.entries(parts)) Object.assign(stored.value[name], part)
+      // One for each account that has used the phone.
+      const [draft] = Object.values<Record<string, object>>(stored)
+      for (const [name, part] of Object.entries(parts)) Object.assign(draft[name], part)
       localStorage.setItem(key, JSON.stringify(stored))
     }
   }, parts)

@@ -32,8 +32,7 @@ test('the app starts from the page that the phone has kept, and without a networ
 
   await page.context().setOffline(true)
   expect(await startAgain(page)).toBe(true)
-  await see('网络异常，请稍后再试')
-  await tap('确定')
+  await see('加载失败')
   await page.context().setOffline(false)
   await tap('重试')
   await gone('加载失败')
