@@ -8,7 +8,10 @@ interface ToastOptions {
   closed?: () => void
   /** It tells why everything else fails just now, so for a second no other toast replaces it. */
   isUrgent?: boolean
-  /** It says only that something couldn't be loaded, and yields to whatever else tells of that. */
+  /**
+   * It says only that something couldn't be loaded, and yields to whatever else tells of that. False: it answers what
+   * the user has done, and no failed load takes its place. Without either it yields to its own text.
+   */
   yields?: boolean
 }
 
@@ -29,6 +32,9 @@ let withdrawn: { text: string; page: unknown } | undefined
 for (const act of ['pointerdown', 'keydown'])
   addEventListener(act, () => (withdrawn = undefined), { capture: true })
 
+const yieldsTo = (text: string, { isUrgent, ...shown }: Toast) =>
+  !isUrgent && (shown.yields ?? shown.text === text)
+
 function close() {
   clearTimeout(timer)
   shownToast.value = undefined
@@ -38,10 +44,11 @@ const kind =
   (icon: Toast['icon'], usualDuration = 2000) =>
   (text: string, { duration = usualDuration, ...options }: ToastOptions = {}) => {
     if (!text || (shownToast.value?.isUrgent && performance.now() - shownAt < URGENT_FOR)) return
-    const told = withdrawn?.page === topPage.value ? withdrawn : undefined
-    if (told && (options.yields || text === told.text) && !options.isUrgent) return
+    if (options.yields && shownToast.value?.yields === false) return
+    const next = { text, icon, ...options }
+    if (withdrawn && withdrawn.page === topPage.value && yieldsTo(withdrawn.text, next)) return
     close()
-    shownToast.value = { text, icon, ...options }
+    shownToast.value = next
     shownAt = performance.now()
     timer = setTimeout(() => {
       close()
@@ -53,7 +60,7 @@ const kind =
 function withdraw(text = '') {
   withdrawn = { text, page: topPage.value }
   const { value: shown } = shownToast
-  if (shown && (shown.yields || shown.text === text) && !shown.isUrgent) close()
+  if (shown && yieldsTo(text, shown)) close()
 }
 
 /** The app's short notice. A new one takes the place of the last. */

@@ -45,6 +45,19 @@ test('a refusal is told, is no success, and the page catches up', async () => {
   expect([told(), catchUp.mock.calls.length]).toEqual(['状态已变', 1])
 })
 
+test('a failed command is told, though a part of its page fails before and after it', async () => {
+  request.mockImplementationOnce(async () => {
+    toast.withdraw(lost().text)
+    const failure = lost()
+    failure.tell()
+    throw failure
+  })
+  await saving({}, { about: 'place', entered: 'A', find: async () => undefined }).run()
+  lost().tell()
+  toast.withdraw(lost().text)
+  expect(told()).toBe(lost().text)
+})
+
 const isOpen = ref(true)
 
 test.each([

@@ -17,6 +17,8 @@ const TRY_AGAIN = '未收到处理结果，请再次提交，不会重复生效'
 const OUTDATED = '上一次提交已生效，之后的修改未提交'
 /** In ms. The user has waited for the request itself, and a dead network answers no look-up, either. */
 const PATIENCE = 15_000
+/** What became of a command is told, however much of the page fails to load meanwhile. */
+const ANSWER = { yields: false }
 
 export interface CommandOptions {
   /**
@@ -64,7 +66,7 @@ export function useCommand<Args extends unknown[] = []>(
   /** Told at once, since the command may end with a dialog, and again after its last toast. */
   function tellOutdated() {
     isOutdated = true
-    toast.show(OUTDATED, { duration: 3000 })
+    toast.show(OUTDATED, { duration: 3000, ...ANSWER })
   }
 
   const searchOf = <Found>(options?: WaitOptions | SendOptions<Found>): Search<Found> | undefined =>
@@ -100,14 +102,14 @@ export function useCommand<Args extends unknown[] = []>(
     if (!here.isSameAccount()) throw new Stopped()
     if (found) return found
     if (options && 'isRepeatable' in options && here.isOnPage()) {
-      toast.show(TRY_AGAIN, { duration: 3000 })
+      toast.show(TRY_AGAIN, { duration: 3000, ...ANSWER })
       throw new Stopped()
     }
     if (search && found !== null) throw failure
     const isFresh = await catchUp(here)
     if (!here.isSameAccount()) throw new Stopped()
     if (!search) isPageStale = !isFresh && Boolean(command.catchUp)
-    toast.show(isFresh ? REFRESHED : UNKNOWN, { duration: 3000 })
+    toast.show(isFresh ? REFRESHED : UNKNOWN, { duration: 3000, ...ANSWER })
     throw new Stopped()
   }
 
@@ -161,7 +163,7 @@ export function useCommand<Args extends unknown[] = []>(
   /** The page was outdated when the user tapped: it loads again, and they decide anew. */
   async function refreshFirst(here: Presence) {
     isPageStale = !(await here.wait(catchUp(here), { busy: '加载中...' }))
-    toast.show(isPageStale ? UNKNOWN : REFRESHED, { duration: 3000 })
+    toast.show(isPageStale ? UNKNOWN : REFRESHED, { duration: 3000, ...ANSWER })
   }
 
   function explain(failure: unknown) {
@@ -169,7 +171,10 @@ export function useCommand<Args extends unknown[] = []>(
     const { failureText } = command
     if (failure instanceof ServiceFailure) {
       const hasReason = failure.message || failure.errMsg
-      return failure.tell(failureText && !hasReason ? () => toast.error(failureText) : undefined)
+      const say = failureText && !hasReason ? () => toast.error(failureText, ANSWER) : undefined
+      // The request has told it as a failed load, which the page may have told in its place.
+      if (isUnanswered(failure) && (failure.isTold || !say)) return toast.show(failure.text, ANSWER)
+      return failure.tell(say)
     }
     console.error('[command]', failure)
     toast.error(failureText ?? '操作失败，请重试')
