@@ -1,5 +1,5 @@
 import { partOf, sortNews, type Part } from '@/utils/merge'
-import { deepCopy } from '@/utils/records'
+import { deepCopy, isSame } from '@/utils/records'
 import { asText } from '@/utils/text'
 import type { Step } from './step'
 
@@ -77,9 +77,15 @@ export function sharedForm<Form extends object>(
   /** The record as the form has it from the platform, and as it last went out. */
   let known = [deepCopy(form)]
 
+  /** A change whose answer was lost may come back with other codes than it was sent with, but it reads the same. */
+  function isOwnChange(part: NamedPart<Form>, stored: Form) {
+    const [before, sent] = known
+    return sent && !isSame(part.read(before), part.read(sent)) && part.show(sent) === part.show(stored)
+  }
+
   function compare(stored: Form) {
     mend?.(stored, known[0])
-    const parts = partsOf(form, stored)
+    const parts = partsOf(form, stored).filter(part => !isOwnChange(part, stored))
     for (const part of parts) if (part.isLasting && !part.show(stored)) part.take(stored, known[0])
     return sortNews(parts, { form, known, stored })
   }
