@@ -29,7 +29,8 @@ export const LINE_PARTS = {
   single: [
     ...SIDES.flatMap((side, at) => partsOf(({ stops }) => stops[at], addressRows(SIDE_WORDS[side]))),
     ...OWN_PARTS,
-  ],
+    // An answer may lack a contact that is stored. One that others have removed comes back, which does less harm.
+  ].map(part => ({ ...part, isLasting: true })),
   multiple: [
     ...partsOf(line => line, {
       stops: ['装卸地址', ({ stops }) => joined(' → ', ...stops.map(stop => stop.shortName))],
