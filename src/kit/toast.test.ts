@@ -13,3 +13,12 @@ test('what the page tells isn’t said again by the requests that failed togethe
   toast.show('系统升级维护中')
   expect(shownToast.value?.text).toBe('系统升级维护中')
 })
+
+test('a failed load takes no place of other news, unless the user has acted since', () => {
+  toast.error('运单已冻结')
+  toast.show('网络连接异常', { yields: true })
+  expect(shownToast.value?.text).toBe('运单已冻结')
+  dispatchEvent(new Event('pointerdown'))
+  toast.show('网络连接异常', { yields: true })
+  expect(shownToast.value?.text).toBe('网络连接异常')
+})

@@ -10,7 +10,7 @@ interface ToastOptions {
   isUrgent?: boolean
   /**
    * It says only that something couldn't be loaded, and yields to whatever else tells of that. False: it answers what
-   * the user has done, and no failed load takes its place. Without either it yields to its own text.
+   * the user has done, and yields to nothing. Without either it yields to its own text.
    */
   yields?: boolean
 }
@@ -29,8 +29,10 @@ let timer: ReturnType<typeof setTimeout> | undefined
 let shownAt = 0
 /** What a page tells itself, until the user acts or leaves it: a failure after that is news. */
 let withdrawn: { text: string; page: unknown } | undefined
+/** The toast tells more than a failed load, and the user hasn't acted since. No toast that yields takes its place. */
+let isNews = false
 for (const act of ['pointerdown', 'keydown'])
-  addEventListener(act, () => (withdrawn = undefined), { capture: true })
+  addEventListener(act, () => ((withdrawn = undefined), (isNews = false)), { capture: true })
 
 const yieldsTo = (text: string, { isUrgent, ...shown }: Toast) =>
   !isUrgent && (shown.yields ?? shown.text === text)
@@ -38,17 +40,19 @@ const yieldsTo = (text: string, { isUrgent, ...shown }: Toast) =>
 function close() {
   clearTimeout(timer)
   shownToast.value = undefined
+  isNews = false
 }
 
 const kind =
   (icon: Toast['icon'], usualDuration = 2000) =>
   (text: string, { duration = usualDuration, ...options }: ToastOptions = {}) => {
     if (!text || (shownToast.value?.isUrgent && performance.now() - shownAt < URGENT_FOR)) return
-    if (options.yields && shownToast.value?.yields === false) return
     const next = { text, icon, ...options }
+    if (isNews && next.yields) return
     if (withdrawn && withdrawn.page === topPage.value && yieldsTo(withdrawn.text, next)) return
     close()
     shownToast.value = next
+    isNews = !next.yields
     shownAt = performance.now()
     timer = setTimeout(() => {
       close()
