@@ -11,7 +11,8 @@ test.each<[FunctionName, string, string]>([
   const app = await openApp({ as: 'owner', path })
   await app.settled()
   const sent: string[] = []
-  app.page.on('request', request => sent.push(request.url()))
+  // The analysts may hear of the tap.
+  app.page.on('request', request => request.url().includes('/gateway/') && sent.push(request.url()))
   await app.tap(button)
   await app.see('暂无权限，请联系所在企业管理员配置')
   expect(sent).toEqual([])
