@@ -10,7 +10,7 @@ import { interceptRequests } from './kit/network'
 import { afterFirstPaint } from './kit/screen/first-paint'
 import { startApp } from './kit/start'
 import { describeApp } from './kit/system'
-import { connectServices } from './router/connect-services'
+import { connectServices, tellUnhandledFailures } from './router/connect-services'
 import { pages } from './router'
 import { platformInterceptor } from './service'
 import { useAppChannelStore } from './features/platform/app-channel-store'
@@ -22,11 +22,14 @@ import './styles/index.css'
 describeApp(APP_NAME, APP_VERSION)
 
 const app = createApp(App)
+// Whatever a page throws is heard in one place.
+app.config.errorHandler = error => void Promise.reject(error as Error)
 app.use(createPinia().use(persistence))
 registerSensitiveWordDirective(app)
 keepSession()
 
 connectServices()
+tellUnhandledFailures()
 interceptRequests(platformInterceptor)
 useAppChannelStore().initFromNative()
 initAppTracking()

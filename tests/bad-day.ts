@@ -21,25 +21,32 @@ export interface CommandRow {
   operation: string
   /** A request that the last tap waits for before that one. */
   waitsFor?: string
+  /** A question or a page comes between, so nothing is sent for a user who has gone back. */
+  asksFirst?: boolean
   /** What the operation answers, where the app needs more than "succeeded". */
   model?: unknown
   /** The good news, where there is any. */
   success?: string
-  /** The platform knows a second try for the first, so `afterLoss` sends it again. */
-  isRepeatable?: boolean
-  /** Waits until the app, which got no answer, shows what is so. It may try again: nothing is sent twice. */
-  afterLoss: (app: App) => Promise<unknown>
-  /** Of a command with `find`: its page can be opened again and all entered anew, which must not store it twice. */
-  isStoredOnce?: boolean
-  /** Of a command with `find`: corrects an entry that has gone out, and stands ready for the last tap. */
-  correct?: (app: App) => Promise<unknown>
+  /**
+   * Of a list or a detail: waits until the app, which got no answer, shows what is so. Without it the user is told to
+   * check, and taps once more.
+   */
+  afterLoss?: (app: App) => Promise<unknown>
+  /** What that second tap comes to, if not to the good news: "上次提交可能已生效：" and why the platform refuses. */
+  again?: string
+  /** The platform would store a second request as well: the app finds what became of the first. */
+  isFound?: boolean
   /** Whoever holds none of these gets to the last tap only by the page's address, and no further. */
   needs?: FunctionName[]
 }
 
 const REFUSAL = '平台拒绝了这一步'
-const UNKNOWN = '未收到处理结果，请稍后核对是否已生效'
 const ELSEWHERE = '/subs/settings/about-us/index'
+
+/** What a form says that got no answer. */
+export const UNKNOWN = '未收到处理结果，请核对是否已生效，也可再次提交'
+/** What a list or a detail says when it has loaded again in place of an answer. */
+export const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'
 
 async function goTo(app: App, path: string) {
   await app.open(path)
@@ -66,116 +73,84 @@ export async function loseNetwork({ page }: App, path: string) {
 const isCallOf = ({ operation }: Pick<CommandRow, 'operation'>, request: Request) =>
   new RegExp(`${operation}(?!/)`).test(request.url())
 
-async function fillIn(app: App, { prepare }: Pick<CommandRow, 'prepare'>) {
-  await prepare(app)
-  await app.settled()
-}
-
-/** Sends a request that gets no answer and can't be looked up. Gives a function that counts what was sent. */
-export async function sendInVain(app: App, row: Pick<CommandRow, 'prepare' | 'send' | 'operation'>) {
+/** Opens the row's page, and counts what is sent. */
+async function openRow(row: CommandRow) {
+  await row.arrange?.()
+  const app = await openApp({ as: row.as ?? 'owner', path: row.path })
   let sent = 0
   app.page.on('request', request => isCallOf(row, request) && sent++)
-  await fillIn(app, row)
-  const bringBack = await loseNetwork(app, row.operation)
-  await row.send(app)
-  await app.see(UNKNOWN)
-  await bringBack()
-  return () => sent
-}
-
-function holdWithoutNetwork(rows: CommandRow[]) {
-  const openRow = async ({ as = 'owner', path, arrange }: CommandRow) => {
-    await arrange?.()
-    return openApp({ as, path })
+  return {
+    app,
+    takeSent: () => [sent, (sent = 0)][0],
+    async fillIn() {
+      await row.prepare(app)
+      await app.settled()
+    },
   }
-
-  const storedOnce = rows.filter(row => row.isStoredOnce)
-  test.each(storedOnce)('$name: without network, and once more on the page opened again', async row => {
-    const app = await openRow(row)
-    const countSent = await sendInVain(app, row)
-    for (const next of [ELSEWHERE, row.path]) await goTo(app, next)
-    await fillIn(app, row)
-    await row.send(app)
-    await app.see(row.success!)
-    expect(countSent(), 'requests of what is stored once').toBe(1)
-  })
-
-  const corrected = rows.filter(row => row.correct)
-  test.each(corrected)('$name: without network, and corrected before the next try', async row => {
-    const app = await openRow(row)
-    const countSent = await sendInVain(app, row)
-    await row.correct!(app)
-    await row.send(app)
-    await app.see('上一次提交已生效，之后的修改未提交')
-    expect(countSent(), 'requests of what is stored once').toBe(1)
-  })
 }
 
-function holdWithoutRight(rows: CommandRow[]) {
-  const guarded = rows.filter(row => row.needs)
-  test.each(guarded)('$name: without the right', async row => {
-    await row.arrange?.()
-    for (const name of row.needs!) await control(`withhold?funcId=${FUNCTIONS[name]}`)
-    const app = await openApp({ as: row.as ?? 'owner', path: row.path })
-    let sent = 0
-    app.page.on('request', request => isCallOf(row, request) && sent++)
-    await fillIn(app, row)
+async function holdLeft(row: CommandRow) {
+  const { operation, waitsFor, asksFirst, model = null, success } = row
+  const { app, takeSent, fillIn } = await openRow(row)
+  await fillIn()
+  // Another app in between costs nothing that was entered, however late the network wakes up.
+  await control(`fail?path=/&delay=1500&times=3`)
+  await app.turnAway()
+  await control('heal')
+  await control(`fail?path=${operation}&model=${encodeURIComponent(JSON.stringify(model))}`)
+  const { held } = await app.hold(waitsFor ?? operation)
+  await row.send(app)
+  const request = await held
+  await goTo(app, ELSEWHERE)
+  await request.continue()
+  if (success && !asksFirst) await app.see(success)
+  await app.settled()
+  expect(takeSent(), 'requests of a command that was left').toBe(asksFirst ? 0 : 1)
+  expect(await app.route()).toBe(ELSEWHERE)
+  expect(await app.page.getByRole('dialog').count(), 'dialogs on the next page').toBe(0)
+}
+
+async function holdRefused(row: CommandRow) {
+  const { app, fillIn } = await openRow(row)
+  await fillIn()
+  await control(`fail?path=${row.operation}&refuse=${REFUSAL}&code=PRICE-CALC-001`)
+  const route = await app.route()
+  await row.send(app)
+  await app.see(REFUSAL)
+  await app.settled()
+  const toasts = await app.page.locator('html').getAttribute('data-toasts')
+  if (row.success) expect(toasts?.split(' ').map(decodeURIComponent)).not.toContain(row.success)
+  expect(await app.route()).toBe(route)
+}
+
+async function holdUnanswered(row: CommandRow) {
+  const { app, takeSent, fillIn } = await openRow(row)
+  await fillIn()
+  await control(`fail?path=${row.operation}&lose=1`)
+  await row.send(app)
+  if (row.afterLoss) await row.afterLoss(app)
+  else {
+    await app.see(UNKNOWN)
     await row.send(app)
-    await app.see('暂无权限，请联系所在企业管理员配置')
-    expect(sent, 'requests of a command without its right').toBe(0)
-  })
+    await app.see(row.again ?? row.success!)
+  }
+  await app.settled()
+  const isOnce = row.afterLoss ?? row.isFound
+  expect(takeSent(), 'requests of a command whose answer was lost').toBe(isOnce ? 1 : 2)
+}
+
+async function holdWithoutRight(row: CommandRow) {
+  for (const name of row.needs!) await control(`withhold?funcId=${FUNCTIONS[name]}`)
+  const { app, takeSent, fillIn } = await openRow(row)
+  await fillIn()
+  await row.send(app)
+  await app.see('暂无权限，请联系所在企业管理员配置')
+  expect(takeSent(), 'requests of a command without its right').toBe(0)
 }
 
 export function holdOnABadDay(rows: CommandRow[]) {
-  test.each(rows)('$name: left while it waits, refused, and without an answer', async row => {
-    const { as = 'owner', path, operation, waitsFor, model = null, success } = row
-    await row.arrange?.()
-    const app = await openApp({ as, path })
-    const { page } = app
-    let sent = 0
-    page.on('request', request => isCallOf(row, request) && sent++)
-
-    // A command that waits when the user leaves isn't sent; one that was sent opens nothing on the next page.
-    await fillIn(app, row)
-    await control(`fail?path=${operation}&model=${encodeURIComponent(JSON.stringify(model))}`)
-    sent = 0
-    const { held } = await app.hold(waitsFor ?? operation)
-    await row.send(app)
-    const request = await held
-    await goTo(app, ELSEWHERE)
-    await request.continue()
-    await app.settled()
-    expect(sent, 'requests of a command that was left').toBe(waitsFor ? 0 : 1)
-    expect(await app.route()).toBe(ELSEWHERE)
-    expect(await page.getByRole('dialog').count(), 'dialogs on the next page').toBe(0)
-    await control('heal')
-    // The good news of this round must not be taken for that of the next.
-    await page.locator('.toast').waitFor({ state: 'detached' })
-
-    await goTo(app, path)
-    await fillIn(app, row)
-    await control(`fail?path=${operation}&refuse=${REFUSAL}&code=PRICE-CALC-001`)
-    const route = await app.route()
-    await row.send(app)
-    await app.see(REFUSAL)
-    await app.settled()
-    const toasts = await page.locator('html').getAttribute('data-toasts')
-    if (success) expect(toasts?.split(' ').map(decodeURIComponent)).not.toContain(success)
-    expect(await app.route()).toBe(route)
-
-    await goTo(app, ELSEWHERE)
-    await goTo(app, path)
-    await fillIn(app, row)
-    await control(`fail?path=${operation}&lose=1`)
-    sent = 0
-    await row.send(app)
-    await row.afterLoss(app)
-    await app.settled()
-    expect(sent, 'requests of a command whose answer was lost').toBe(row.isRepeatable ? 2 : 1)
-  })
-  holdWithoutNetwork(rows)
-  holdWithoutRight(rows)
+  test.each(rows)('$name: the user turns to another app, comes back, taps and leaves at once', holdLeft)
+  test.each(rows)('$name: refused', holdRefused)
+  test.each(rows)('$name: without an answer', holdUnanswered)
+  test.each(rows.filter(row => row.needs))('$name: without the right', holdWithoutRight)
 }
-
-/** What a list or a detail says when it has loaded again in place of an answer. */
-export const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'

@@ -8,10 +8,7 @@ const PAUSE = 500
 async function warnOf(text: string) {
   if (!text.trim()) return
   try {
-    const { model } = await sensitiveWordMatch(
-      { originStrList: [text], safeWordsCheckFlag: 100 },
-      { tells: 'alarms' },
-    )
+    const { model } = await sensitiveWordMatch({ originStrList: [text], safeWordsCheckFlag: 100 })
     const words = model?.[0]?.sensitiveWordsRes
     if (words) toast.show(`${words}为敏感词,请重新输入`)
   } catch (error) {

@@ -1,4 +1,4 @@
-import { connectClient } from '@/service'
+import { connectClient, ServiceFailure, tellFailure } from '@/service'
 import { useAppChannelStore } from '@/features/platform/app-channel-store'
 import { accountKey } from '@/store/account-key'
 import { useEnvStore } from '@/store/env'
@@ -7,6 +7,7 @@ import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-
 import { sessionRefused } from '@/store/session'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
+import { Stopped } from '@/utils/stopped'
 import { describeTrackedUser } from '@/utils/track'
 
 /** Hands the session and the screen down to the parts that stand below them. */
@@ -30,3 +31,12 @@ export function connectServices() {
     companyId: user.companyModel?.companyId ?? user.tokenInfoModel?.companyId,
   }))
 }
+
+/** A failed request that nobody has handled is told here; an error of the app stays one. */
+export const tellUnhandledFailures = () =>
+  addEventListener('unhandledrejection', event => {
+    const { reason }: { reason: unknown } = event
+    if (!(reason instanceof ServiceFailure || reason instanceof Stopped)) return
+    event.preventDefault()
+    tellFailure(reason)
+  })

@@ -1,8 +1,7 @@
 import { toast } from '@/kit/toast'
+import { Stopped } from '@/utils/stopped'
 import { asText } from '@/utils/text'
 import type { ApiResponse } from './types'
-
-const tellOutage = (text: string) => toast.show(text, { yields: true })
 
 /** What a request that didn't succeed rejects with. Its `message` is the server's own, '' where that said nothing. */
 export class ServiceFailure extends Error {
@@ -12,7 +11,6 @@ export class ServiceFailure extends Error {
   readonly errCode?: string
   readonly errMsg?: string
   readonly model: unknown
-  isTold = false
 
   constructor(
     /** "unknown": no answer of the service came, so it may have done what was asked. */
@@ -27,12 +25,6 @@ export class ServiceFailure extends Error {
     this.errMsg = answer?.errMsg
     this.model = answer?.model
   }
-
-  /** Tells the user, unless they have been told. */
-  tell(say: (text: string) => unknown = this.outcome === 'refused' ? toast.error : tellOutage) {
-    if (!this.isTold) say(this.text)
-    this.isTold = true
-  }
 }
 
 /** The service said no; with `code`, for that reason. */
@@ -41,3 +33,19 @@ export const isRefusal = (failure: unknown, code?: string): failure is ServiceFa
 
 export const isUnanswered = (failure: unknown) =>
   failure instanceof ServiceFailure && failure.outcome === 'unknown'
+
+interface Telling {
+  /** Stands in for a service that said nothing. */
+  otherwise?: string
+  before?: string
+}
+
+/** For who has handled a failure and has no place for it on the page. What nobody handles is told by this, too. */
+export function tellFailure(failure: unknown, { otherwise, before = '' }: Telling = {}) {
+  if (failure instanceof Stopped) return
+  if (isUnanswered(failure)) return toast.show((failure as ServiceFailure).text)
+  if (!(failure instanceof ServiceFailure)) console.error(failure)
+  const { message, errMsg, text } =
+    failure instanceof ServiceFailure ? failure : ({} as Partial<ServiceFailure>)
+  toast.error(before + ((message || errMsg ? text : (otherwise ?? text)) ?? '操作失败，请重试'))
+}

@@ -8,8 +8,8 @@ export interface ClientHost {
   account: () => string
   /** The token of the personal account behind an operator, for campaign requests. */
   personalToken: () => string
-  /** The server no longer takes this token. True when that ends the running session just now. */
-  sessionRefused: (token: string) => boolean
+  /** The server no longer takes this token. If it is the running session's, that ends, and the user reads why. */
+  sessionRefused: (token: string, reason: string) => void
   showAlert: (options: {
     title: string
     msg: string

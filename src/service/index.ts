@@ -1,5 +1,5 @@
 export * from './base-urls'
-export { isRefusal, isUnanswered, ServiceFailure } from './failure'
+export { isRefusal, isUnanswered, ServiceFailure, tellFailure } from './failure'
 export * from './families'
 export { buildH5Address, getActivityH5Url, getH5BaseUrl, isOwnFileAddress, isTrustedH5Address } from './h5'
 export { connectClient, type ClientHost } from './host'

@@ -1,7 +1,7 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { request } from '@/kit/network'
-import { toast } from '@/kit/toast'
 import { withoutNulls } from '@/utils/records'
+import { Stopped } from '@/utils/stopped'
 import { asText } from '@/utils/text'
 import { httpStatusText, networkErrorText } from './error-texts'
 import { ServiceFailure } from './failure'
@@ -19,8 +19,8 @@ const RISK_INTERCEPT_PATHS = [
 ]
 
 /**
- * Resolves only with the answer of a service that succeeded. Otherwise it rejects with a `ServiceFailure`, which the
- * user has been told unless the options say not to.
+ * Resolves only with the answer of a service that succeeded. Otherwise it rejects with a `ServiceFailure`, and whoever
+ * handles that tells the user. What concerns the whole app is told here, and rejects as `Stopped`.
  */
 export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiResponse<Model>> {
   const { url, method, data, header, timeout, file, onProgress } = options
@@ -38,7 +38,7 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
     onProgress,
     context: options,
   }).catch((error: Error) => {
-    throw explained(new ServiceFailure('unknown', networkErrorText(error.message)), options, sentAs)
+    throw forSender(new ServiceFailure('unknown', networkErrorText(error.message)), sentAs)
   })
 
   const isAnswered = status >= 200 && status <= 299
@@ -48,7 +48,7 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
   if (status === 401) throw expired(new ServiceFailure('refused', SESSION_ENDED, body), options, sentAs)
   // A gateway that gives up says nothing of what the service behind it has done.
   const outcome = status === 408 || status >= 500 ? 'unknown' : 'refused'
-  throw explained(new ServiceFailure(outcome, httpStatusText(status), body), options, sentAs)
+  throw forSender(new ServiceFailure(outcome, httpStatusText(status), body), sentAs)
 }
 
 interface SentAs {
@@ -58,28 +58,24 @@ interface SentAs {
   account: string
 }
 
-/** `say` tells it in another way, even for a quiet call. Nothing is told to the next account. */
-function explained(
-  failure: ServiceFailure,
-  { tells }: ServiceOptions,
-  { account }: SentAs,
-  say?: () => void,
-) {
-  if ((say || !tells) && account === clientHost().account()) failure.tell(say)
-  return failure
-}
+/** The next account hears nothing of it. */
+const forSender = (failure: ServiceFailure, { account }: SentAs) =>
+  account === clientHost().account() ? failure : new Stopped()
 
 function refusal(body: Partial<ApiResponse>, options: ServiceOptions, sentAs: SentAs) {
   const failure = new ServiceFailure('refused', refusalText(body, options), body)
-  if (options.tells === 'nothing' || options.ownCodes?.includes(failure.code)) return failure
+  if (options.isSilent) return failure
   if (APP_CONSTANTS.tokenExpiredCodes.includes(failure.code)) return expired(failure, options, sentAs)
 
   const isRisk =
     (asText(body.errCode) || failure.code) === RISK_INTERCEPT_CODE &&
     RISK_INTERCEPT_PATHS.some(path => options.url.includes(path))
-  if (APP_CONSTANTS.sensitiveWordCodes.includes(failure.code))
-    return explained(failure, options, sentAs, () => showSensitiveWordDialog(body.message))
-  return explained(failure, options, sentAs, isRisk ? () => showRiskDialog(body) : undefined)
+  const own = forSender(failure, sentAs)
+  if (own !== failure) return own
+  if (isRisk) showRiskDialog(body)
+  else if (APP_CONSTANTS.sensitiveWordCodes.includes(failure.code)) showSensitiveWordDialog(body.message)
+  else return failure
+  return new Stopped()
 }
 
 function refusalText(body: Partial<ApiResponse>, { url, refusalText = '请求错误消息' }: ServiceOptions) {
@@ -87,13 +83,11 @@ function refusalText(body: Partial<ApiResponse>, { url, refusalText = '请求错
   return invoiceWording(url, asText(body.message) || asText(body.errMsg) || refusalText)
 }
 
-/** Of the calls that fail with an ended session, only the first tells. Other tokens fail like all else. */
-function expired(failure: ServiceFailure, options: ServiceOptions, sentAs: SentAs) {
-  if (options.tells === 'nothing') return failure
-  const hasEnded = clientHost().sessionRefused(sentAs.token)
-  if (!hasEnded && !sentAs.isSession) return explained(failure, options, sentAs)
-  failure.tell(text => hasEnded && toast.show(text, { duration: 2500, isUrgent: true }))
-  return failure
+/** Other tokens than the session's fail like all else. */
+function expired(failure: ServiceFailure, { isSilent }: ServiceOptions, { token, isSession }: SentAs) {
+  if (isSilent || !isSession) return failure
+  clientHost().sessionRefused(token, failure.text)
+  return new Stopped()
 }
 
 function showRiskDialog({ errMsg, message }: Partial<ApiResponse>) {

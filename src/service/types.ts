@@ -27,13 +27,8 @@ export interface ServiceOptions extends Pick<RequestOptions, 'file' | 'onProgres
   urlPrefix?: string
   /** In ms. */
   timeout?: number
-  /**
-   * What the user learns of a failure, unless it is all: "alarms" are an ended session and what the platform stops for
-   * a risk or a forbidden word; "nothing" shows no dialog either, and logs nobody out.
-   */
-  tells?: 'alarms' | 'nothing'
-  /** Refusals that the caller decides about: they reject like all others, but untold. */
-  ownCodes?: readonly string[]
+  /** Even an ended session or a forbidden word is left to the caller, and nobody is logged out. */
+  isSilent?: boolean
   /** What the user reads when the service refuses without saying why. */
   refusalText?: string
   /** For an answer in which null says something else than a field that is left out. */

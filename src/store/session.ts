@@ -112,6 +112,8 @@ export interface LeaveOptions {
   isRelaunch?: boolean
   /** Stays on the page, since the caller opens the next one. */
   stays?: boolean
+  /** What the user reads once they have been led away. */
+  reason?: string
 }
 
 const LEAVE_AFTER = 200
@@ -189,18 +191,17 @@ export const watchAccount = () =>
     { flush: 'sync' },
   )
 
-async function leave({ isBackHome, isRelaunch }: LeaveOptions) {
+async function leave({ isBackHome, isRelaunch, reason }: LeaveOptions) {
   if (isBackHome) await switchTab(HOME_PAGE)
   else if (isRelaunch) await reLaunch(LOGIN_PAGE)
   else if (`/${topPage.value?.route}` !== LOGIN_PAGE) await navigateTo(LOGIN_PAGE)
+  if (reason) toast.show(reason, { duration: 2500 })
 }
 
 /** The server no longer takes a token. Only the current one ends the session. */
-export function sessionRefused(token: string): boolean {
+export function sessionRefused(token: string, reason: string) {
   catchUp()
-  if (leaving || token !== useTokenStore().token) return false
-  logout()
-  return true
+  if (!leaving && token === useTokenStore().token) logout({ reason })
 }
 
 /** The next request goes to the new hosts, so the old token must be gone by then. */

@@ -134,7 +134,6 @@ export const bindInvitation = post<
 >('shipper', '/invite/bind', {
   gateway: '',
   urlPrefix: '/pvx-marketing-shipper',
-  tells: 'alarms',
 })
 
 /** The person behind an operator; null without an account of their own. */

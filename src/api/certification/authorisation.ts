@@ -16,23 +16,20 @@ export const verifyCompanyAuthorizeApply = post<
     signType?: string
   },
   unknown
->('shipper', '/enterprise-qualification/verify-company-authorize-apply', { ownCodes: [PHONE_IN_USE] })
+>('shipper', '/enterprise-qualification/verify-company-authorize-apply')
 
 export const validateDelegatePhone = post<
   { delegatePhone: string; delegateIdCard: string; operatorUserId: string },
   unknown
->('shipper', '/company-account/validate-delegate-phone', { ownCodes: [PHONE_IN_USE] })
+>('shipper', '/company-account/validate-delegate-phone')
 
 /** The letter of a company that has no administrator yet. */
 export const operatePowerOfAttorney = post<LetterChange, unknown>(
   'shipper',
   '/power-of-attorney/operate-power-of-attorney',
-  { ownCodes: [LETTER_UNDER_WAY] },
 )
 
-export const transferAdmin = post<LetterChange, unknown>('shipper', '/power-of-attorney/transfer-admin', {
-  ownCodes: [LETTER_UNDER_WAY],
-})
+export const transferAdmin = post<LetterChange, unknown>('shipper', '/power-of-attorney/transfer-admin', {})
 
 /** Shows a refused application no longer. */
 export const hideFailedAuthApply = post<{ companyId: string }, unknown>(

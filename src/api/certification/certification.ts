@@ -90,5 +90,4 @@ export const updateCentralCertification = post<CentralCommand, unknown>(
 export const needIdentityPopup = post<{ companyId: string }, { needPopup?: boolean } | null>(
   'shipper',
   '/company/need-identity-popup',
-  { tells: 'alarms' },
 )

@@ -149,7 +149,7 @@ export const queryPersonalEsignCert = post<
     finalResult?: { signStatus?: CertStatus; expireDate?: string }
     certResult?: CertResult
   } | null
->('shipper', '/esign-cert/psn/query-esign-cert-result-with-latest', { tells: 'alarms' })
+>('shipper', '/esign-cert/psn/query-esign-cert-result-with-latest')
 
 export interface EsealApplication {
   certStatus?: CertStatus
@@ -177,7 +177,7 @@ export const queryCompanyEsignStatus = post<
     certInfo?: { certStatus?: CertStatus; certValidTime?: string }
     certResult?: CertResult
   } | null
->('shipper', '/esign-cert/co/status', { tells: 'alarms' })
+>('shipper', '/esign-cert/co/status')
 
 /** The fields that begin with "result" are those of the certificate in force. */
 export const batchQueryCompanyEsignStatus = post<
@@ -189,4 +189,4 @@ export const batchQueryCompanyEsignStatus = post<
     resultCertStatus?: CertStatus
     resultCertValidTime?: string
   }[]
->('shipper', '/esign-cert/co/batch-company-status', { tells: 'alarms' })
+>('shipper', '/esign-cert/co/batch-company-status')

@@ -14,5 +14,5 @@ export interface EsignExpiry {
 export const checkEsignExpiry = post<{ popupType: 10 | 20 }, EsignExpiry | null>(
   'shipper',
   '/esign-cert/co/popup-trigger/check',
-  { timeout: 4000, tells: 'alarms' },
+  { timeout: 4000 },
 )

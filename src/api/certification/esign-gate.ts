@@ -6,7 +6,6 @@ import { post } from '@/service'
 export const checkAdminFuncPermission = post<undefined, boolean>(
   'shipper',
   '/company-member/check-admin-func-permission',
-  { tells: 'alarms' },
 )
 
 /** The switches of the whole configuration have other codes than the flags of a channel. */
@@ -36,7 +35,6 @@ export interface EsignCertConfig {
 export const queryEsignCertConfig = post<undefined, EsignCertConfig | null>(
   'shipper',
   '/esign-cert-config/query',
-  { tells: 'alarms' },
 )
 
 export interface CompanyCertStatus {
@@ -50,5 +48,4 @@ export interface CompanyCertStatus {
 export const queryCompanyCertStatus = post<{ certChannel: string }, CompanyCertStatus | null>(
   'shipper',
   '/esign-cert/co/company-cert-status',
-  { tells: 'alarms' },
 )

@@ -88,4 +88,4 @@ export const confirmQuoteAPI = post<
 export const reportConfirmedQuoteDrivers = post<
   { driverList: { userId: string; driverId: string }[] },
   unknown
->('shipper', '/ad-shipper-quote/confirm', { gateway: '', urlPrefix: '/rdk-base-promotion', tells: 'nothing' })
+>('shipper', '/ad-shipper-quote/confirm', { gateway: '', urlPrefix: '/rdk-base-promotion', isSilent: true })

@@ -9,7 +9,7 @@ export const postAppStoreAttribution = post<
 >('shipper', '/ad-callback/appstore/attribution', {
   gateway: '',
   urlPrefix: '/rdk-base-promotion',
-  tells: 'nothing',
+  isSilent: true,
 })
 
 type Clues = Record<'oaid' | 'imei' | 'androidId' | 'idfa' | 'caid' | 'ip' | 'userAgent', string>

@@ -2,7 +2,7 @@ import { get, post } from '@/service'
 
 export const MARKETING = { gateway: '', urlPrefix: '/pvx-marketing-shipper' }
 // Callers tell of failures in their own words.
-const CAMPAIGN = { ...MARKETING, tells: 'alarms' } as const
+const CAMPAIGN = { ...MARKETING } as const
 
 /** What employees without a phone number of their own are told. */
 export const NO_ACTIVITY_TEXT = '没有可参加活动'

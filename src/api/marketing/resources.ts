@@ -1,4 +1,4 @@
-import { post, type ServiceOptions } from '@/service'
+import { post } from '@/service'
 import { getTrackDistinctId } from '@/utils/track'
 
 /** What the platform shows at a place in the app: a banner, a notice, a start advertisement. */
@@ -41,10 +41,8 @@ export const listValidPositions = post<
   { data?: ResourcePositionItem[] } | null
 >('public', '/resource/position/list/valid/unauth/v2', { gateway: '', urlPrefix: '/rdk-marketing-resource' })
 
-export const queryValidResourcePositions = (
-  places: { locationId: number[] },
-  options?: Pick<ServiceOptions, 'tells'>,
-) => listValidPositions({ ...places, distinctId: getTrackDistinctId() }, options)
+export const queryValidResourcePositions = (places: { locationId: number[] }) =>
+  listValidPositions({ ...places, distinctId: getTrackDistinctId() })
 
 export interface ResourceShownQuery {
   resourceId: number

@@ -58,7 +58,7 @@ export interface TaskActivity {
 export const queryActivityDetail = post<{ activityId: string }, (MarketTask & TaskActivity)[] | undefined>(
   'public',
   '/activity/cargoOwnerApp/queryActivityDetail',
-  { asToken: '', tells: 'alarms' },
+  { asToken: '' },
 )
 
 interface Participant {
@@ -70,7 +70,7 @@ interface Participant {
 export const getTaskDetail = post<
   Participant & { accountType: number },
   (TaskActivity & { activityTaskList?: MarketTask[]; stepDetails?: MarketTask[] }) | undefined
->('shipper', '/cargo-owner/task/taskDetail', { ...MARKETING, tells: 'alarms' })
+>('shipper', '/cargo-owner/task/taskDetail', { ...MARKETING })
 
 export const joinActivity = post<{ activityId: string }, unknown>(
   'shipper',

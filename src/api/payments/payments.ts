@@ -57,7 +57,6 @@ export const payMoney = post<CashierOrder, CashierPage>('shipper', '/account/cal
 export const closeUnifiedOrder = post<{ bizOrderNo: string; bizType: 40 }, unknown>(
   'shipper',
   '/account/close-unified-order',
-  { tells: 'alarms' },
 )
 
 /** How a driver can be paid. */

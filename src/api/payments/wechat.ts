@@ -15,7 +15,6 @@ const prepare = post<
 >('shipper', '/pay-service-cashier/cashier/payment/wechat', {
   gateway: '',
   urlPrefix: '',
-  tells: 'alarms',
 })
 
 /** What WeChat needs to take the money. It is asked in the payer's name, whoever is logged in. */

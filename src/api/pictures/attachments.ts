@@ -20,7 +20,7 @@ export interface Attachment {
 export const queryAttachmentList = post<
   { bizId: string; bizType?: string; attachmentType?: string },
   Attachment[]
->('shipper', '/attachment-query/list-by-dynamic-query', { tells: 'alarms' })
+>('shipper', '/attachment-query/list-by-dynamic-query')
 
 /** The files of the statement that an order is paid with. */
 export const queryOrderAttachments = post<{ bizId: string }, Attachment[]>(
@@ -31,4 +31,4 @@ export const queryOrderAttachments = post<{ bizId: string }, Attachment[]>(
 export const batchSaveAttachments = post<
   { bizId: string; bizType: string; attachmentType: string; attachments: { url: string; name: string }[] },
   unknown
->('shipper', '/attachment/batchSave', { tells: 'alarms' })
+>('shipper', '/attachment/batchSave')

@@ -63,5 +63,5 @@ export interface Recognition {
 export const recognizeDocument = post<DocumentKind & { image: string }, Recognition | null>(
   'shipper',
   '/ocr/recognize',
-  { urlPrefix: '/pvx-pub', useRecruitPersonalToken: true, tells: 'alarms' },
+  { urlPrefix: '/pvx-pub', useRecruitPersonalToken: true },
 )

@@ -24,7 +24,6 @@ export interface PresignedUploadModel {
 export const UPLOAD_STEP = {
   baseUrl: getEnvBaseUrl('prod'),
   header: { platform: 'app', 'sys-type': APP_CONSTANTS.sysType },
-  tells: 'alarms',
 } as const
 
 export const presignUpload = post<PresignedParams, Partial<PresignedUploadModel> | null>(
@@ -66,4 +65,4 @@ export const generateWatermarkUrl = watermarkService<
 export const postLogisticsImage = post<
   { file?: File; attachmentEnum?: string; [field: string]: unknown },
   string[]
->('logistics', '/upload/watermark/upload-image', { tells: 'alarms' })
+>('logistics', '/upload/watermark/upload-image')

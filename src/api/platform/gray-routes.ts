@@ -11,7 +11,6 @@ export const isGrayHit = async (grayKey: string) =>
   Boolean((await resolveGrayRoute({ grayKey })).model?.hitGray)
 
 /**
- * One operation with a new and an old service. Which of them answers is asked anew at each call. A command waits for
  * `choose` by itself, so that nothing is sent for a user who has left meanwhile.
  */
 export function byGrayRoute<Body, Model>(

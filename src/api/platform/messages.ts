@@ -45,7 +45,6 @@ export const getText2mp3 = post<{ inputText: string; businessType: 'msgTemplateT
 export const savePushClientBinding = post<{ clientId: string; plfUserId: string; sysType: string }, unknown>(
   'shipper',
   '/msg/save-or-update',
-  { tells: 'alarms' },
 )
 
 /** A text message written from a template. */

@@ -5,7 +5,6 @@ export const queryPlatformSwitch = answersInData(
   get<undefined, boolean>('shipper', '/sys-switch/platform/company/config/apiSwitch', {
     gateway: '',
     urlPrefix: '',
-    tells: 'alarms',
   }),
 )
 

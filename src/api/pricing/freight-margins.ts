@@ -45,5 +45,4 @@ export const queryFreightDiffRateAlert = post<
 export const checkShortPourByMileage = post<{ transportMileage: number }, boolean>(
   'shipper',
   '/company-config/short-pour-check-by-mileage',
-  { tells: 'alarms' },
 )

@@ -11,7 +11,7 @@ import type {
 import type { InboundDetail } from './inbound-types'
 
 /** For operations whose callers tell the user of a refusal. */
-const quiet = (urlPrefix: string) => ({ urlPrefix, tells: 'alarms' }) as const
+const quiet = (urlPrefix: string) => ({ urlPrefix }) as const
 
 /** `funcId` is that of the list which the page serves. */
 export const queryInboundDetail = post<{ waybillId: string; funcId: string }, InboundDetail[]>(

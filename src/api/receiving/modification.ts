@@ -45,7 +45,6 @@ const update = post<WaybillModification & { sysType: string }>(
   '/waybill-opt/update-waybill-info',
   {
     urlPrefix: '/rdk-waybill',
-    tells: 'alarms',
     refusalText: '修改失败，请重试',
   },
 )

@@ -85,12 +85,12 @@ export const queryInboundWaybillInfo = post<
 export const queryFpPrice = post<
   { price: number; waybillId: string },
   { waybillId?: string; fpPrice?: Amount }[] | null
->('logistics', '/rdk-orch-bmsquery/inbound/query-fp-price', { tells: 'alarms' })
+>('logistics', '/rdk-orch-bmsquery/inbound/query-fp-price')
 
 export const queryInboundDeductDetail = post<
   { waybillId: string },
   { waybillId?: string; rcStatus?: string | number }[] | null
->('logistics', '/rdk-orch-bmsquery/inbound/query-deduct-detail', { tells: 'alarms' })
+>('logistics', '/rdk-orch-bmsquery/inbound/query-deduct-detail')
 
 export interface UserWaybillDetail {
   shipperCompanyId?: string

@@ -40,5 +40,5 @@ export const queryWaybillInvoiceInfo = post<{ waybillId: string }, InvoiceRecord
 export const queryBankReceiptUrl = get<{ tranNo: string }, { receiptUrl?: string }[] | null>(
   'logistics',
   '/bmsNetworkFreightPayment/getReceiptUrlByTranNo',
-  { urlPrefix: '/bms', tells: 'alarms' },
+  { urlPrefix: '/bms' },
 )

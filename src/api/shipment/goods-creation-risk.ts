@@ -7,7 +7,7 @@ export const insertTrackPoint = post<{ bizNo: string; bizType: 10; devId: string
   'shipper',
   '/track-point/insert',
   // The user may have logged out by then.
-  { urlPrefix: '/rdk-orch-trackpoint', tells: 'nothing' },
+  { urlPrefix: '/rdk-orch-trackpoint', isSilent: true },
 )
 
 /** Tells risk control which device a new goods source comes from. Never rejects. */

@@ -11,12 +11,10 @@ export const PUBLISH_WARNING = 'BU-LCG-023'
 const createForDrivers = post<DriverGoodsPayload & { transportType: string }, Created>(
   'shipper',
   '/goods/goods-source/create-driver-goods-source',
-  { ownCodes: [PUBLISH_WARNING] },
 )
 const createForCarriers = post<CarrierGoodsPayload, Created>(
   'shipper',
   '/goods/goods-source/create-enterprise-goods-source',
-  { ownCodes: [PUBLISH_WARNING] },
 )
 
 const settlementOf = ({ settlementInfo }: ShipmentPayload) => ({

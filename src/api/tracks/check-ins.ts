@@ -15,7 +15,6 @@ export type WaybillFences = Partial<
 export const queryWaybillFence = post<{ waybillId: string }, WaybillFences | null>(
   'gps',
   '/waybill-fence-info/waybill-fence-shipper-query',
-  { tells: 'alarms' },
 )
 
 /** How far from its address each check-in was made, in km. */
@@ -27,7 +26,6 @@ export type TraceDeviation = Partial<
 export const getWaybillTraceDeviation = post<{ waybillId: string }, TraceDeviation | null>(
   'logistics',
   '/rdk-wbquery/waybill-query/get-waybill-trace-deviation',
-  { tells: 'alarms' },
 )
 
 /** Time and position come under one of two names. */
@@ -44,7 +42,6 @@ export type CheckIns = CheckInsByCode | CheckInsByCode[] | null
 export const queryWaybillLoadUnload = post<{ waybillId: string }, CheckIns>(
   'logistics',
   '/rdk-wbquery/shipper/waybill-query/waybill-load-unload',
-  { tells: 'alarms' },
 )
 
 export type AddressNode = WaybillLoadNode & { subdName?: string }
@@ -53,4 +50,4 @@ export type AddressNode = WaybillLoadNode & { subdName?: string }
 export const queryLoadNodeAddrList = post<
   { waybillId: string; addrTypeList: number[] },
   AddressNode[] | null
->('logistics', '/rdk-wbquery/shipper/waybill-query/load-node/addr-list', { tells: 'alarms' })
+>('logistics', '/rdk-wbquery/shipper/waybill-query/load-node/addr-list')

@@ -38,24 +38,21 @@ interface LookupPeriod {
 export const queryLocationHistory = post<{ queryBizNo: string; queryType: 20 }, TrackLookup | null>(
   'gps',
   '/track-loc-order/query-location-his',
-  { tells: 'alarms' },
 )
 
 export const queryTrackHistory = post<
   { queryBizNo: string; queryType: 10 } & LookupPeriod,
   TrackLookup | null
->('gps', '/track-loc-order/query-track-his', { tells: 'alarms' })
+>('gps', '/track-loc-order/query-track-his')
 
 export const queryLocation = post<{ queryNo: string }, TrackLookup | null>(
   'gps',
   '/track-loc-order/query-location',
-  { tells: 'alarms' },
 )
 
 export const queryTrack = post<{ queryNo: string } & LookupPeriod, TrackLookup | null>(
   'gps',
   '/track-loc-order/query-track',
-  { tells: 'alarms' },
 )
 
 interface Vehicle {
@@ -79,25 +76,21 @@ export interface DeviceProvider {
 export const queryDeviceServiceProvider = post<{ waybillId: string }, DeviceProvider | null>(
   'gps',
   '/device-track/query-device-svcprovider',
-  { tells: 'alarms' },
 )
 
 export const queryDeviceLocation = post<Vehicle, ReportedPoint | null>(
   'gps',
   '/device-track/query-device-location',
-  { tells: 'alarms' },
 )
 
 export const queryDeviceTrack = post<Vehicle & Period, ReportedPoint[] | null>(
   'gps',
   '/device-track/query-device-track',
-  { tells: 'alarms' },
 )
 
 export const queryDriverLocation = post<{ waybillId: string }, ReportedPoint | null>(
   'gps',
   '/driver-track/query-driver-location',
-  { tells: 'alarms' },
 )
 
 export type DriverTrack =
@@ -106,5 +99,4 @@ export type DriverTrack =
 export const queryDriverHistoryTrack = post<{ driverId: string; waybillId: string } & Period, DriverTrack>(
   'gps',
   '/driver-track/his-track',
-  { tells: 'alarms' },
 )

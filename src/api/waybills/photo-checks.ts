@@ -17,7 +17,6 @@ export const queryRmsBizConfig = post<
 /** An address at which the check can read a stored file. */
 export const getFileUrlByUrl = post<{ url: string }, string | null>('riskImage', '/file/get-by-url', {
   urlPrefix: '/hqzn-orch-platform',
-  tells: 'alarms',
 })
 
 export interface PhotoVerifyResult {
@@ -30,4 +29,4 @@ export interface PhotoVerifyResult {
 export const classifyImage = post<
   { attachType: number; waybillId: string; fullUrl: string },
   PhotoVerifyResult | null
->('shipper', '/img/verify/classify', { urlPrefix: '/rdk-rms', tells: 'alarms' })
+>('shipper', '/img/verify/classify', { urlPrefix: '/rdk-rms' })

@@ -2,7 +2,7 @@ import { APP_CONSTANTS } from '@/configs/app-constants'
 import { post } from '@/service'
 import type { Rows } from '@/service/paging'
 
-const TMS = { urlPrefix: '', tells: 'alarms' } as const
+const TMS = { urlPrefix: '' } as const
 
 type ReasonField =
   | 'canclReason'

@@ -36,7 +36,6 @@ const LOAD_NODES = '/rdk-wbquery/waybill-attr-query/waybill-load-node-list'
 export const queryWaybillLoadNodeList = post<{ waybillId: string }, Rows<WaybillLoadNode>>(
   'logistics',
   LOAD_NODES,
-  { tells: 'alarms' },
 )
 
 /** The nodes that the waybill can be taken back to. `oprtType` 10: loading, 20: unloading. */
@@ -66,7 +65,6 @@ export interface NodeAttachment {
 export const queryWaybillAttachmentList = post<{ waybillId: string }, NodeAttachment[] | null>(
   'logistics',
   '/rdk-wbquery/waybill-attachment-query/get-waybill-attachment-list-by-waybill-id',
-  { tells: 'alarms' },
 )
 
 /** What happened when the waybill reached a status. */

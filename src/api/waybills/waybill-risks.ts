@@ -68,7 +68,7 @@ export const addRiskAppealRecord = post<RiskAppeal, unknown>('shipper', '/risk-f
 
 // The receiving pages ask the risk service itself.
 const RISK_SERVICE = { urlPrefix: '' }
-const SILENT_RISK_SERVICE = { urlPrefix: '', tells: 'alarms' } as const
+const SILENT_RISK_SERVICE = { urlPrefix: '' } as const
 
 export const addRmsRiskAppealRecord = post<RiskAppeal, unknown>(
   'shipper',

@@ -76,7 +76,6 @@ export interface WaybillGoodsLine {
 export const queryWaybillGoodsDetailList = post<{ waybillId: string }, WaybillGoodsLine[]>(
   'logistics',
   '/rdk-wbquery/waybill-attr-query/waybill-goods-detl-list',
-  { tells: 'alarms' },
 )
 
 export interface OilQuota {

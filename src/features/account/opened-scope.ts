@@ -11,7 +11,7 @@ const load = sharedLoad(
   async () => {
     const { companyId } = useUserStore().companyModel ?? {}
     // No user has asked for this: a failure is no news to them.
-    const { model } = await queryCompanyLabelByType({ companyId, labelType: '30' }, { tells: 'alarms' })
+    const { model } = await queryCompanyLabelByType({ companyId, labelType: '30' })
     return model?.carryCooperatoryTypeList?.join(',') || UNKNOWN
   },
   { owner: accountKey, freshFor: Infinity },

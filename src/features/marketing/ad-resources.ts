@@ -37,15 +37,10 @@ export const arrangeResources = (items: ResourcePositionItem[], isLogin: boolean
     .sort((one, other) => (one.priority ?? 0) - (other.priority ?? 0) || one.id - other.id)
     .map((item, index) => ({ ...item, sortNo: index + 1 }))
 
-/** What the platform has for this user at these places. With `isQuiet` they aren't told of a failure. */
-export async function fetchAdResources(
-  places: { locationId: number[] },
-  { tracksVisible = true, isQuiet = false } = {},
-) {
+/** What the platform has for this user at these places. */
+export async function fetchAdResources(places: { locationId: number[] }, { tracksVisible = true } = {}) {
   const askedAt = Date.now()
-  const { model } = await queryValidResourcePositions(places, {
-    tells: isQuiet ? 'alarms' : undefined,
-  })
+  const { model } = await queryValidResourcePositions(places)
   const resources = arrangeResources(model?.data ?? [], useTokenStore().isLogin)
   if (tracksVisible) for (const resource of resources) trackAdVisible(resource, askedAt)
   return resources

@@ -30,7 +30,7 @@ async function fetchFile(url: string, title: string) {
 export async function downloadFile(url: string, fileName?: string, { deferSuccessFeedback = false } = {}) {
   const content = url && (await fetchFile(url, '下载中...'))
   if (!content) {
-    toast.show('下载失败', { yields: true })
+    toast.show('下载失败')
     return false
   }
   saveFile(content, fileName || fileNameFromUrl(url))

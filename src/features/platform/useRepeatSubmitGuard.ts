@@ -19,10 +19,10 @@ let isStrict = true
 
 async function refreshStrictness() {
   try {
-    const { model } = await queryPlatformParameterList(
-      { platformCode: PlatformCode.ORCH, paraCodeList: [STRICTNESS] },
-      { tells: 'alarms' },
-    )
+    const { model } = await queryPlatformParameterList({
+      platformCode: PlatformCode.ORCH,
+      paraCodeList: [STRICTNESS],
+    })
     const value = model?.[0]?.paraValue
     if (value) isStrict = value === STRICT
   } catch (error) {

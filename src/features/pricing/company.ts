@@ -8,7 +8,7 @@ import { DEFAULT_ROUNDING_MODE } from './tax'
 
 const loadProfile = sharedLoad(
   'company-profile',
-  async () => (await getEnterpriseData({ companyId: ownCompanyId() }, { tells: 'alarms' })).model,
+  async () => (await getEnterpriseData({ companyId: ownCompanyId() })).model,
   { owner: accountKey, freshFor: 60_000 },
 )
 

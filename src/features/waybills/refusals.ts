@@ -1,8 +1,8 @@
-import { toast } from '@/kit/toast'
-import { isRefusal } from '@/service'
+import { isRefusal, ServiceFailure } from '@/service'
 
-/** For a request's `catch`: the older services keep their own words in `errMsg`. The request still fails. */
+/** For a request's `catch`: the older services keep their own words in `errMsg`. */
 export const explainRefusal = (otherwise: string) => (failure: unknown) => {
-  if (isRefusal(failure)) failure.tell(() => toast.error(failure.errMsg || failure.message || otherwise))
-  throw failure
+  if (!isRefusal(failure)) throw failure
+  const message = failure.errMsg || failure.message || otherwise
+  throw new ServiceFailure('refused', message, { ...failure, message })
 }

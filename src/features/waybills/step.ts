@@ -1,12 +1,12 @@
 import type { WaybillDetail } from '@/api/waybills/waybills'
-import type { ShownStep } from '@/hooks/command/step'
+import type { Step } from '@/hooks/command/step'
 import type { EventProperties } from '@/utils/track/properties'
 
 /** A row of a list, or a detail. */
 export type ActedWaybill = Partial<WaybillDetail> & { waybillId: string }
 
 /** What an action works with: its waybill, and the page on which it was tapped. */
-export interface WaybillStep extends ShownStep {
+export interface WaybillStep extends Step {
   waybill: ActedWaybill
   scene: 'list' | 'detail'
   track: (event: string, extra?: EventProperties) => void

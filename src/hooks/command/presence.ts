@@ -19,30 +19,24 @@ export function watchPresence(owner: EffectScope | undefined, isOpen = () => tru
     const leave = () => ((isGone = true), resolve())
     watcher.run(() => watch(isThere, is => is || leave(), { flush: 'sync', immediate: true }))
   })
-  const isOnPage = () => !isGone && owner?.active !== false && page?.onTop !== false
 
-  /** The mask goes with the page, however long the work still takes. */
-  function masked<Result>(busy: string | undefined, work: Promise<Result>) {
-    if (!busy) return work
-    showLoading(busy, { mask: true })
-    void Promise.race([work, gone]).then(hideLoading, hideLoading)
-    return work
-  }
-
-  function stopIfLeft() {
-    if (!isOnPage()) throw new Stopped()
+  /** Nothing is sent in the name of the next account. */
+  function stopForOthers() {
+    if (!isSameAccount()) throw new Stopped()
   }
 
   return {
-    isOnPage,
+    gone,
     isSameAccount,
+    isOnPage: () => !isGone && owner?.active !== false && page?.onTop !== false,
     isPageShown: () => !page || (page.shown && page.life === life),
-    masked,
-    stopIfLeft,
-    async wait<Result>(work: Result | Promise<Result>, { busy }: { busy?: string } = {}) {
-      const result = await Promise.race([masked(busy, Promise.resolve(work)), gone])
-      stopIfLeft()
-      return result as Result
+    stopForOthers,
+    /** The mask goes with the page, however long the work still takes. */
+    masked<Result>(busy: string | undefined, work: Promise<Result>) {
+      if (!busy) return work
+      showLoading(busy, { mask: true })
+      void Promise.race([work, gone]).then(hideLoading, hideLoading)
+      return work
     },
     end: () => watcher.stop(),
   }

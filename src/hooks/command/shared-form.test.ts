@@ -1,39 +1,63 @@
 import { expect, test, vi } from 'vitest'
 import { fieldPart, sharedForm } from './shared-form'
-import type { Step } from './step'
 
-test('a price that the answer lacks stays as it was shown, while a removed remark is removed', async () => {
-  const form = { price: '1480', remark: '雨天慢行' }
-  const step = { confirm: vi.fn() } as unknown as Step
-  const { takeNews } = sharedForm(form, () => [
+const WAS = { price: '1480', weight: '25', remark: '雨天慢行' }
+
+/** What is sent when a user has entered `mine`, while others have stored `theirs`. */
+async function send(mine: Partial<typeof WAS>, theirs: () => Promise<typeof WAS>) {
+  const form = { ...WAS }
+  const confirm = vi.fn(async () => {})
+  const takeNews = sharedForm(form, () => [
     fieldPart('单价', 'price', { isLasting: true }),
+    fieldPart('重量', 'weight'),
     fieldPart('备注', 'remark'),
   ])
-  await takeNews(step, { price: '', remark: '' })
-  expect(form).toEqual({ price: '1480', remark: '' })
+  Object.assign(form, mine)
+  await takeNews({ confirm }, theirs)
+  return { form, confirm, takeNews }
+}
 
-  await takeNews(step, { price: '1500', remark: '' })
-  expect(form.price).toBe('1500')
-  expect(step.confirm).not.toHaveBeenCalled()
+test.each([
+  [
+    'theirs, where I have left it alone',
+    { weight: '24' },
+    { price: '1500' },
+    { price: '1500', weight: '24' },
+    0,
+  ],
+  [
+    'mine after a question, where both have changed it',
+    { price: '1490' },
+    { price: '1500' },
+    { price: '1490' },
+    1,
+  ],
+  ['what both have entered', { price: '1500' }, { price: '1500' }, { price: '1500' }, 0],
+  [
+    'no price that the answer lacks, but a remark that was removed',
+    {},
+    { price: '', remark: '' },
+    { remark: '' },
+    0,
+  ],
+])('of a record that others change, too, goes out: %s', async (_, mine, theirs, sent, questions) => {
+  const { form, confirm } = await send(mine, async () => ({ ...WAS, ...theirs }))
+  expect([form, confirm.mock.calls.length]).toEqual([{ ...WAS, ...sent }, questions])
 })
 
-test('what was sent before its answer was lost comes back with a code, and is nobody else’s change', async () => {
-  const form = { driver: '郑国良', code: '7' }
-  const step = { confirm: vi.fn() } as unknown as Step
-  const { noteSent, takeNews } = sharedForm(form, () => [
-    fieldPart('司机', 'driver', { read: ({ driver, code }) => [driver, code] }),
-  ])
-  Object.assign(form, { driver: '李海涛', code: '' })
-  noteSent()
-  await takeNews(step, { driver: '李海涛', code: '8' })
-  expect(step.confirm).not.toHaveBeenCalled()
+test('what can’t be loaded is no news, and holds nothing up', async () => {
+  const { form } = await send({ weight: '24' }, () => Promise.reject(new Error('no network')))
+  expect(form.weight).toBe('24')
+  vi.useFakeTimers()
+  const sending = send({ weight: '24' }, () => new Promise(() => {}))
+  await vi.advanceTimersByTimeAsync(3000)
+  expect((await sending).form.weight).toBe('24')
+  vi.useRealTimers()
+})
 
-  noteSent()
-  form.driver = '郑国良'
-  await takeNews(step, { driver: '李海涛', code: '8' })
-  expect(form.driver).toBe('郑国良')
-  expect(step.confirm).not.toHaveBeenCalled()
-
-  await takeNews(step, { driver: '何建平', code: '9' })
-  expect(step.confirm).toHaveBeenCalledOnce()
+test('what was sent without an answer is nobody else’s change', async () => {
+  const { form, confirm, takeNews } = await send({ weight: '24' }, async () => WAS)
+  form.weight = '23'
+  await takeNews({ confirm }, async () => ({ ...WAS, weight: '24' }))
+  expect([form.weight, confirm.mock.calls.length]).toEqual(['23', 0])
 })

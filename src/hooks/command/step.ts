@@ -8,60 +8,25 @@ export interface WaitOptions {
   busy?: string
 }
 
-/** For what a second try would store twice. */
-export interface Findable<Found> {
-  /**
-   * Looks whether the request was carried out when no answer has come, and again before the next try. What it finds
-   * stands for the answer. What was there before the request doesn't count.
-   */
-  find: () => Promise<Found | false | undefined>
-  /** What is stored, with its id where it has one: "contact", "receipt 7". */
-  about: string
-  /** All that the user has entered. Another try with other entries isn't taken for done by what is found. */
-  entered: unknown
-  /** The form that it comes from, where that outlives its page. */
-  draft?: unknown
-}
-
-/** Does no harm when sent twice: unless `find` finds a lost one, the user is asked to try again. */
-export interface Repeatable<Found> {
-  isRepeatable: true
-  find?: Findable<Found>['find']
-}
-
-/** How it is settled what became of a request without an answer. */
-export type SendOptions<Found> = WaitOptions & (Findable<Found> | Repeatable<Found>)
-
-/**
- * What a command does its work with. Each wait ends the command when the user has left meanwhile or the account has
- * changed, and so does each failure: the code after it needs no test.
- */
+/** What a command does its work with. Each failure ends the command: the code after it needs no test. */
 export interface Step {
+  /** Ends the command when the user has left meanwhile; within `send` it doesn't. */
   wait: <Result>(work: Result | Promise<Result>, options?: WaitOptions) => Promise<Result>
   /** Waits for a sheet, a guard or another page. Without an answer, or with false, the command ends. */
   ask: <Answer>(answer: Answer | false | undefined | Promise<Answer | false | undefined>) => Promise<Answer>
   /** Asks in the app's dialog. Anything but yes ends the command. */
   confirm: (question: MessageOptions) => Promise<void>
+  /** Before a question that isn't `confirm`: who has left `send` hears that it wasn't sent, and the command ends. */
+  demandUser: () => void
   demand: (right: Right | undefined) => Promise<void>
   /**
-   * Sends one request that changes something. It resolves with a success even when the user has left meanwhile, since
-   * they must hear of it: look at `isOnPage` before opening anything.
+   * Changes something. The user may leave from here on: `request` looks up what it needs and sends, and they hear how it
+   * ended. So look at `isOnPage` before opening anything.
    */
-  send: <Answer, Found = never>(
-    request: () => Promise<Answer>,
-    options: SendOptions<Found>,
-  ) => Promise<Answer | Found>
+  send: <Answer>(request: () => Promise<Answer>, options?: WaitOptions) => Promise<Answer>
   /** Tells the good news, and resolves when the page has caught up. */
   done: (news?: string) => Promise<void>
   isOnPage: () => boolean
-}
-
-/** Of a command whose page shows what it changes: without an answer, `catchUp` loads that before anything is sent again. */
-export interface ShownStep extends Step {
-  send: <Answer, Found = never>(
-    request: () => Promise<Answer>,
-    options?: WaitOptions | SendOptions<Found>,
-  ) => Promise<Answer | Found>
 }
 
 /** One thing that the user can do, such as what a form's button does. */

@@ -5,7 +5,8 @@ import { phoneLoading } from '@/kit/feedback'
 import { topPage } from '@/kit/pages'
 import { shownToast, toast } from '@/kit/toast'
 import { ServiceFailure } from '@/service'
-import type { SendOptions } from './step'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { onlyOnce, type Tries } from './only-once'
 import { useCommand, type CommandOptions } from './useCommand'
 
 const account = ref('')
@@ -18,145 +19,144 @@ const newPage = () => shallowReactive({ stage: 'ready', life: 0, onTop: true, sh
 let page = newPage()
 const request = vi.fn<() => Promise<string>>()
 const lost = () => new ServiceFailure('unknown', '网络连接异常')
+const refused = (message = '状态已变') => new ServiceFailure('refused', '状态已变', { message })
 const told = () => shownToast.value?.text
+const leave = () => Object.assign(page, { stage: 'closed', onTop: false, shown: false })
+
+const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'
+const UNKNOWN = '未收到处理结果，请核对是否已生效，也可再次提交'
 
 beforeEach(() => {
   setActivePinia(createPinia())
   ;(topPage as Ref<unknown>).value = page = newPage()
+  tellLateChange.mockClear()
   account.value = 'one'
   request.mockReset().mockResolvedValue('ok')
   toast.close()
 })
 
-const saving = (options: CommandOptions = {}, how?: SendOptions<string>, before?: Promise<unknown>) =>
+const saving = (options: CommandOptions = {}, before?: Promise<unknown>) =>
   useCommand({
     ...options,
-    async run(step) {
+    async run(step, _record?: object) {
       await step.wait(before, { busy: '校验中' })
-      await step.send(request, how as SendOptions<string>)
+      await step.send(request)
       await step.done('已保存')
     },
   })
 
 test('a refusal is told, is no success, and the page catches up', async () => {
   const catchUp = vi.fn()
-  request.mockRejectedValueOnce(new ServiceFailure('refused', '状态已变'))
+  request.mockRejectedValueOnce(refused())
   await saving({ catchUp }).run()
   expect([told(), catchUp.mock.calls.length]).toEqual(['状态已变', 1])
-})
-
-test('a failed command is told, though a part of its page fails before and after it', async () => {
-  request.mockImplementationOnce(async () => {
-    toast.withdraw(lost().text)
-    const failure = lost()
-    failure.tell()
-    throw failure
-  })
-  await saving({}, { about: 'place', entered: 'A', find: async () => undefined }).run()
-  lost().tell()
-  toast.withdraw(lost().text)
-  expect(told()).toBe(lost().text)
 })
 
 const isOpen = ref(true)
 
 test.each([
-  ['its page has closed', () => (page.stage = 'closed')],
+  ['its page has closed', () => leave()],
   ['the account has changed', () => (account.value = 'other')],
   ['its sheet was closed and opened again', () => ((isOpen.value = false), (isOpen.value = true))],
-])('a command ends at once, unsent, when %s while it waits', async (_, leave) => {
-  const running = saving({ isOpen: () => isOpen.value }, undefined, new Promise(() => {})).run()
-  leave()
+])('what leads to a question or a page ends at once, unsent, when %s', async (_, go) => {
+  const running = saving({ isOpen: () => isOpen.value }, new Promise(() => {})).run()
+  go()
   await running
   expect([request.mock.calls.length, phoneLoading.value, told()]).toEqual([0, undefined, undefined])
 })
 
-test('a success is told to a user who has left, but not to the next account', async () => {
+test('who goes back right after the tap has it sent, with all that it takes, and hears how it ended', async () => {
+  const { run } = useCommand({
+    async run(step) {
+      await step.send(async () => {
+        await step.wait(new Promise(resolve => setTimeout(resolve, 5)))
+        return request()
+      })
+      await step.done('已保存')
+    },
+  })
+  const running = run()
+  leave()
+  await running
+  expect([request.mock.calls.length, told()]).toEqual([1, '已保存'])
+})
+
+test('a question that comes up after the user has left is not put, and they hear that nothing was sent', async () => {
+  const { run } = useCommand({
+    run: step =>
+      step.send(async () => {
+        leave()
+        await step.confirm({ msg: '仍然提交？' })
+        return request()
+      }),
+  })
+  await run()
+  expect(useGlobalMessageStore().message).toBeUndefined()
+  expect([request.mock.calls.length, told()]).toEqual([0, '提交前需要您确认，因已离开，本次未提交'])
+})
+
+test('the next account hears nothing, and nothing is sent in its name', async () => {
   request.mockImplementationOnce(async () => (account.value = 'other'))
   await saving().run()
   expect(told()).toBeUndefined()
 
-  request.mockImplementationOnce(async () => (page.stage = 'closed'))
-  await saving().run()
-  expect(told()).toBe('已保存')
-})
-
-test.each([
-  ['was carried out', 'A1', '已保存'],
-  ['may have been', undefined, '未收到处理结果，请稍后核对是否已生效'],
-])('who leaves while a lost request is looked for hears that it %s', async (_, found, text) => {
-  const find = async () => ((page.stage = 'closed'), found)
-  request.mockRejectedValueOnce(lost())
-  await saving({}, { isRepeatable: true, find }).run()
-  expect(told()).toBe(text)
+  const { run } = useCommand({
+    run: step =>
+      step.send(async () => {
+        await step.wait((account.value = 'third'))
+        return request()
+      }),
+  })
+  await run()
+  expect(request).toHaveBeenCalledTimes(1)
 })
 
 test('who leaves between a request and the rest finds what it has changed', async () => {
   const { run } = useCommand({
     async run(step) {
-      await step.send(request, { isRepeatable: true })
+      await step.send(request)
       await step.wait(undefined)
     },
   })
-  request.mockImplementationOnce(async () => (Object.assign(page, { stage: 'closed', shown: false }), 'ok'))
+  request.mockImplementationOnce(async () => (leave(), 'ok'))
   await run()
   expect(tellLateChange).toHaveBeenCalledOnce()
 })
 
-test('after a lost answer nothing is sent until the page has caught up, and the user has tapped again', async () => {
-  const catchUp = vi.fn().mockResolvedValue([true, false])
-  const { run } = saving({ catchUp })
-  request.mockRejectedValueOnce(lost())
+test('after a lost answer a form is simply sent again, and a refusal says that the first try may stand', async () => {
+  const { run } = saving()
+  request.mockRejectedValueOnce(lost()).mockRejectedValueOnce(refused('名称已存在'))
   await run()
+  expect(told()).toBe(UNKNOWN)
   await run()
-  expect(told()).toBe('未收到处理结果，请稍后核对是否已生效')
-
-  catchUp.mockResolvedValue(true)
-  await run()
-  expect([told(), request.mock.calls.length]).toEqual(['未收到处理结果，已刷新，请核对最新状态', 1])
+  expect(told()).toBe('上次提交可能已生效：状态已变')
   await run()
   expect(told()).toBe('已保存')
 })
 
 test.each([
-  ['at once', ['A1'], ['已保存'], 1],
-  ['before the next try', [null, 'A1'], ['未收到处理结果，请稍后核对是否已生效', '已保存'], 1],
-  ['only when it has arrived late', [undefined, 'A1'], ['网络连接异常', '已保存'], 1],
-  ['never', [undefined, undefined], ['网络连接异常', '已保存'], 2],
-])('a lost request that is found %s', async (_, findings, texts, requests) => {
-  const find = vi.fn()
-  const { run } = saving({}, { find, about: 'place', entered: '' })
-  request.mockRejectedValueOnce(lost())
-  for (const [index, found] of findings.entries()) {
-    find.mockImplementation(async () => (found === null ? Promise.reject(lost()) : found))
-    await run()
-    expect(told()).toBe(texts[index])
-  }
-  expect(request).toHaveBeenCalledTimes(requests)
-})
+  ['is told to be looked at', async () => true, REFRESHED, 1],
+  ['is sent all the same when that fails again', async () => false, '已保存', 2],
+])(
+  'a record that could not be loaded after a lost answer loads first, and %s',
+  async (_, load, text, sent) => {
+    const catchUp = vi.fn().mockResolvedValueOnce([true, false]).mockImplementation(load)
+    const { run } = saving({ catchUp })
+    const row = {}
+    request.mockRejectedValueOnce(lost())
+    await run(row)
+    expect(told()).toBe(UNKNOWN)
+    await run(row)
+    expect([told(), request.mock.calls.length]).toEqual([text, sent])
+  },
+)
 
-test('a doubt that is settled lets the same thing be stored again on purpose', async () => {
-  const { run } = saving({}, { find: async () => 'A1', about: 'place', entered: '' })
+test('no other record is held up by a lost answer, nor the same once it has loaded anew', async () => {
+  const { run } = saving({ catchUp: async () => false })
   request.mockRejectedValueOnce(lost())
-  await run()
-  await run()
-  expect(request).toHaveBeenCalledTimes(2)
-})
-
-test('a tap that ends at a complaint leaves the doubt standing', async () => {
-  const find = vi.fn().mockRejectedValueOnce(lost()).mockResolvedValue('A1')
-  const { run } = useCommand({
-    run: (step, isValid: boolean) => isValid && step.send(request, { find, about: 'place', entered: '' }),
-  })
-  request.mockRejectedValueOnce(lost())
-  for (const isValid of [true, false, true]) await run(isValid)
-  expect(request).toHaveBeenCalledTimes(1)
-})
-
-test('the next account hears nothing of an answer that was lost', async () => {
-  request.mockRejectedValueOnce(lost())
-  await saving({ catchUp: () => (account.value = 'other') }).run()
-  expect(told()).toBeUndefined()
+  await run({ id: 1 })
+  await run({ id: 1 })
+  expect([told(), request.mock.calls.length]).toEqual(['已保存', 2])
 })
 
 test.each([
@@ -168,104 +168,35 @@ test.each([
   expect(told()).toBe(text)
 })
 
-test('what can be repeated is sent again by the next tap, with nothing loaded in between', async () => {
-  const { run } = saving({ catchUp: () => false }, { isRepeatable: true })
-  request.mockRejectedValueOnce(lost())
-  await run()
-  expect(told()).toBe('未收到处理结果，请再次提交，不会重复生效')
-  await run()
-  expect(told()).toBe('已保存')
-})
+const find = vi.fn()
 
-test('a look-up that gets no answer, either, is not waited for to the end', async () => {
-  vi.useFakeTimers()
-  request.mockRejectedValueOnce(lost())
-  const running = saving({}, { isRepeatable: true, busy: '提交中', find: () => new Promise(() => {}) }).run()
-  await vi.advanceTimersByTimeAsync(16_000)
-  await running
-  vi.useRealTimers()
-  expect([told(), phoneLoading.value]).toEqual(['未收到处理结果，请再次提交，不会重复生效', undefined])
-})
-
-const OTHERS_TEXT = '上一次提交已生效，之后的修改未提交'
-
-test.each([
-  ['changed on the same page', { entered: 'B', isSamePage: true }, [OTHERS_TEXT, 1]],
-  ['unchanged on the page opened again', { entered: 'A' }, ['已保存', 1]],
-  ['another one on the page opened again', { entered: 'B' }, ['已保存', 2]],
-  ['changed, but from the same draft', { entered: 'B', draft: '7' }, [OTHERS_TEXT, 1]],
-  ['unchanged, but of another account', { entered: 'A', account: 'other' }, ['已保存', 2]],
-  ['unchanged, after another account has sent the same', { entered: 'A', between: 'other' }, ['已保存', 2]],
-])('of a request that nobody answered, what is sent next is %s', async (_, next, result) => {
-  account.value = crypto.randomUUID()
-  const find = vi.fn().mockRejectedValueOnce(lost()).mockResolvedValue('A1')
-  const open = () =>
-    useCommand({
-      async run(step, entered: string) {
-        await step.send(request, {
-          find,
-          about: 'place',
-          entered,
-          ...('draft' in next && { draft: next.draft }),
-        })
-        await step.done('已保存')
-      },
-    })
-  const first = open()
-  request.mockRejectedValueOnce(lost())
-  await first.run('A')
-  const mine = account.value
-  if ('account' in next) account.value = next.account
-  if ('between' in next) {
-    account.value = next.between
-    await open().run('A')
-    account.value = mine
-  }
-  await ('isSamePage' in next ? first : open()).run(next.entered)
-  expect([told(), request.mock.calls.length]).toEqual(result)
-})
-
-test('what the user corrects while a request is on its way did not go out with it', async () => {
-  const form = { name: 'A' }
-  const find = vi.fn().mockRejectedValueOnce(lost()).mockResolvedValue('A1')
-  const { run } = saving({}, { find, about: 'place', entered: form })
-  request.mockImplementationOnce(async () => {
-    form.name = 'B'
-    throw lost()
-  })
-  await run()
-  await run()
-  expect(told()).toBe(OTHERS_TEXT)
-})
-
-test('that a correction did not go out is told even to a user whom the command leaves at a question', async () => {
-  const find = vi.fn().mockRejectedValueOnce(lost()).mockResolvedValue('A1')
+/** Sends `entered` after a try that got no answer. `answer` is what the user says if they are asked. */
+async function sendAgain({ entered = 'A', answer = false, tries = {} as Tries } = {}) {
   const { run } = useCommand({
     async run(step, entered: string) {
-      await step.send(request, { find, about: 'place', entered })
-      await step.ask(false)
+      await step.send(() => onlyOnce(step, request, { tries, entered, find }))
+      await step.done('已保存')
     },
   })
   request.mockRejectedValueOnce(lost())
   await run('A')
-  await run('B')
-  expect(told()).toBe(OTHERS_TEXT)
-})
+  expect(find).not.toHaveBeenCalled()
+  const again = run(entered)
+  const message = useGlobalMessageStore()
+  await vi.waitFor(() => expect(message.message || told() !== UNKNOWN).toBeTruthy())
+  const isAsked = Boolean(message.message)
+  message.handleResult({ action: answer ? 'confirm' : 'cancel' })
+  await again
+  return [isAsked, request.mock.calls.length, told()]
+}
 
 test.each([
-  ['succeeds', async () => 'A1', 1],
-  ['is refused', () => Promise.reject(new ServiceFailure('refused', '状态已变')), 2],
-])(
-  'who leaves while a request runs may send the same again, which waits until it %s',
-  async (_, end, sent) => {
-    const open = () => saving({}, { find: async () => 'A0', about: 'place', entered: 'left' })
-    let answer = () => {}
-    request.mockImplementationOnce(() => new Promise<void>(resolve => (answer = resolve)).then(end))
-    const first = open().run()
-    await vi.waitFor(() => expect(request).toHaveBeenCalled())
-    const second = open().run()
-    answer()
-    await Promise.all([first, second])
-    expect([told(), request.mock.calls.length]).toEqual(['已保存', sent])
-  },
-)
+  ['is found', async () => 'A1', {}, [false, 1, '已保存']],
+  ['is not there', async () => undefined, {}, [false, 2, '已保存']],
+  ['can’t be looked for', async () => Promise.reject(lost()), { answer: true }, [true, 2, '已保存']],
+  ['can’t be looked for, and the user waits', async () => Promise.reject(lost()), {}, [true, 1, UNKNOWN]],
+  ['had other entries', async () => 'A1', { entered: 'B', answer: true }, [true, 2, '已保存']],
+])('what would be stored twice: the last try %s', async (_, search, next, result) => {
+  find.mockReset().mockImplementation(search)
+  expect(await sendAgain(next)).toEqual(result)
+})

@@ -96,7 +96,6 @@ export interface CostItem extends WaybillFeeItem {
 export const fetchWaybillCostItems = post<{ companyId: string; waybillSwitch: 1 }, Rows<CostItem>>(
   'shipper',
   '/bms-cost-manage-query/list-by-company-id',
-  { tells: 'alarms' },
 )
 
 /** A company's fees are set up in both of these types of configuration. */
@@ -110,7 +109,7 @@ export interface CostConfigItem {
 export const fetchCostConfigDetail = post<
   { companyId: string; configType: (typeof COST_CONFIG_TYPES)[number] },
   CostConfigItem[] | { configInfo?: CostConfigItem[] } | null
->('shipper', '/rdk-trans-user/order-config/cost-config-detail', { tells: 'alarms', urlPrefix: '' })
+>('shipper', '/rdk-trans-user/order-config/cost-config-detail', { urlPrefix: '' })
 
 /** In tonnes, cubic metres and kilometres. */
 export interface FeeTrialRequest {
@@ -147,5 +146,4 @@ export interface FeeTrialRequest {
 export const calcWaybillFeeTrial = post<FeeTrialRequest, { feeItemList?: WaybillFeeItem[] } | null>(
   'shipper',
   '/bill/waybill-fee-detl/trial-calc',
-  { tells: 'alarms' },
 )

@@ -105,5 +105,4 @@ export const modifyMtmsShipperWaybill = post<
   ShipperFeeVerdict | null
 >('shipper', '/waybill-modify/modify-mtms-shipper-waybill', {
   ...WAYBILL_SERVICE,
-  tells: 'alarms',
 })

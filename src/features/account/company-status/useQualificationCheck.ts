@@ -1,10 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import type { LatestStatus } from '@/api/account/account-status'
 import { latest } from '@/async/latest'
-import { until } from '@/async/until'
-import { hasFailureNotice } from '@/hooks/failure-notice'
 import { topPage } from '@/kit/pages'
-import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { CertificationStep } from '../papers'
 import { isCertificationPage } from './certification-pages'
@@ -34,7 +31,8 @@ export function useQualificationCheck() {
 }
 
 async function explain(status: LatestStatus | undefined) {
-  if (!status) return explainFailure()
+  // A failed check bars nobody.
+  if (!status) return
   const state = describeLapse(status, CertificationStep.LICENCE)
   if (!state) return
   renewals.value++
@@ -53,17 +51,4 @@ async function leadToRenewal(state: string) {
   await licenceFormPage
     .open({ type: 'update' })
     .catch((error: unknown) => console.error('[qualification]', error))
-}
-
-/** A failed check bars nobody. It isn't told after a logout, nor beside another dialog or a failure of the page. */
-async function explainFailure() {
-  const text = '网络异常，请稍后再试'
-  const message = useGlobalMessageStore()
-  // The request's own toast says the same and would cover the dialog.
-  toast.withdraw(text)
-  if (message.message || hasFailureNotice() || !useUserStore().userModel) return
-  message.notify(text)
-  const { showSessionId } = message
-  await until(() => !message.message || hasFailureNotice())
-  message.handleResult({ action: 'dismiss' }, showSessionId)
 }

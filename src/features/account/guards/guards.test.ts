@@ -197,7 +197,7 @@ test.each([
   toast.close()
   vi.mocked(queryLatestStatus).mockImplementation(answer)
   expect(await guardWallet(action)).toBe(false)
-  expect(queryLatestStatus).toHaveBeenLastCalledWith(expect.anything(), { tells: 'alarms' })
+  expect(queryLatestStatus).toHaveBeenLastCalledWith(expect.anything())
   expect(shownToast.value).toBeUndefined()
 
   vi.mocked(queryLatestStatus).mockImplementation(() => new Promise(go => setTimeout(go, 100)).then(answer))

@@ -84,13 +84,11 @@ export function useSessions(
     request: () => Promise<unknown>,
     isMade: () => boolean | undefined,
   ) =>
-    step.send(
-      () =>
-        request().catch(async () => {
-          await listing.run()
-          if (!isMade()) throw new ServiceFailure('refused', failureText)
-        }),
-      { isRepeatable: true },
+    step.send(() =>
+      request().catch(async () => {
+        await listing.run()
+        if (!isMade()) throw new ServiceFailure('refused', failureText)
+      }),
     )
   const rowWith = (id: string) => rows.value.find(row => row.id === id)
 

@@ -115,7 +115,6 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
       latestGate = undefined
       state.value = 'error'
       if (isSilent) return false
-      toast.withdraw()
       const cancelButtonText = keepsPage ? '取消' : wayOut
       if (await ask({ msg: '网络繁忙，请稍后重试', confirmButtonText: '重试', cancelButtonText }))
         return run({ withExpiry, keepsPage, step })

@@ -6,14 +6,12 @@ import {
   type StepEntry,
 } from '@/api/certification/certification'
 import { CertificationStep, isInReview } from '@/features/account/papers'
-import { sharedForm, type SharedForm } from '@/hooks/command/shared-form'
 import { toast } from '@/kit/toast'
 import { accountKey } from '@/store/account-key'
 import { applyPatch, deepCopy, type Patch } from '@/utils/records'
 import { Stopped } from '@/utils/stopped'
 import { clearFormCache, saveFormCache } from './cache'
 import { blankForm, formOfStored, type CertificationMode, type EnterpriseCertificationForm } from './model'
-import { PARTS } from './parts'
 
 /** One certification, or one change of it, from its first page to its submission. Its pages all hold this record. */
 export interface Certification {
@@ -23,7 +21,6 @@ export interface Certification {
   recognitions: Patch<EnterpriseCertificationForm>
   /** Of a change, as `loadPapers` gives them. */
   stored?: EnterpriseQualification
-  shared?: SharedForm<EnterpriseCertificationForm>
   stepEntries: StepEntry[]
   isSubmitted: boolean
 }
@@ -97,5 +94,4 @@ export async function loadEnterpriseQualification(certification: Certification) 
   const papers = await loadPapers(certification.form.companyId)
   Object.assign(certification, papers)
   applyPatch(certification.form, formOfStored(papers.stored))
-  certification.shared = sharedForm(certification.form, () => PARTS)
 }

@@ -73,6 +73,6 @@ export async function registerTrustee(step: Step, { name, idCardNo }: Person, te
     enableFlag: '1',
     createBy: useUserStore().userModel?.userBaseId ?? '',
   } as const
-  const { model } = await step.send(() => registerEnterpriseAuthorization(trustee), { isRepeatable: true })
+  const { model } = await step.send(() => registerEnterpriseAuthorization(trustee))
   return { userBaseId: model?.userBaseId ?? '', authMode: model?.authMode }
 }

@@ -4,11 +4,10 @@ import { ONLINE_PAY_TEMPLATE } from '@/api/certification/esign'
 import { PlatformCode } from '@/configs/business-enums'
 import { codes, type CodeOf } from '@/configs/codes'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
-import type { PartRows } from '@/hooks/command/shared-form'
 import type { FieldRules } from '@/utils/rules'
 import { asText, isSameCode } from '@/utils/text'
 import { VALIDATION_PATTERNS } from '@/utils/validation'
-import { pictureOf, pictureText } from './photo'
+import { pictureOf } from './photo'
 
 export const PaySignType = codes({ ONLINE: ['20', '电子签'], UPLOADED: ['10', '上传协议'] })
 
@@ -41,14 +40,6 @@ export const accountRules: FieldRules<Account> = {
       '请签署在线支付确认书',
     ],
   ],
-}
-
-export const ACCOUNT_PARTS: PartRows<Account> = {
-  licence: ['开户许可证', ({ licence }) => pictureText(licence)],
-  paySignType: ['线上支付确认书', ({ paySignType }) => PaySignType.wordOf(paySignType)],
-  confirmation: 'paySignType',
-  onlinePaySignUrl: 'paySignType',
-  email: ['邮箱', ({ email }) => email],
 }
 
 export function accountOfStored({

@@ -1,18 +1,9 @@
 import type { EnterpriseQualification } from '@/api/certification/certification'
-import type { PartRows } from '@/hooks/command/shared-form'
 import { decimalOf, numberOf } from '@/utils/figures'
 import { filledOf, pick } from '@/utils/records'
 import type { FieldRules } from '@/utils/rules'
 import { asText } from '@/utils/text'
-import {
-  comparableText,
-  NO_VALIDITY,
-  ocrTagBy,
-  pictureOf,
-  pictureText,
-  termOf,
-  type PaperPhoto,
-} from './photo'
+import { comparableText, NO_VALIDITY, ocrTagBy, pictureOf, termOf, type PaperPhoto } from './photo'
 import { dayOf, validityOf, validityRules, validityText } from './validity'
 
 export const blankLicence = () => ({
@@ -64,23 +55,6 @@ export function licenceOfStored(stored: EnterpriseQualification): Licence {
     manageScope: asText(licence.manageScope),
     businessLicenseCompanyType: asText(company?.companyType),
   }
-}
-
-/** Two fields have no row: the credit code never changes, and the company's type follows from the photo. */
-export const LICENCE_PARTS: PartRows<Licence, 'socialCreditCode' | 'businessLicenseCompanyType'> = {
-  ossKey: ['营业执照', pictureText],
-  fileUrl: 'ossKey',
-  legalPerson: 'ossKey',
-  foundDate: 'ossKey',
-  licenseStartDate: 'ossKey',
-  address: 'ossKey',
-  manageScope: 'ossKey',
-  companyShortName: ['企业简称', ({ companyShortName }) => companyShortName],
-  companyName: ['企业名称', ({ companyName }) => companyName],
-  validEndDate: ['营业期限', validityText],
-  isLongTerm: 'validEndDate',
-  registeredCapital: ['注册资本', ({ registeredCapital }) => registeredCapital && `${registeredCapital}万元`],
-  inviterMobile: ['邀请码', ({ inviterMobile }) => inviterMobile],
 }
 
 function capitalInTenThousands(yuan: string | undefined) {

@@ -1,6 +1,5 @@
 import type { EnterpriseQualification } from '@/api/certification/certification'
 import type { PermitCommand } from '@/api/certification/commands'
-import type { PartRows } from '@/hooks/command/shared-form'
 import { filledOf, omit, pick } from '@/utils/records'
 import type { FieldRules } from '@/utils/rules'
 import type { Licence } from './licence'
@@ -11,7 +10,6 @@ import {
   normalizeRecognizedText,
   ocrTagBy,
   pictureOf,
-  pictureText,
   termOf,
   type PaperPhoto,
 } from './photo'
@@ -72,20 +70,6 @@ export function permitOfStored({
     ...validityOf(permit.licenseEndDate, permit.licenseValidIsLong),
     licenseFirstTime: dayOf(permit.licenseFirstTime),
   }
-}
-
-export const PERMIT_PARTS: PartRows<Permit> = {
-  ossKey: ['道路运输经营许可证', pictureText],
-  fileUrl: 'ossKey',
-  licenseDepartmentGov: 'ossKey',
-  licenseFirstTime: 'ossKey',
-  manageScope: 'ossKey',
-  addressDetail: 'ossKey',
-  businessNature: 'ossKey',
-  licenseName: ['许可证的企业名称', ({ licenseName }) => licenseName],
-  licenseNo: ['许可证号', ({ licenseNo }) => licenseNo],
-  validEndDate: ['许可证的有效日期', validityText],
-  isLongTerm: 'validEndDate',
 }
 
 export const PERMIT_PHOTO: PaperPhoto<Permit> = {

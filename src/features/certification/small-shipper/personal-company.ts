@@ -90,19 +90,16 @@ export async function findPersonalCompany(
 
   const noPapers = stopFor('企业认证详情查询失败')
   const papers = await step.wait(
-    queryEnterpriseQualification({ companyId, platformCode: 40 }, { tells: 'alarms' }).catch(noPapers),
+    queryEnterpriseQualification({ companyId, platformCode: 40 }).catch(noPapers),
   )
   const update = toEnterpriseIdentityUpdate(papers.model ?? noPapers(), form)
 
   // Asked first, so that no papers are changed when the card belongs to no user.
   const noOwner = stopFor('未获取到个人货主用户标识，请重试')
-  const owner = await step.wait(
-    getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }, { tells: 'alarms' }).catch(noOwner),
-  )
+  const owner = await step.wait(getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }).catch(noOwner))
   return {
     userBaseId: owner.model?.userBaseId || noOwner(),
     // Without an answer it counts as failed: the card hasn't been submitted, and a second try does no harm.
-    update: () =>
-      updateBusinessCertification(update, { tells: 'alarms' }).catch(stopFor('更新身份证认证信息失败')),
+    update: () => updateBusinessCertification(update).catch(stopFor('更新身份证认证信息失败')),
   }
 }

@@ -18,7 +18,7 @@ interface Company {
 async function resolveCompanyIdForIdentity({ companyId, socialCreditCode }: Company) {
   if (companyId || !socialCreditCode) return companyId
   const userBaseId = useUserStore().userModel?.userBaseId ?? ''
-  const { model } = await identifyEnterprise({ socialCreditCode, userBaseId }, { tells: 'alarms' })
+  const { model } = await identifyEnterprise({ socialCreditCode, userBaseId })
   return asText(model?.companyId)
 }
 

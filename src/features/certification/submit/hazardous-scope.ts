@@ -7,17 +7,14 @@ const READING_TIME = 1500
 const seemsHazardous = (scope: string) => scope.includes('危') && !/(除|不含|不包含|不包括)危/.test(scope)
 
 const isReminderOn = () =>
-  queryPlatformParameterPage(
-    {
-      currentPage: 1,
-      pageLength: 1,
-      isCount: true,
-      countTotal: true,
-      exParameterFlag: 1,
-      filterModel: { transactionType: '', paraName: '营业执照及道许的经营范围提醒开关' },
-    },
-    { tells: 'alarms' },
-  ).then(
+  queryPlatformParameterPage({
+    currentPage: 1,
+    pageLength: 1,
+    isCount: true,
+    countTotal: true,
+    exParameterFlag: 1,
+    filterModel: { transactionType: '', paraName: '营业执照及道许的经营范围提醒开关' },
+  }).then(
     ({ model }) => model?.[0]?.paraValue === '10',
     () => false,
   )

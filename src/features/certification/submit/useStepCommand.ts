@@ -6,11 +6,11 @@ import {
   modifyAccountOpening,
 } from '@/api/certification/certification'
 import { operatePowerOfAttorney, transferAdmin } from '@/api/certification/authorisation'
-import { CertificationStep, PAPERS } from '@/features/account/papers'
+import { CertificationStep } from '@/features/account/papers'
 import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import type { Step } from '@/hooks/command/step'
 import { useCommand, type CommandOptions } from '@/hooks/command/useCommand'
-import { demandUnsubmitted, endCertification, loadPapers, type Certification } from '../form/certification'
+import { demandUnsubmitted, endCertification, type Certification } from '../form/certification'
 import { formOfStored, type EnterpriseCertificationForm } from '../form/model'
 import type { StepVisit } from '../form/useCertificationStep'
 import { CertificationRights } from '../rights'
@@ -80,15 +80,7 @@ export function useStepCommand<Args extends unknown[] = []>(
   async function submitChange(step: Step, isCentral = false) {
     const send = isCentral ? sendCentralChange : CHANGES[visit.step].send
     if (!isCentral) await step.ask(repeatGuard.checkBeforeSubmit({ paper: compared?.(form) }))
-    // A step is sent as a whole, also with what somebody else has changed since.
-    const { stored } = await step.wait(loadPapers(form.companyId))
-    // Papers and people never vanish. Taken for news, the gap would empty what the user hasn't touched.
-    const parts = [PAPERS[visit.step].stored, 'orchCompanyQualPsnApplyDTO'] as const
-    if (parts.some(part => certification.stored?.[part] && !stored[part]))
-      throw new Error('The platform described only some of the papers')
-    await certification.shared?.takeNews(step, formOfStored(stored))
-    certification.shared?.noteSent()
-    await step.send(() => send({ ...certification, stored }), { isRepeatable: true })
+    await step.send(() => send(certification))
     endCertification(certification)
     await finishSubmissionWithIdentityPrompt(step, { companyId: form.companyId })
   }

@@ -1,6 +1,6 @@
 import type { GoodsOperation } from '@/api/goods/goods-operations'
 import type { Viewer } from '@/hooks/command/action'
-import type { ShownStep } from '@/hooks/command/step'
+import type { Step } from '@/hooks/command/step'
 import type { EventProperties } from '@/utils/track/properties'
 import type { Goods } from '../kinds'
 import type { FreightChange, PricedGoods } from '../price/freight-change'
@@ -16,7 +16,7 @@ export interface GoodsViewer extends Viewer {
 }
 
 /** What an action works with: its goods source, and the page on which it was tapped. */
-export interface GoodsStep extends ShownStep {
+export interface GoodsStep extends Step {
   goods: ActedGoods
   scene?: GoodsScene
   /** In a list, and not on its own page. */

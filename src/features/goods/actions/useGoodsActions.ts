@@ -4,7 +4,7 @@ import { until } from '@/async/until'
 import type { SheetAction } from '@/components/floating/ActionSheet.vue'
 import { question } from '@/components/floating/question'
 import { commandFor } from '@/hooks/command/action'
-import { perform, type ShownStep, type Step } from '@/hooks/command/step'
+import { perform, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onShow, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -59,7 +59,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
     if (page.onTop) toast.success(news)
   }
 
-  function stepFor(plainStep: ShownStep, goods: ActedGoods) {
+  function stepFor(plainStep: Step, goods: ActedGoods) {
     const step: GoodsStep = {
       ...plainStep,
       goods,

@@ -8,7 +8,8 @@ import { quantityDecimals } from '@/features/cargo/units'
 import { emptyFixDeductRule } from '@/features/pricing/fix-deduct'
 import { validateReservedPublishTime } from '@/features/shipment/times/reserved-times'
 import { fieldPart } from '@/hooks/command/shared-form'
-import { numberOf } from '@/utils/figures'
+import { formatFigure } from '@/utils/figures'
+import { joined } from '@/utils/text'
 import {
   amountComplaint,
   deductionComplaint,
@@ -40,28 +41,21 @@ export const unmodified = (goods: ModifiableGoods): Modification => ({
 })
 
 const deductionText = ({ deduction: rule }: Modification) =>
-  rule.fixDetType === FixDeductType.AMOUNT
-    ? `${rule.fixDetAmt}元`
-    : rule.fixDetType === FixDeductType.RATIO
-      ? `${rule.fixDetRatio}%`
-      : ''
+  joined(
+    ' ',
+    rule.fixDetType === FixDeductType.AMOUNT && `${rule.fixDetAmt}元`,
+    rule.fixDetType === FixDeductType.RATIO && `${rule.fixDetRatio}%`,
+    rule.fixDetReasonRemark,
+  )
 
 /** What others may have changed meanwhile. */
 export const MODIFICATION_PARTS = [
   fieldPart<Modification>('单价', 'price', {
-    unit: '元',
-    read: ({ price }) => numberOf(price),
+    show: ({ price }) => formatFigure(price, { unit: '元' }),
     isLasting: true,
   }),
-  fieldPart<Modification>('总数量', 'quantity', { read: ({ quantity }) => numberOf(quantity) }),
-  fieldPart<Modification>('固定扣款', 'deduction', {
-    read: change => [
-      deductionText(change),
-      change.deduction.fixDetReasonType,
-      change.deduction.fixDetReasonRemark,
-    ],
-    show: deductionText,
-  }),
+  fieldPart<Modification>('总数量', 'quantity', { show: ({ quantity }) => formatFigure(quantity) }),
+  fieldPart<Modification>('固定扣款', 'deduction', { show: deductionText }),
   fieldPart<Modification>('预约发布时间', 'publishTime'),
   fieldPart<Modification>('找车范围', 'scope', {
     show: ({ scope, isScopeTold }) => (isScopeTold ? EnquiryRange.wordOf(scope.enquiryRange) : ''),
@@ -135,10 +129,4 @@ export function toOperation(change: Modification, goods: ModifiableGoods): Goods
     goodsFixDetCommand,
   }
   return { ...operation, goodsModifyPriceInfo, goodsFixDetCommand }
-}
-
-/** Whether the goods source, as it is now, has all that the change asks for: sending it would change nothing more. */
-export function isCarriedOut(change: Modification, before: ModifiableGoods, now: ModifiableGoods) {
-  const asked = (wanted: Modification) => JSON.stringify(toOperation(wanted, before))
-  return asked(change) === asked(unmodified(now))
 }

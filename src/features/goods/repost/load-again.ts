@@ -132,7 +132,7 @@ export async function loadGoodsRepeatDetail(
   mode: 'repost' | 'submit',
   otherTemplate?: PublishTemplateType,
 ) {
-  const { model, message } = await queryGoodsInfo({ goodsId }, { tells: 'alarms' })
+  const { model, message } = await queryGoodsInfo({ goodsId })
   if (!model?.goodsSource) throw new Error(message || '查询货源失败')
   const [again, guarantee] = await Promise.all([
     mode === 'submit' ? asResubmission(model, goodsId) : asRepost(model, otherTemplate),

@@ -65,10 +65,7 @@ export function takeCarrierOrderEntry(
 
   return async function bootstrapCarrierOrderEntry(): Promise<PublishFormData> {
     const { goodsId, orderId, orderSplit } = order
-    const { model } = await queryGoodsInfo(
-      { goodsId, orderId, ...(orderSplit && { orderSplit }) },
-      { tells: 'alarms' },
-    )
+    const { model } = await queryGoodsInfo({ goodsId, orderId, ...(orderSplit && { orderSplit }) })
     if (!model) throw new Error('获取货源详情失败')
 
     const form = toOrderForm(order, model, tmplType)

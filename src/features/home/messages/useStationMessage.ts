@@ -14,10 +14,9 @@ const AFTER_SPEAKING = 3000
 async function loadNewest() {
   const message = (await queryUnreadMessages()).model?.[0]
   if (message?.broadcastFlag !== READ_ALOUD) return { message }
-  const speech = await getText2mp3(
-    { inputText: message.content, businessType: 'msgTemplateTTS' },
-    { tells: 'alarms' },
-  ).catch((error: unknown) => console.error('获取TTS音频失败:', error))
+  const speech = await getText2mp3({ inputText: message.content, businessType: 'msgTemplateTTS' }).catch(
+    (error: unknown) => console.error('获取TTS音频失败:', error),
+  )
   return { message, soundUrl: speech?.model?.[0]?.fileUrl }
 }
 
@@ -45,7 +44,7 @@ export function useStationMessage() {
     shown.value = message
     if (soundUrl) stopSound = playSound(soundUrl, () => hideIn(AFTER_SPEAKING, message))
     else hideIn(message.broadcastFlag === READ_ALOUD ? AFTER_SPEAKING : TIME_TO_READ, message)
-    markAsReadAPI({ messageIds: [message.messageId] }, { tells: 'alarms' }).then(
+    markAsReadAPI({ messageIds: [message.messageId] }).then(
       () => useUserStore().refreshUnreadMessageCount(),
       (error: unknown) => console.error('标记消息已读失败', error),
     )

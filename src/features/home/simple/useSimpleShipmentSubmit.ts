@@ -1,7 +1,6 @@
 import { queryDefaultTelDict } from '@/api/places/contacts'
 import { question } from '@/components/floating/question'
 import { GOODS_LIST_PAGE, PROFILE_TAB_PATH } from '@/configs/routes'
-import { findPublished } from '@/features/goods/list/find-published'
 import { contactsPage } from '@/features/places/pages'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { ShipmentRights } from '@/features/shipment/rights'
@@ -29,7 +28,7 @@ async function isGuideDue() {
   const coId = useUserStore().companyModel?.companyId
   if (!coId || storage.get(GUIDE_SHOWN)) return false
   try {
-    return !(await queryDefaultTelDict({ coId }, { tells: 'alarms' })).model?.tel
+    return !(await queryDefaultTelDict({ coId })).model?.tel
   } catch (error) {
     console.error('[simple-shipment-submit] 查询默认报号联系人失败:', error)
     return false
@@ -54,7 +53,6 @@ export function useSimpleShipmentSubmit(context: PublishPageContext, eSign: Publ
   }
 
   const submission = usePublishSubmit(context, {
-    findPublished,
     checks: [eSign, edition, times, rules, deposit],
     toSend: toQuickForm,
     lingers: 1000,

@@ -21,7 +21,7 @@ export function getAdServicesToken() {
 }
 
 const askOnce = () =>
-  queryPlatformParameterList(SWITCH, { tells: 'nothing' }).catch((error: unknown) =>
+  queryPlatformParameterList(SWITCH, { isSilent: true }).catch((error: unknown) =>
     console.warn('[AppStoreAttribution] 获取上报开关失败，稍后重试', error),
   )
 

@@ -32,7 +32,7 @@ export function useNoviceGuide(name: GuideName, onSettled: () => void) {
 
   const resourceId = NOVICE_GUIDE_RESOURCE_IDS[name]
   const shownRecord = { resourceId, resourceSource: 2, roleType: 10, clientType: 20 } as const
-  const tellPlatform = () => void recordResourcePositionShown(shownRecord, { tells: 'alarms' }).catch(log)
+  const tellPlatform = () => void recordResourcePositionShown(shownRecord).catch(log)
   const userKey = () => user.userModel?.userBaseId ?? 'visitor'
   const watched = () => store.watchedArray[userKey()] ?? []
 
@@ -40,9 +40,7 @@ export function useNoviceGuide(name: GuideName, onSettled: () => void) {
     await user.loadUserInfo()
     if (user.accountType !== AccountType.COMPANY) return false
     if (!watched().includes(name))
-      return (
-        Number((await queryResourcePositionShown(shownRecord, { tells: 'alarms' })).model?.hasShown) !== 1
-      )
+      return Number((await queryResourcePositionShown(shownRecord)).model?.hasShown) !== 1
     // Told again, in case the platform didn't hear of it when the guide was shown.
     tellPlatform()
     return false

@@ -73,7 +73,7 @@ export async function prepareStartup(offer: (entry: SplashEntry) => false | Prom
   let offered = stored && offer(stored)
 
   const list = await orNothing(
-    fetchAdResources({ locationId: [LOCATION] }, { tracksVisible: false, isQuiet: true }),
+    fetchAdResources({ locationId: [LOCATION] }, { tracksVisible: false }),
     '[开屏] 刷新列表失败，保留原缓存和下标',
   )
   if (!list?.length || offered === false) return

@@ -1,7 +1,7 @@
 import type { GoodsSourceDetail } from '@/api/goods/goods-detail-types'
 import type { CarrierOrderDetail } from '@/api/orders/carrier-orders'
 import type { Viewer } from '@/hooks/command/action'
-import type { ShownStep } from '@/hooks/command/step'
+import type { Step } from '@/hooks/command/step'
 import type { OrderSide } from '../status'
 
 /** A row of a list, or the detail's record with the ids of its page and what was loaded beside it. */
@@ -24,6 +24,6 @@ export interface OrderViewer extends Viewer, Scene {
 }
 
 /** What an action works with. */
-export interface OrderStep extends ShownStep, Scene {
+export interface OrderStep extends Step, Scene {
   order: ActedOrder
 }

@@ -12,10 +12,9 @@ export async function loadQuotaOrgTree(): Promise<OrgTreeNode[]> {
   const isAtCompany = isAdmin && !currentOrgModel?.orgId
   const belongsToCompany = userModel?.mtLevelType === '3' && companyModel?.companyId === belongOrgModel?.orgId
 
-  const { model } = await queryOrgCondition(
-    { funcId: isAtCompany || belongsToCompany ? '' : PaymentRights.orgQuota.id },
-    { tells: 'alarms' },
-  )
+  const { model } = await queryOrgCondition({
+    funcId: isAtCompany || belongsToCompany ? '' : PaymentRights.orgQuota.id,
+  })
   const tree = buildOrgTree(rowsOf(model))
   if (!isAtCompany && !(await seesWholeCompany())) return tree
   return [{ id: '0', bizId: '0', orgShortName: companyModel?.companyName, children: tree }]

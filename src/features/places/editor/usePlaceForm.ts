@@ -2,12 +2,10 @@ import { reactive } from 'vue'
 import { getCommonAddressDetail } from '@/api/places/addresses'
 import { latest } from '@/async/latest'
 import { ownerNameOf } from '@/features/account/organisations/tree'
-import { partsOfForm, sharedForm } from '@/hooks/command/shared-form'
-import type { Step } from '@/hooks/command/step'
+import { applyPatch, changesBetween, pick } from '@/utils/records'
 import { asText, cutText } from '@/utils/text'
 import { MAX_DETAIL_LENGTH, type Address } from '../address/address'
 import { stopChooser } from '../address/choosers'
-import { addressRows } from '../address/parts'
 import { readAddress } from '../address/spellings'
 import type { ContactAddressParseResult } from '../contact-text/parse'
 import type { Place } from '../lookup/place'
@@ -16,7 +14,8 @@ import type { Opening } from './opening'
 import { usePlaceFinder } from './usePlaceFinder'
 import { useUnitChoice } from './useUnitChoice'
 
-const PARTS = partsOfForm<Address>('id', 'street', 'streetName')(address => address, addressRows())
+/** What another place leaves as it is. */
+const BESIDE_PLACE = ['shortName', 'contact', 'phone', 'unitId', 'unitName', 'opensAt', 'closesAt'] as const
 
 function addressIn(entry: Opening['given']) {
   const address = readAddress('entry', entry)
@@ -32,28 +31,22 @@ const orgIn = (entry: Opening['given']) => ({
 export function usePlaceForm({ kind, row, given, side, keepsId }: Opening) {
   const address = reactive(addressIn(given))
   const org = reactive(orgIn(given))
-  const shared = sharedForm(address, () => PARTS)
   const finder = usePlaceFinder(address, { keepsId, isLenient: kind === 'classic' })
   const { chooseUnit, matchUnit } = useUnitChoice(address)
 
-  /** As the platform has it now; what an answer lacks stays as it was. */
-  let entry = row
-  async function loadEntry(id: string) {
-    const { model } = await getCommonAddressDetail({ id })
-    return (entry = { ...entry, ...model })
-  }
-
-  // The row fills the form at once, so the form can do without this answer.
-  const detail = latest(loadEntry, stored => {
-    shared.complete(addressIn(stored))
-    Object.assign(org, orgIn(stored))
-  })
+  // The row fills the form at once. The rest of its record goes where the user hasn't typed meanwhile.
+  const shown = { ...address }
+  const detail = latest(
+    async (id: string) => ({ ...row, ...(await getCommonAddressDetail({ id })).model }),
+    stored => {
+      const mine = changesBetween<Partial<Address>>(shown, address)
+      const rest = changesBetween<Partial<Address>>(shown, addressIn(stored))
+      const isMoved = 'detail' in mine || 'longitude' in mine
+      applyPatch<Partial<Address>>(address, isMoved ? pick(rest, ...BESIDE_PLACE) : rest, mine)
+      Object.assign(org, orgIn(stored))
+    },
+  )
   if (row?.lineId) detail.run(row.lineId).catch(error => console.warn('获取地址详情失败:', error))
-
-  /** All of it is sent, also what others have changed since. */
-  async function takeNews(step: Step) {
-    if (row?.lineId) await shared.takeNews(step, addressIn(await step.wait(loadEntry(row.lineId))))
-  }
 
   async function fillFromText({ name, phone, addressDetail, orgName }: ContactAddressParseResult) {
     const unitName = kind === 'address' ? orgName : ''
@@ -78,8 +71,6 @@ export function usePlaceForm({ kind, row, given, side, keepsId }: Opening) {
     address,
     org,
     finder,
-    takeNews,
-    noteSent: shared.noteSent,
     chooseUnit,
     fillFromText,
     fillFromCoordinates,

@@ -12,7 +12,6 @@ import { asText, cutText } from '@/utils/text'
 import { MAX_SHORT_NAME_LENGTH, type Address } from '../address/address'
 import { addressChooser } from '../address/choosers'
 import { spellAddress } from '../address/spellings'
-import { findAddress } from '../book/find-entry'
 import { completeRegion } from '../lookup/fill-region'
 import { PlaceRights } from '../rights'
 import type { Opening } from './opening'
@@ -47,21 +46,13 @@ export function useSavePlace(opening: Opening, form: PlaceForm) {
       pageType: side ?? '',
     }
     const lineId = row?.lineId
-    form.noteSent()
-    if (lineId) await step.send(() => updateCommonAddress({ ...entry, lineId }), { isRepeatable: true })
-    else
-      await step.send(() => createCommonAddress(entry), {
-        about: 'address',
-        entered: entry,
-        find: () => findAddress(address, lineAddressType, entry.orgId ?? ''),
-      })
+    await step.send(() => (lineId ? updateCommonAddress({ ...entry, lineId }) : createCommonAddress(entry)))
     await leave(row?.lineId ? '地址更新成功' : '地址添加成功')
   }
 
   return useCommand({
     needs: kind === 'receipt' ? PlaceRights.receiptAddresses[row ? 'edit' : 'add'] : undefined,
     async run(step) {
-      await form.takeNews(step)
       const address = { ...form.address }
       const orgId = form.org.id
       const entered = { ...opening, address, orgId }

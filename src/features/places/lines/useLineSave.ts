@@ -1,30 +1,27 @@
 import { ref } from 'vue'
-import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
-import { usePage } from '@/kit/pages'
-import { reasonOf } from '@/utils/failure'
+import { isRefusal } from '@/service'
 import { Stopped } from '@/utils/stopped'
 
-/** Saves once and goes back, or keeps why it failed. A user who has left meanwhile is told nothing. */
+/** Saves and goes back. Why the platform refuses stands on the page. */
 export function useLineSave(
-  store: (step: Step) => Promise<unknown>,
+  store: () => Promise<unknown>,
   { success, failed }: { success: string; failed: string },
 ) {
-  const page = usePage()
   const leave = useLeave()
   const refusal = ref('')
 
   const { run, isRunning } = useCommand({
+    failureText: failed,
     async run(step) {
       refusal.value = ''
-      try {
-        await store(step)
-      } catch (failure) {
-        if (!(failure instanceof Stopped)) refusal.value = reasonOf(failure, failed)
-        return
-      }
-      if (page.stage !== 'closed') await leave(success)
+      await step.send(store).catch((failure: unknown) => {
+        if (!isRefusal(failure) || !step.isOnPage()) throw failure
+        refusal.value = failure.message || failed
+        throw new Stopped()
+      })
+      await leave(success)
     },
   })
 

@@ -1,7 +1,5 @@
 import { computed, reactive, ref } from 'vue'
 import { once } from '@/async/once'
-import { sharedForm } from '@/hooks/command/shared-form'
-import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { SIDES, type Side } from '../address/address'
@@ -10,9 +8,7 @@ import { spellAddress } from '../address/spellings'
 import { placeEditorPages } from '../pages'
 import { cloneCommonLine, createLine, createLineStop, isStopFilled, MAX_STOPS, stopsOf } from './line'
 import type { CommonLine, LineStop } from './line'
-import { settlementOf } from './lost-answer'
-import { LINE_PARTS } from './parts'
-import { fetchMultiLine, saveMultiLine } from './stored-multi-line'
+import { saveMultiLine } from './stored-multi-line'
 import { useLineMileage } from './useLineMileage'
 import { useLineSave } from './useLineSave'
 import { findDuplicateStops, TOO_MANY_STOPS, validateCommonLine } from './validation'
@@ -20,7 +16,6 @@ import { findDuplicateStops, TOO_MANY_STOPS, validateCommonLine } from './valida
 /** A line with many stops: a stored one, or a new one. */
 export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) {
   const line = reactive(cloneCommonLine(stored))
-  const shared = sharedForm(line, () => LINE_PARTS.multiple)
   const mileage = useLineMileage(line)
 
   function replaceGroup(role: Side, group: LineStop[]) {
@@ -47,21 +42,7 @@ export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) 
     if (address) Object.assign(stop, address, { id: stop.id })
   })
 
-  /** All of it is sent, also what others have changed since. */
-  async function takeNews(step: Step) {
-    const now = await step.wait(fetchMultiLine({ lineId: line.id, orgId: line.orgId, orgName: line.orgName }))
-    await shared.takeNews(step, now)
-    for (const stop of line.stops)
-      stop.radiusKm = now.stops.find(({ id }) => id === stop.id)?.radiusKm ?? stop.radiusKm
-    if (complaint.value) throw new Error(complaint.value)
-  }
-
-  async function store(step: Step) {
-    if (line.id) await takeNews(step)
-    shared.noteSent()
-    await step.send(() => saveMultiLine(line), settlementOf(line))
-  }
-  const { save, isSaving, refusal } = useLineSave(store, {
+  const { save, isSaving, refusal } = useLineSave(() => saveMultiLine(line), {
     success: '线路保存成功',
     failed: '线路保存失败，请重试',
   })

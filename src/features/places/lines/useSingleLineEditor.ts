@@ -1,7 +1,6 @@
 import { reactive, ref, watch } from 'vue'
 import { once } from '@/async/once'
 import { guardCertification } from '@/features/account/guards'
-import { sharedForm } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import type { PageAddress } from '@/kit/pages'
@@ -12,9 +11,7 @@ import { validateLineMileage } from '../address/mileage'
 import { spellAddress } from '../address/spellings'
 import type { addressBookPage, placeEditorPages } from '../pages'
 import { createLine, createLineStop, type CommonLine } from './line'
-import { settlementOf } from './lost-answer'
-import { LINE_PARTS } from './parts'
-import { fetchSingleLine, saveSingleLine } from './stored-single-line'
+import { saveSingleLine } from './stored-single-line'
 import { useLineMileage } from './useLineMileage'
 import { validateSingleLine } from './validation'
 
@@ -29,7 +26,6 @@ interface Book {
 /** A line with one place to load and one to unload: a stored one, or a new one. */
 export function useSingleLineEditor(book: Book, stored: CommonLine = createLine('single')) {
   const line = reactive(stored)
-  const shared = sharedForm(line, () => LINE_PARTS.single)
   const mileage = useLineMileage(line)
   const leave = useLeave()
 
@@ -63,13 +59,10 @@ export function useSingleLineEditor(book: Book, stored: CommonLine = createLine(
 
   const saving = useCommand({
     async run(step) {
-      // All of it is sent, also what others have changed since.
-      if (line.id) await shared.takeNews(step, await step.wait(fetchSingleLine(line.id)))
       const complaint = validateSingleLine(line)
       if (complaint) return toast.show(complaint)
       if (checkMileage()) return
-      shared.noteSent()
-      await step.send(() => saveSingleLine(line, book), settlementOf(line))
+      await step.send(() => saveSingleLine(line, book))
       await leave(line.id ? '线路更新成功' : '线路创建成功')
     },
   })

@@ -49,10 +49,7 @@ async function findUpgrade() {
     version: running,
   }
   // The user hasn't asked for this check, so they aren't told of its failure.
-  const [check, newest] = await Promise.all([
-    checkForceVersion(query, { tells: 'alarms' }),
-    queryNewestAppVersion(query, { tells: 'alarms' }),
-  ])
+  const [check, newest] = await Promise.all([checkForceVersion(query), queryNewestAppVersion(query)])
   return chooseUpgrade({
     checkResult: check.model?.checkResult,
     newest: newest.model,

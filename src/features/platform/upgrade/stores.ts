@@ -41,7 +41,7 @@ export async function findMarketPages(): Promise<string[]> {
   const pages = marketPages(getSystemInfo().userAgent)
   if (!pages.length) return []
   const answer = await orNothing(
-    queryPlatformParameterList(STORE_SWITCH, { tells: 'nothing', timeout: 5000 }),
+    queryPlatformParameterList(STORE_SWITCH, { isSilent: true, timeout: 5000 }),
     '获取应用市场开关失败:',
   )
   return isSameCode(answer?.model?.[0]?.paraValue, SWITCH_ON) ? pages : []

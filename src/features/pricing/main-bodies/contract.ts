@@ -33,7 +33,7 @@ export async function queryMainBodySignStatus(body: MainBody): Promise<SignStatu
   const query = { companyId: ownCompanyId(), subjPlfFlagCode: CONTRACT_FLAG, mainBodyId: body.mainId }
   if (!query.companyId || !query.mainBodyId) return unknown('签约状态查询参数缺失')
   try {
-    const { model } = await queryMainBodyCntrSignStatus(query, { tells: 'nothing' })
+    const { model } = await queryMainBodyCntrSignStatus(query, { isSilent: true })
     if (asText(model?.cntrSignStatus) === SIGNED) return { status: 'signed' }
     return { status: 'unsigned', contractUrl: asText(model?.contractUrl) }
   } catch (failure) {

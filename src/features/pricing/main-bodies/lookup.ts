@@ -50,7 +50,7 @@ export async function fetchNetworkMainBodies(route: {
   if (!companyId) return { list: [], inDynamicWhitelist: false }
 
   const [inDynamicWhitelist, { model }] = await Promise.all([
-    checkDynamicConfig({ bizId: companyId, bizType: '10' }, { tells: 'alarms' }).then(
+    checkDynamicConfig({ bizId: companyId, bizType: '10' }).then(
       answer => answer.model === true,
       () => false,
     ),

@@ -10,7 +10,7 @@ const Suggestions = { FOR_ALL: '10', FOR_GRAY_LIST: '20' }
 export const loadPricePolicy = sharedLoad(
   'price-policy',
   async () => {
-    const { model } = await queryPriceLimitSwitch({ companyId: ownCompanyId() }, { tells: 'alarms' })
+    const { model } = await queryPriceLimitSwitch({ companyId: ownCompanyId() })
     const { switchFlag, transFeeServiceSwitch, inGrayList } = model ?? {}
     const service = asText(transFeeServiceSwitch)
     return {

@@ -30,7 +30,7 @@ export function isPriceLimitQueryComplete(query: PricedShipment) {
 export async function fetchPriceLimit(query: PricedShipment | undefined): Promise<PriceLimit> {
   const applies = query && isPriceLimitQueryComplete(query) && (await loadPricePolicy()).priceLimitEnabled
   if (!applies) return EMPTY_PRICE_LIMIT_RANGE
-  const { model } = await queryPriceLimitRange(query, { tells: 'alarms' })
+  const { model } = await queryPriceLimitRange(query)
   return { minPrice: numberOf(model?.lowerLimit) ?? 0, maxPrice: numberOf(model?.upperLimit) ?? 0 }
 }
 

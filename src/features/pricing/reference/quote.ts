@@ -70,7 +70,7 @@ export async function queryReferencePrice(
 
   let answer: QuoteAnswer
   try {
-    const quote = parseQuote((await calcEstimateFreight(query, { tells: 'alarms' })).model ?? {})
+    const quote = parseQuote((await calcEstimateFreight(query)).model ?? {})
     answer = { status: quote ? 'success' : 'empty', quote }
   } catch (error) {
     console.error('[参考价 3.0] 查询报价失败:', error)
@@ -100,6 +100,6 @@ export async function queryDealCases(request: ReferencePriceRequest, range: Pric
     }),
   }
   const query = { filterModel, countTotal: false, currentPage: 1, pageLength: count }
-  const deals = rowsOf((await pageQueryBigdataWaybill(query, { tells: 'alarms' })).model)
+  const deals = rowsOf((await pageQueryBigdataWaybill(query)).model)
   return deals.filter(deal => numberOf(deal.transportationExpenses)).slice(0, count)
 }

@@ -4,7 +4,7 @@ import { ownCompanyId } from '@/store/own-company'
 
 async function fetchThresholdKm() {
   const query = { companyId: ownCompanyId() }
-  return (await queryFreightDiffRateAlert(query, { tells: 'alarms' })).model?.shortPourMileage
+  return (await queryFreightDiffRateAlert(query)).model?.shortPourMileage
 }
 
 /** Why such goods can't be published over this mileage in metres; '' when they can. */

@@ -1,5 +1,5 @@
 import type { ReceiveState } from '@/api/receiving/receive-list'
-import type { ShownStep } from '@/hooks/command/step'
+import type { Step } from '@/hooks/command/step'
 import type { ReceiveListKind } from '../model/kinds'
 
 export interface ReceiveTarget extends ReceiveState {
@@ -18,4 +18,4 @@ export interface ReceivePlace {
   isIndexed?: boolean
 }
 
-export type ReceiveStep = ShownStep & ReceivePlace & { waybill: ReceiveTarget }
+export type ReceiveStep = Step & ReceivePlace & { waybill: ReceiveTarget }

@@ -92,7 +92,6 @@ export const FULL_SCENE: Scene<ConfirmForm> = {
   kind: 'full_load',
   actions: ['receive'],
   noIdText: '运单ID不能为空',
-  statuses: ['recvStatus', 'loadCfmStatus'],
   figuresOf: arrivalFigures,
   formOf: buildInitialConfirmForm,
   inputs: ['loadWeight', 'unloadWeight', 'kuiTonsDet', 'fixDet', 'roundMtd', 'subsFrtfee', 'othDet'],

@@ -6,8 +6,10 @@ import type {
   ConfirmTip,
   DiffPricePermission,
 } from '@/api/receiving/confirmation-types'
-import type { InboundDetail, InboundExtra } from '@/api/receiving/inbound-types'
+import type { InboundDetail } from '@/api/receiving/inbound-types'
 import { loadPriceTypeList } from '@/features/pricing/price-types'
+import { loadNews } from '@/hooks/command/shared-form'
+import { stopWith, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -33,8 +35,6 @@ export interface Scene<Form> extends Omit<Calculation<Form>, 'calculate'> {
   actions: ReceiveAction[]
   /** What the page says when it is opened without a waybill. */
   noIdText: string
-  /** The statuses of which a confirmation moves one on. */
-  statuses: (keyof InboundExtra)[]
   /** What the user confirms, or what is sent for them: a calculation without one of these has failed. */
   figuresOf: (result: CalcResult, detail: InboundDetail) => (number | undefined)[]
   /** The first calculation is asked with `formOf(detail)`; `startFrom` adds what only that one gives to the form. */
@@ -127,15 +127,20 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
     if (successText) toast.success(successText, { duration: 2500 })
   }
 
-  function hasMovedOn({ detailExtra: now }: InboundDetail) {
-    const before = inbound.value.detailExtra
-    return scene.statuses.some(status => now?.[status] && asText(now[status]) !== asText(before?.[status]))
-  }
-
   /** Others have changed what the sums were worked out from. */
   const isCorrected = (now: InboundDetail) => {
     const basisOf = (detail: InboundDetail) => [scene.formOf(detail), detail.waybill?.unitRice]
     return !isSame(basisOf(now), basisOf(inbound.value))
+  }
+
+  /** The user has confirmed other sums, and looks at these first. */
+  async function recalculateWith(step: Step, stored: InboundDetail): Promise<never> {
+    step.demandUser()
+    const theirs = changesBetween(scene.formOf(inbound.value), scene.formOf(stored))
+    if (!(await loaded.refresh())) stopWith(failureText(loaded.failure.value))
+    for (const field in theirs) delete entered[field]
+    sums.change(entered)
+    return stopWith(UPDATED)
   }
 
   const { run: submit, isRunning: submitting } = useCommand({
@@ -147,26 +152,17 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
         await step.wait(sums.recalculate())
         return toast.show(sums.failure.value || UPDATED)
       }
-      const stored = await step.wait(fetchDetail())
-      if (!hasMovedOn(stored) && isCorrected(stored)) {
-        const theirs = changesBetween(scene.formOf(inbound.value), scene.formOf(stored))
-        if (!(await step.wait(loaded.refresh()))) return toast.show(failureText(loaded.failure.value))
-        for (const field in theirs) delete entered[field]
-        sums.change(entered)
-        return toast.show(UPDATED)
-      }
-
       const isReviewed = submission.needsDriverReview()
       if (isReviewed) await step.confirm({ msg: '运费变更需司机审核，司机审核通过后生效，是否继续提交？' })
 
       const news = submission.successText(isReviewed)
-      const answer = await step.send(() => modifying(submission.send()), {
-        busy: '提交中...',
-        about: `${scene.type} of ${waybillId}`,
-        entered: [sums.form.value, news],
-        find: () => fetchDetail().then(hasMovedOn),
-      })
-      const tips = answer === true ? undefined : answer.body?.tips
+      const confirm = async () => {
+        const stored = await loadNews(fetchDetail)
+        if (stored && isCorrected(stored)) await recalculateWith(step, stored)
+        return modifying(submission.send())
+      }
+      const answer = await step.send(confirm, { busy: '提交中...' })
+      const tips = answer.body?.tips
       if (tips?.length) message.notify({ msg: joinTipMessages(tips), confirmButtonText: '确定' })
       else await finish(news)
     },

@@ -16,7 +16,7 @@ export async function loadRisk(waybillId: string) {
   const asked = { bizId: waybillId, bussSceneType: RISK_BUSS_SCENE.DEFAULT }
   const { model, message } = await queryRiskCalculate(asked, { refusalText: RISK_UNKNOWN })
   if (model) return model
-  toast.error(message || RISK_UNKNOWN, { yields: true })
+  toast.error(message || RISK_UNKNOWN)
   throw new Stopped(RISK_UNKNOWN)
 }
 

@@ -27,10 +27,11 @@ export function useAgreement(form: PublishFormData, isReady: Readonly<Ref<boolea
     const signer = currentSigner()
     const ids = asked.data.value?.unsignedIds
     if (!signer || !ids?.length) return
-    await insertShipperContractSignRecord(
-      { ...signer, companyId: Number(signer.companyId), contractId: ids.join(',') },
-      { tells: 'alarms' },
-    ).catch((error: unknown) => console.error('[agreement]', error))
+    await insertShipperContractSignRecord({
+      ...signer,
+      companyId: Number(signer.companyId),
+      contractId: ids.join(','),
+    }).catch((error: unknown) => console.error('[agreement]', error))
   }
 
   return {

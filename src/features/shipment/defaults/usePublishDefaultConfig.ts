@@ -110,7 +110,7 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
     async setSettlementPeriodDefault(step: Step, days: string) {
       const settings = [setting('settlementPeriod', days), setting(period.switch, ON)]
       const identified = await step.wait(withStoredIds(settings))
-      await step.send(() => store(identified), { isRepeatable: true })
+      await step.send(() => store(identified))
     },
     saveAfterPublish,
   }

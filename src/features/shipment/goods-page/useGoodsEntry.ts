@@ -50,7 +50,7 @@ export function useGoodsEntry() {
     entry.goods.pricingUnit = usableUnit(entry.goods.pricingUnit)
     return loaded
   })
-  fetchGoodsTypeTree().catch(() => toast.error('获取货物类型失败', { yields: true }))
+  fetchGoodsTypeTree().catch(() => toast.error('获取货物类型失败'))
 
   function usableUnit(unit: string) {
     if (scene === 'simple') return PricingUnit.VEHICLE

@@ -21,10 +21,7 @@ export async function refreshWhiteList() {
   const account = accountKey()
   const companyId = useUserStore().companyModel?.companyId
   if (!account || !companyId) return false
-  const isListed = await getWlistStatus(
-    { companyId, clientType: APP_CONSTANTS.sysType },
-    { tells: 'alarms' },
-  ).then(
+  const isListed = await getWlistStatus({ companyId, clientType: APP_CONSTANTS.sysType }).then(
     ({ model }) => String(model?.inWlist) === 'true',
     (error: unknown) => {
       console.warn('获取优化专项白名单状态失败:', error)

@@ -5,14 +5,40 @@ import {
 } from '@/api/shipment/goods-creation'
 import type { PageOperateType } from '@/api/shipment/shipment-payload'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { onlyOnce, type Tries } from '@/hooks/command/only-once'
 import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
-import { isRefusal, isUnanswered } from '@/service'
+import { isRefusal } from '@/service'
+import { companyRecord } from '@/store/account-record'
 import { useUserStore } from '@/store/user'
+import { omit } from '@/utils/records'
 import { asText } from '@/utils/text'
+import { createTraceGoodsId } from '../form/new-form'
 import { isEntrusted, isFindCarrier } from '../model/kinds'
-import { lastTry, tryOf, type FindPublished } from './last-try'
 import { buildPublishSubmitParams, type Sending } from './payload'
+
+/** The platform knows a form by its trace, so what was published of it last outlives the app. */
+const lastTry = companyRecord<{ traceGoodsId: string; entered: string }>('ship-ment-last-try-')
+
+const triesOf = (form: PublishFormData): Tries => ({
+  get unanswered() {
+    const last = lastTry.read()
+    return last?.traceGoodsId === form.traceGoodsId ? last.entered : undefined
+  },
+  set unanswered(entered) {
+    if (entered) lastTry.write({ traceGoodsId: form.traceGoodsId, entered })
+    else lastTry.clear()
+  },
+})
+
+const entriesIn = (form: PublishFormData, operation: PageOperateType) => [
+  operation,
+  omit(form, 'goodsId', 'traceGoodsId'),
+]
+
+/** It got no answer, and goes out as it is: the platform answers with the same goods source. */
+export const isRepeated = (form: PublishFormData, operation: PageOperateType) =>
+  triesOf(form).unanswered === JSON.stringify(entriesIn(form, operation))
 
 function submitPublishRequest(form: PublishFormData, options: Omit<Sending, 'sender'>) {
   const { userModel: user, companyModel: company } = useUserStore()
@@ -21,35 +47,25 @@ function submitPublishRequest(form: PublishFormData, options: Omit<Sending, 'sen
   return 'transportRequire' in payload ? createEnterpriseGoodsSource(payload) : createGoodsDriver(payload)
 }
 
-async function publishOrSave(form: PublishFormData, options: Omit<Sending, 'sender'>) {
-  if (options.pageOperateType === '10') return submitPublishRequest(form, options)
-  lastTry.write(tryOf(form))
-  try {
-    return await submitPublishRequest(form, options)
-  } catch (failure) {
-    if (!isUnanswered(failure)) lastTry.clear()
-    throw failure
-  }
-}
-
-/** Sends a checked form. "insisted": the platform has warned instead, and the user wants to go on. */
+/** Within `step.send`: sends a checked form. "insisted": the platform has warned instead, and the user wants to go on. */
 export async function sendShipment(
   step: Step,
   form: PublishFormData,
-  { findPublished, ...options }: Omit<Sending, 'sender'> & { findPublished: FindPublished },
+  toSend: (form: PublishFormData) => PublishFormData,
+  options: Omit<Sending, 'sender'>,
 ) {
   // Why the last try failed may still be showing.
   toast.close()
+  const send = () => step.wait(submitPublishRequest(toSend(form), options), { busy: '提交中...' })
+  /** A changed form under the same trace would take the place of the first goods source. */
+  const renew = () => void Object.assign(form, { goodsId: undefined, traceGoodsId: createTraceGoodsId() })
+  const tries = triesOf(form)
+  const operation = options.pageOperateType
   try {
-    const { model } = await step.send(() => publishOrSave(form, options), {
-      busy: '提交中...',
-      // The platform knows a second try by its `traceGoodsId`.
-      isRepeatable: true,
-      async find() {
-        const goodsId = options.pageOperateType === '20' && (await findPublished(form))
-        return goodsId ? { model: { goodsId } } : undefined
-      },
-    })
+    // What is only saved may be saved again, unless it would take back what was published.
+    const { model } = await (operation === '10' && !tries.unanswered
+      ? send()
+      : onlyOnce(step, send, { tries, entered: entriesIn(toSend(form), operation), renew }))
     return { goodsId: asText(model?.goodsId) }
   } catch (failure) {
     if (!isRefusal(failure, PUBLISH_WARNING)) throw failure
@@ -58,7 +74,6 @@ export async function sendShipment(
     return 'insisted'
   }
 }
-
 export function publishSuccessMessage(form: PublishFormData, pageOperateType: PageOperateType) {
   if (pageOperateType === '10') return '货源保存成功，可到货源列表继续操作提交发布'
   if (isEntrusted(form)) return '货源提交成功，后台审核通过后货源变为委托货源'

@@ -6,8 +6,7 @@ import { useCommand } from '@/hooks/command/useCommand'
 import { tellLateChange } from '@/hooks/late-change'
 import { toast } from '@/kit/toast'
 import type { PublishPageContext } from '../context/context'
-import { lastTry, settleLastTry, type FindPublished } from './last-try'
-import { publishSuccessMessage, sendShipment } from './send'
+import { isRepeated, publishSuccessMessage, sendShipment } from './send'
 
 /** The three buttons. */
 export type SubmitAction = 'save' | 'publish' | 'publishAndNew'
@@ -24,7 +23,6 @@ export const whenPublishing =
 export interface SubmitHost {
   /** In this order, and once more when the user goes on in spite of the platform's warning. */
   checks: PublishCheck[]
-  findPublished: FindPublished
   /** What is sent of the form, when that isn't all of it. */
   toSend?: (form: PublishFormData) => PublishFormData
   /** Tells the analysts of a shipment that the platform has taken. */
@@ -38,13 +36,13 @@ export interface SubmitHost {
 /** Check, send, answer. It is busy from the first tap until it has stopped, or the page has left. */
 export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) {
   const { form, agreement, defaults } = context
-  const { findPublished, toSend = whole => whole } = host
+  const { toSend = whole => whole } = host
 
   /** None of these can spoil a goods source that exists. */
   async function followUp(action: SubmitAction, goodsId: string) {
     const publishes = action !== 'save'
     void Promise.allSettled([
-      checkFusionAdminExists(undefined, { tells: 'alarms' }),
+      checkFusionAdminExists(),
       (async () => host.track?.(action, goodsId))(),
       publishes && agreement.recordSigned(),
     ])
@@ -62,33 +60,23 @@ export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) 
     if (!host.lingers) toast.success(news)
   }
 
-  async function conclude(step: Step, action: SubmitAction, goodsId: string, news: string) {
-    lastTry.clear()
-    context.discardDraft()
-    await followUp(action, goodsId)
-    await finish(step, action, news)
-  }
-
-  async function submit(step: Step, action: SubmitAction, continueSign: boolean): Promise<void> {
-    for (const check of host.checks) await step.ask(check(step, action))
+  /** Resolves with the id of the goods source. */
+  async function send(step: Step, action: SubmitAction, continueSign = false): Promise<string> {
     const pageOperateType = action === 'save' ? '10' : '20'
-    const outgoing = toSend(form)
-    const sent = await sendShipment(step, outgoing, { pageOperateType, continueSign, findPublished })
-    if (sent === 'insisted') return submit(step, action, true)
-    await conclude(step, action, sent.goodsId, publishSuccessMessage(outgoing, pageOperateType))
+    if (!isRepeated(toSend(form), pageOperateType))
+      for (const check of host.checks) await step.ask(check(step, action))
+    const sent = await sendShipment(step, form, toSend, { pageOperateType, continueSign })
+    return sent === 'insisted' ? send(step, action, true) : sent.goodsId
   }
 
   const submission = useCommand({
     failureText: '提交失败，请稍后重试',
     async run(step, action: SubmitAction) {
-      const outgoing = toSend(form)
-      const isSaving = action === 'save'
-      const goodsId = await settleLastTry(step, form, {
-        outgoing: isSaving ? undefined : outgoing,
-        findPublished,
-      })
-      if (!goodsId) return submit(step, action, false)
-      await conclude(step, isSaving ? 'publish' : action, goodsId, publishSuccessMessage(outgoing, '20'))
+      const goodsId = await step.send(() => send(step, action))
+      const news = publishSuccessMessage(toSend(form), action === 'save' ? '10' : '20')
+      context.discardDraft()
+      await followUp(action, goodsId)
+      await finish(step, action, news)
     },
   })
 

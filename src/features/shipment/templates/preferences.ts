@@ -1,13 +1,7 @@
 // The company's templates as the preference page edits them.
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { InvoiceType } from '@/configs/trade-codes'
-import { partsOfForm } from '@/hooks/command/shared-form'
-import {
-  isPageTemplate,
-  PUBLISHABLE_TEMPLATE_TYPES,
-  TEMPLATES,
-  type PageTemplateType,
-} from '../model/templates'
+import { isPageTemplate, PUBLISHABLE_TEMPLATE_TYPES, type PageTemplateType } from '../model/templates'
 import { FIELD_GROUPS, FIELD_KEYS, FIELDS } from './fields'
 import { buildFallbackTemplateConfig, SHOWN, templateConfigFieldKeys, UNFOLDED } from './template-config'
 
@@ -39,23 +33,6 @@ export function buildTemplatePreferences(config: TemplateConfigEntry[], canNetwo
 }
 
 export type TemplatePreference = ReturnType<typeof buildTemplatePreferences>[number]
-
-const partsOf = partsOfForm<TemplatePreference[]>()
-
-/** Each switch by itself: colleagues set up other templates and fields at the same time. */
-export const preferenceParts = (templates: TemplatePreference[]) =>
-  templates.flatMap(({ tmplType, groups }, at) => [
-    ...partsOf(all => all[at], {
-      tmplVisibleStatus: [TEMPLATES[tmplType].label, one => one.tmplVisibleStatus],
-    }),
-    ...groups.flatMap(({ fields }, group) =>
-      fields.flatMap(({ fieldChnName }, index) =>
-        partsOf(all => all[at].groups[group].fields[index], {
-          selected: [fieldChnName, ({ selected }) => String(selected)],
-        }),
-      ),
-    ),
-  ])
 
 export const flattenTemplateFields = ({ groups }: TemplatePreference) => groups.flatMap(group => group.fields)
 

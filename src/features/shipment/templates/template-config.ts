@@ -32,7 +32,7 @@ export const buildFallbackTemplateConfig = (): TemplateConfigEntry[] =>
 export const fetchTemplateConfig = sharedLoad(
   'template-config',
   async () => {
-    const { model } = await queryTmplConfig({}, { tells: 'alarms' })
+    const { model } = await queryTmplConfig({})
     const list = Array.isArray(model) ? model : model?.tmplList
     return (Array.isArray(list) ? list : []).map(entry => ({ ...entry, tmplType: asText(entry.tmplType) }))
   },
@@ -87,7 +87,7 @@ export function removeFieldFromTemplatePreference(tmplType: string, key: FieldKe
     // While it waited, the user may have gone into another company.
     if (accountKey() !== owner) return
     const tmplList = list.map(entry => saved(entry, entry.tmplType === tmplType ? key : undefined))
-    if (tmplList.length) await saveTemplateConfig(tmplList, { tells: 'alarms' })
+    if (tmplList.length) await saveTemplateConfig(tmplList)
   }
   removals = removals.then(remove).catch((error: unknown) => console.warn('[template preference]', error))
 }

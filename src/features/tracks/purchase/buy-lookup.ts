@@ -27,7 +27,7 @@ const running = new Set<string>()
 
 /** 0 when it can't be had: a count pays without it. */
 const loadUnitPrice = () =>
-  fundFeeConfigList({ feeType: TRACK_BENEFIT.serviceType }, { tells: 'alarms' }).then(
+  fundFeeConfigList({ feeType: TRACK_BENEFIT.serviceType }).then(
     ({ model }) => numberOf(model?.[0]?.unitPrice) ?? 0,
     (failure: unknown) => (console.error('获取费用配置失败:', failure), 0),
   )

@@ -28,7 +28,7 @@ async function withCheckInTimes(waybillId: string, context: TrackContext): Promi
 
 async function withStatusNodeTimes(waybillId: string, context: TrackContext): Promise<TrackContext> {
   try {
-    const { model } = await queryWaybillStatusList({ waybillId }, { tells: 'alarms' })
+    const { model } = await queryWaybillStatusList({ waybillId })
     const { loadTime, unloadTime, cancelTime } = readStatusNodeTimes(model ?? [])
     return {
       ...context,

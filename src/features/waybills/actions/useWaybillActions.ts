@@ -1,6 +1,6 @@
 import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
 import { commandFor } from '@/hooks/command/action'
-import { perform, type Command, type ShownStep } from '@/hooks/command/step'
+import { perform, type Command, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -36,7 +36,7 @@ export function useWaybillActions({
   const sheets = makeSheets()
   const viewer = useViewer()
 
-  const stepFor = (step: ShownStep, waybill: ActedWaybill): WaybillStep => ({
+  const stepFor = (step: Step, waybill: ActedWaybill): WaybillStep => ({
     ...step,
     waybill,
     scene,

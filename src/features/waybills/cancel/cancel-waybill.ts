@@ -24,8 +24,8 @@ async function cancelNetworkFreight({ waybill, send }: WaybillStep, cancelReason
     PROCESSING,
   )
   // The waybill is cancelled, whatever becomes of the driver's record.
-  updateDriverCancelNum({ driverId: asText(driverOf(waybill).driverId) }, { tells: 'nothing' }).catch(
-    failure => console.error('更新司机取消数量失败:', failure),
+  updateDriverCancelNum({ driverId: asText(driverOf(waybill).driverId) }, { isSilent: true }).catch(failure =>
+    console.error('更新司机取消数量失败:', failure),
   )
 }
 

@@ -5,7 +5,7 @@ import {
   resignContract,
   type ContractQuery,
 } from '@/api/waybills/waybill-contracts'
-import type { ShownStep } from '@/hooks/command/step'
+import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { asText, isSameCode } from '@/utils/text'
@@ -34,7 +34,7 @@ export function viewFreightContract(step: WaybillStep) {
   return viewContract(step, 'freightContract')
 }
 
-export async function viewContract(step: ShownStep & { waybill: ActedWaybill }, contract: PlatformContract) {
+export async function viewContract(step: Step & { waybill: ActedWaybill }, contract: PlatformContract) {
   const { waybill, wait } = step
   const { typeModel, name } = CONTRACTS[contract]
   const query = { bizId: waybill.waybillId, type: isSpecialInvoiceWaybill(waybill) ? '20' : '70', typeModel }
@@ -67,7 +67,7 @@ export async function viewContract(step: ShownStep & { waybill: ActedWaybill }, 
   await openContract(address, name)
 }
 
-async function signAnew({ confirm, send, done }: ShownStep, query: ContractQuery) {
+async function signAnew({ confirm, send, done }: Step, query: ContractQuery) {
   await confirm({ title: CANT_VIEW, msg: '请您再次点击重签合同，重新查看', confirmButtonText: '重签合同' })
   await confirm({ title: '提示', msg: '是否重新发起合同签署?' })
   await send(() => resignContract(query).catch(explainRefusal('重签合同失败，请稍后重试')), PROCESSING)

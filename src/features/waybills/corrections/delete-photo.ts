@@ -1,11 +1,11 @@
 import { deleteAttachmentById } from '@/api/waybills/waybill-corrections'
 import type { NodeAttachment } from '@/api/waybills/waybill-nodes'
-import type { Command, ShownStep } from '@/hooks/command/step'
+import type { Command, Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 import { WaybillRights } from '../rights'
 
-export const deleteNodePhoto: Command<ShownStep, [photo: NodeAttachment]> = {
+export const deleteNodePhoto: Command<Step, [photo: NodeAttachment]> = {
   needs: WaybillRights.deleteNodePhotos,
   async run(step, photo) {
     const attachmentId = asText(photo.attachmentId) || asText(photo.id)

@@ -19,7 +19,7 @@ export const loadPolicy = async (businessOrderId: string) =>
   (await getGuaranteeOrder({ businessOrderId })).model?.at(0)
 
 export async function loadLine(id: string) {
-  const { model } = await getCommonAddressDetail({ id }, { tells: 'alarms' })
+  const { model } = await getCommonAddressDetail({ id })
   return { name: asText(model?.lineShortName), mileage: model?.lineMileage }
 }
 

@@ -102,7 +102,7 @@ export function useWaybillDetail(side: WaybillSide, waybillId: string, entry: En
     ),
     abnormalRecord: askedIf(
       loaded => isOwn && isSpecialInvoiceWaybill(loaded),
-      () => loadAbnormalRecord(waybillId, { isQuiet: true }),
+      () => loadAbnormalRecord(waybillId),
     ),
     vouchers: askedIf(
       ({ invoiceType }) => isSameCode(invoiceType, InvoiceType.NONE),

@@ -1,6 +1,6 @@
-import type { NamedPart } from '@/hooks/command/shared-form'
+import type { Part } from '@/hooks/command/shared-form'
 import { numberOf } from '@/utils/figures'
-import { asText, joined } from '@/utils/text'
+import { joined } from '@/utils/text'
 import { feeAmountText, settlementMethodName } from './fee-texts'
 import { feeOf, type TmsFees } from './fees'
 import { feeNameOf } from './kinds'
@@ -10,17 +10,13 @@ interface Priced {
 }
 
 /** Each fee with its way of settling. A fee of 0 has none. */
-export function feePartsOf(form: Priced, stored: Priced): NamedPart<Priced>[] {
+export function feePartsOf(form: Priced, stored: Priced): Part<Priced>[] {
   const keys = new Set([form, stored].flatMap(({ fees }) => Object.keys(fees.byKey)))
   return [...keys].map(key => ({
     label: feeNameOf(form.fees, key),
-    read({ fees }) {
-      const { amount, method } = feeOf(fees, key)
-      return numberOf(amount) ? [numberOf(amount), asText(method)] : []
-    },
     show({ fees }) {
       const { amount, method } = feeOf(fees, key)
-      return amount && joined(' ', feeAmountText(amount), settlementMethodName(method))
+      return numberOf(amount) ? joined(' ', feeAmountText(amount), settlementMethodName(method)) : ''
     },
     take: (one, other) => void (one.fees.byKey[key] = feeOf(other.fees, key)),
     // A fee that was cleared is 0, or no longer in the list.

@@ -22,10 +22,7 @@ function abnormalRecordOf(result: WaybillSettlementResult | undefined) {
 }
 
 /** Only a waybill with an invoice is settled by the platform. */
-export async function loadAbnormalRecord(waybillId: string, { isQuiet = false } = {}) {
-  const { model } = await queryWaybillSettlementResult(
-    { busBillId: waybillId },
-    { tells: isQuiet ? 'alarms' : undefined },
-  )
+export async function loadAbnormalRecord(waybillId: string) {
+  const { model } = await queryWaybillSettlementResult({ busBillId: waybillId })
   return abnormalRecordOf(model?.[0])
 }

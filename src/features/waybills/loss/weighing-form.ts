@@ -5,7 +5,7 @@ import type { WaybillDetail, WaybillWeights } from '@/api/waybills/waybills'
 import { WaybillStatus } from '@/configs/trade-codes'
 import type { QuantityRule } from '@/features/pricing/price-types'
 import { fieldPart } from '@/hooks/command/shared-form'
-import { formatFigure, kgToTonnes, numberOf, tonnesToKg } from '@/utils/figures'
+import { formatFigure, kgToTonnes, tonnesToKg } from '@/utils/figures'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText, isSameCode } from '@/utils/text'
 import { lossBetween } from './loss'
@@ -91,8 +91,7 @@ export function fieldsOf(situation: Situation): Field[] {
 export const partsOf = (fields: Field[]) =>
   fields.map(({ name, label }) =>
     fieldPart<WeighingForm>(label, name, {
-      read: form => numberOf(form[name]),
-      show: form => (Number(form[name]) ? form[name] : ''),
+      show: form => (Number(form[name]) ? formatFigure(form[name]) : ''),
       isLasting: true,
     }),
   )
@@ -126,16 +125,3 @@ export function weighingOf(
     },
   }
 }
-
-const WEIGHED = [
-  'loadWeight',
-  'unloadWeight',
-  'loadRoughGoodsWeight',
-  'unloadRoughGoodsWeight',
-  'loadQuantity',
-  'unloadQuantity',
-] as const
-
-/** Whether the platform's figures are those that were sent. */
-export const holdsWeighing = (stored: WaybillWeights, sent: WaybillWeighing) =>
-  WEIGHED.every(field => !sent[field] || numberOf(stored[field]) === numberOf(sent[field]))

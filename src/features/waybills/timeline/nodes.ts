@@ -108,7 +108,7 @@ const timeOf = ({ operatorTime }: TrackingNode) => toTimestamp(operatorTime)
 export async function loadWaybillTrackingNodes(waybillId: string, detail: WaybillDetail) {
   const [statuses, ends, weights, reversals] = await Promise.all([
     loadStatusNodes(waybillId),
-    modelOrNothing(getWaybillAddrByWaybillId({ waybillId }, { tells: 'alarms' }), '获取运单计划装卸地址失败'),
+    modelOrNothing(getWaybillAddrByWaybillId({ waybillId }), '获取运单计划装卸地址失败'),
     loadWeights(waybillId, detail),
     isTmsBizRecord(detail)
       ? modelOrNothing(queryStatusReverseRecords({ waybillId }), '获取运单状态逆向记录失败')

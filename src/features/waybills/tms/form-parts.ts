@@ -1,22 +1,24 @@
 // What is changed as a whole in a stored TMS waybill, by the words of its form.
 import { SIDE_WORDS, SIDES, type Side } from '@/features/places/address/address'
-import { partsOfForm, type PartRows } from '@/hooks/command/shared-form'
-import { isSame } from '@/utils/records'
+import { partsOf, type PartRows } from '@/hooks/command/shared-form'
+import { formatFigure } from '@/utils/figures'
 import { joined } from '@/utils/text'
 import { feePartsOf } from '../fees/fee-parts'
 import type { Capacity, Handling, TmsWaybillForm, Transport } from './form/form'
-import { wayOf } from './form/stops'
 
-const FOLLOWS_FROM_NAME = ['nameId', 'category', 'pack', 'auditStatus']
-
-const partsOf = partsOfForm<TmsWaybillForm>(
-  'key',
-  'legDistance',
-  'url',
-  'attachmentName',
-  'attachmentId',
-  ...FOLLOWS_FROM_NAME,
-)
+/** Every row weighs something, has a volume or is counted: where an answer lacks that, it has failed in part. */
+const goodsText = ({ goods }: TmsWaybillForm) => {
+  const rows = goods.map(({ name, weight, volume, quantity }) => {
+    const figures = joined(
+      ' ',
+      formatFigure(weight, { unit: '吨' }),
+      formatFigure(volume, { unit: '方' }),
+      formatFigure(quantity, { unit: '件' }),
+    )
+    return figures && `${name} ${figures}`
+  })
+  return rows.every(Boolean) ? rows.join('、') : ''
+}
 
 const WHOLE: PartRows<TmsWaybillForm, 'origin' | 'fees' | 'capacity' | 'transport'> = {
   stops: ['装卸地址', ({ stops }) => joined(' → ', ...stops.map(stop => stop.shortName))],
@@ -29,10 +31,7 @@ const WHOLE: PartRows<TmsWaybillForm, 'origin' | 'fees' | 'capacity' | 'transpor
   openingTime: ['开单时间', ({ openingTime }) => openingTime],
   orgId: ['所属组织', ({ orgName }) => orgName],
   orgName: 'orgId',
-  goods: [
-    '货物信息',
-    ({ goods }) => joined('、', ...goods.map(({ name, weight }) => name + (weight && ` ${weight}吨`))),
-  ],
+  goods: ['货物信息', goodsText, { isLasting: true }],
   storedTotals: 'goods',
   pricingMethod: 'goods',
   remark: ['备注', ({ remark }) => remark],
@@ -59,25 +58,13 @@ const handlingRows = (word: string): PartRows<Handling> => ({
 const TRANSPORT: PartRows<Transport, Side> = { signTime: ['签收时间', ({ signTime }) => signTime] }
 
 const PARTS = [
-  ...partsOf(form => form, WHOLE),
-  ...partsOf(({ capacity }) => capacity, CAPACITY),
-  ...SIDES.flatMap(side => partsOf(({ transport }) => transport[side], handlingRows(SIDE_WORDS[side]))),
-  ...partsOf(({ transport }) => transport, TRANSPORT),
+  ...partsOf((form: TmsWaybillForm) => form, WHOLE),
+  ...partsOf(({ capacity }: TmsWaybillForm) => capacity, CAPACITY),
+  ...SIDES.flatMap(side =>
+    partsOf(({ transport }: TmsWaybillForm) => transport[side], handlingRows(SIDE_WORDS[side])),
+  ),
+  ...partsOf(({ transport }: TmsWaybillForm) => transport, TRANSPORT),
 ]
-
-const namesIn = ({ goods }: TmsWaybillForm) => goods.map(({ name }) => name)
-
-/** The same goods still weigh something, and the same way has a length: an answer that lacks these has failed in part. */
-export function keepFigures(stored: TmsWaybillForm, known: TmsWaybillForm) {
-  if (isSame(namesIn(stored), namesIn(known))) {
-    stored.goods.forEach((row, at) => (row.weight ||= known.goods[at].weight))
-    stored.storedTotals.weight ||= known.storedTotals.weight
-  }
-  if (wayOf(stored.stops) === wayOf(known.stops)) {
-    stored.lineMileage ||= known.lineMileage
-    stored.transportMileage ??= known.transportMileage
-  }
-}
 
 export const formPartsOf = (form: TmsWaybillForm, stored: TmsWaybillForm) => [
   ...PARTS,

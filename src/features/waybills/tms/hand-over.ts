@@ -1,15 +1,16 @@
 // The first step stays alive under the second, and lends it its record.
-import type { SharedForm } from '@/hooks/command/shared-form'
+import type { Tries } from '@/hooks/command/only-once'
+import type { TakeNews } from '@/hooks/command/shared-form'
 import { onUnload } from '@/kit/pages'
 import type { FeeTrial } from './fee-trial/useFeeTrial'
 import type { TmsWaybillForm } from './form/form'
 
 export interface TmsCreation {
   form: TmsWaybillForm
-  /** The opening time that the form began with. If it is unchanged, the user hasn't entered it. */
-  openingTime: string
-  /** Of a stored waybill: what others change meanwhile. */
-  shared: SharedForm<TmsWaybillForm>
+  /** Of a stored waybill: what others have changed meanwhile. */
+  takeNews: TakeNews<TmsWaybillForm>
+  /** Going back a step and forth again is still the same waybill. */
+  tries: Tries
   trial: FeeTrial
   /** Closes the first step as soon as it shows. */
   leave: () => Promise<void>

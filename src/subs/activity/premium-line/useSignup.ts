@@ -77,7 +77,7 @@ export function useSignup() {
       const { identity } = form
       const request = toSignupRequest(form)
       // The last sign-up of a phone number counts.
-      await step.send(() => submitPremiumLineSignup(request), { isRepeatable: true })
+      await step.send(() => submitPremiumLineSignup(request))
       if (!step.isOnPage()) return step.done('报名成功')
       await signupSuccessPage.open({ routes: JSON.stringify(request.selectedRoutes), identity })
     },

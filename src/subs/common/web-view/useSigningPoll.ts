@@ -64,16 +64,13 @@ function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Quer
       ? accountOpeningPage.address(papers)
       : letterFormPage.address({ ...papers, isOnlineSignature: 1 })
   const isCompany = isCompanySign === 'true'
-  if (!isCompany && isPaySign !== 'true') return { isDone: () => hasOwnAccount({ tells: 'alarms' }), next }
+  if (!isCompany && isPaySign !== 'true') return { isDone: () => hasOwnAccount(), next }
   if (!companyId) {
     console.warn('[web-view] 缺少企业ID，无法启动轮询')
     return undefined
   }
-  if (isCompany) return { isDone: () => hasCompanyAccount(companyId, { tells: 'alarms' }), next }
+  if (isCompany) return { isDone: () => hasCompanyAccount(companyId), next }
   const isDone = async () =>
-    Boolean(
-      (await getOnlinePayResult({ templateId: ONLINE_PAY_TEMPLATE, companyId }, { tells: 'alarms' })).model
-        ?.url,
-    )
+    Boolean((await getOnlinePayResult({ templateId: ONLINE_PAY_TEMPLATE, companyId })).model?.url)
   return { isDone, next: accountOpeningPage.address(papers) }
 }

@@ -44,11 +44,13 @@ export function useCarrierChoice(stored: DesignatedCarrier[]) {
 
   async function load(currentPage: number, pageLength: number) {
     const filterModel = { keyword, platformCode: '40', registeredCapital: 0, isInternetCompany: 20 } as const
-    const { model, total } = await carrierCompanyList(
-      { filterModel, countTotal: true, currentPage, pageLength },
-      { tells: 'alarms' },
-    ).catch((error: unknown) => {
-      if (filterModel.keyword === keyword) toast.show(LIST_FAILED, { yields: true })
+    const { model, total } = await carrierCompanyList({
+      filterModel,
+      countTotal: true,
+      currentPage,
+      pageLength,
+    }).catch((error: unknown) => {
+      if (filterModel.keyword === keyword) toast.show(LIST_FAILED)
       throw error
     })
     const found = readCarriers(model ?? [])

@@ -4,7 +4,7 @@ import { fromAssignSupplierList } from '@/features/goods/drivers/driver-shapes'
 import { driverIdentityKey, type PickerDriver } from '@/features/goods/drivers/picker-drivers'
 import { SharedRights } from '@/features/goods/rights'
 import { TRACK_PAGE_NAMES, trackWithGoodsContext } from '@/features/goods/tracking'
-import type { ShownStep } from '@/hooks/command/step'
+import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'
 import { useLeave } from '@/hooks/useLeave'
@@ -47,7 +47,7 @@ export function useCancelDesignation(goodsId: string) {
   }
 
   /** All or none: when some have quoted, the platform names the others, and the user is asked about those. */
-  async function cancel(step: ShownStep, driverIds: string[]): Promise<void> {
+  async function cancel(step: Step, driverIds: string[]): Promise<void> {
     const { model: result } = await step.send(() => cancelGoodsSourceDriver({ goodsId, driverIds }))
     if (!result) return step.done()
     if (result === true || result.cancelResult) return leave('取消指定司机成功')

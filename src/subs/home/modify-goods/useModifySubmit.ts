@@ -5,7 +5,6 @@ import { loadModifiableGoods, type ModifiableGoods } from '@/features/goods/modi
 import {
   asksForVehicles,
   figuresComplaint,
-  isCarriedOut,
   MODIFICATION_PARTS,
   timesOrDeductionComplaint,
   toOperation,
@@ -17,65 +16,65 @@ import { SharedRights } from '@/features/goods/rights'
 import type { Freeze } from '@/features/payments/deposit-freeze'
 import { useDepositCashier } from '@/features/payments/useDepositCashier'
 import { sharedForm } from '@/hooks/command/shared-form'
-import type { Step } from '@/hooks/command/step'
+import { stopAtDialog, stopWith, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { useGlobalMessageStore } from '@/store/global-message'
+import { Stopped } from '@/utils/stopped'
 import { trackModification } from './tracking'
 
 /** Check, ask about the deposit, send, leave. The change can't be edited while it is busy or asks. */
 export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
   const leave = useLeave()
   const openCashier = useDepositCashier('获取保证金缴纳页面失败')
-  const shared = sharedForm(change, () => MODIFICATION_PARTS)
+  const takeNews = sharedForm(change, () => MODIFICATION_PARTS)
   /** What the user is asked to have frozen. */
   const freeze = shallowRef<Freeze>()
   const busyText = ref('')
   let isPayingIn = false
 
-  async function passesChecks(step: Step) {
+  async function check(step: Step) {
     const msg = figuresComplaint(change, goods)
-    if (msg) return void useGlobalMessageStore().notify({ title: '提醒', msg, confirmButtonText: '我知道了' })
+    if (msg) stopAtDialog(msg)
     // The complaint already shows below the price.
-    if (priceComplaint(change, goods)) return
+    if (priceComplaint(change, goods)) throw new Stopped()
     if (asksForVehicles(change, goods) && !change.vehicles.vehicleTypeLength.trim())
-      return void toast.error('全平台找车请选择车型车长')
+      stopWith('全平台找车请选择车型车长')
     const complaint = await step.wait(timesOrDeductionComplaint(change, goods))
-    if (complaint) toast.show(complaint)
-    return !complaint
+    if (complaint) stopWith(complaint)
   }
 
-  const findChange = async () => isCarriedOut(change, goods, await loadModifiableGoods(goods.goodsId))
-
-  async function send(step: Step) {
+  function store() {
     busyText.value = '提交中...'
     trackModification('cargo_btn_goods_edit_submit')
-    shared.noteSent()
-    const request = () => optGoodsSource(toOperation(change, goods), { refusalText: '操作失败' })
-    const answer = await step.send(request, {
-      isRepeatable: true,
-      find: findChange,
-    })
+    return optGoodsSource(toOperation(change, goods), { refusalText: '操作失败' })
+  }
+
+  async function finish({ message }: Awaited<ReturnType<typeof store>>) {
     freeze.value = undefined
-    await leave((answer !== true && answer.message) || '修改成功')
+    await leave(message || '修改成功')
   }
 
   async function submit(step: Step) {
     Object.assign(change, readFigures(change))
     busyText.value = '校验中...'
-    // Price and quantity are always sent together, so what others have changed meanwhile is taken over first.
-    await shared.takeNews(step, unmodified(await step.wait(loadModifiableGoods(goods.goodsId))))
-    if (!(await passesChecks(step))) return
-    if (goods.isSimple) freeze.value = await step.wait(calculateModifyFreeze(goods.goodsId, change))
-    if (!freeze.value) await send(step)
+    const answer = await step.send(async () => {
+      // Price and quantity are always sent together, so what others have changed meanwhile is taken over first.
+      await takeNews(step, async () => unmodified(await loadModifiableGoods(goods.goodsId)))
+      await check(step)
+      const due = goods.isSimple && (await step.wait(calculateModifyFreeze(goods.goodsId, change)))
+      if (!due) return store()
+      step.demandUser()
+      freeze.value = due
+    })
+    if (answer) await finish(answer)
   }
 
   const saving = useCommand({
     needs: SharedRights.modify,
     failureText: goods.isSimple ? '保证金校验失败，请稍后重试' : undefined,
-    run: (step, task: typeof send) => task(step),
+    run: (step, task: typeof submit) => task(step),
   })
 
   const refreshing = useCommand({
@@ -98,7 +97,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
     busyText,
     isBusy: computed(() => saving.isRunning.value || refreshing.isRunning.value),
     submit: () => saving.run(submit),
-    confirmFreeze: () => saving.run(send),
+    confirmFreeze: () => saving.run(async step => finish(await step.send(async () => store()))),
     async payIn() {
       isPayingIn = true
       await openCashier('topUp').catch((error: unknown) =>

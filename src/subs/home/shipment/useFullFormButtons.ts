@@ -3,7 +3,6 @@ import { until } from '@/async/until'
 import { GOODS_LIST_PAGE } from '@/configs/routes'
 import { settings } from '@/configs/settings'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
-import { findPublished } from '@/features/goods/list/find-published'
 import { openWebView } from '@/features/h5/open-web-view'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { endsWithLoading } from '@/features/shipment/model/kinds'
@@ -56,7 +55,6 @@ export function useFullFormButtons(context: PublishPageContext, eSign: PublishCh
   const fee: PublishCheck = step => fillEntrustFee(step, form)
 
   return usePublishSubmit(context, {
-    findPublished,
     checks: [
       licence,
       eSign,

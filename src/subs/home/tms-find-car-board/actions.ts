@@ -6,10 +6,10 @@ import { openBindDriverPage } from '@/features/goods/drivers/bind-driver-page'
 import { findsCarrier, findsDriver, hasStatus, isOnOffer, type Goods } from '@/features/goods/kinds'
 import { BoardRights } from '@/features/goods/rights'
 import { offeredAmong, type Action, type Viewer } from '@/hooks/command/action'
-import type { ShownStep } from '@/hooks/command/step'
+import type { Step } from '@/hooks/command/step'
 import type { SubOrder } from './sub-order'
 
-interface SubOrderStep extends ShownStep {
+interface SubOrderStep extends Step {
   row: SubOrder
   choose: (names: string[]) => Promise<string>
   share: () => unknown

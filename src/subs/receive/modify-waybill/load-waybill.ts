@@ -27,7 +27,7 @@ export async function loadWaybill(waybillId: string, kind: ReceiveListKind) {
     orNothing(queryWaybillWeightInfo({ waybillId }), '查询运单重量失败'),
     orNothing(queryUserWaybillDetail({ waybillId }), '查询运单装卸货时间失败'),
     orNothing(queryInboundWaybillInfo({ waybillId, funcId }), '查询收货运单费用身份失败'),
-    orNothing(getWaybillAddrByWaybillId({ waybillId }, { tells: 'alarms' }), '查询运单装卸货地址失败'),
+    orNothing(getWaybillAddrByWaybillId({ waybillId }), '查询运单装卸货地址失败'),
     orNothing(loadDictionary('load_time_limit'), '装货时间风控字典加载失败'),
     loadNodePhotoLimit(),
     loadPhotoSwitches(waybillId),

@@ -1,17 +1,16 @@
 // What is corrected as a whole on a waybill, by the words of its form.
 import { SIDE_WORDS, SIDES, type Side } from '@/features/places/address/address'
-import { fieldPart, type NamedPart } from '@/hooks/command/shared-form'
-import { toTimestamp } from '@/utils/dates'
-import { numberOf } from '@/utils/figures'
+import { fieldPart, type Part } from '@/hooks/command/shared-form'
+import { formatFigure } from '@/utils/figures'
 import { pick } from '@/utils/records'
-import { placeOf, type Handling, type ModifyWaybillForm } from './form'
+import { joined } from '@/utils/text'
+import { type Handling, type ModifyWaybillForm } from './form'
 
-type Part = NamedPart<ModifyWaybillForm>
+type FormPart = Part<ModifyWaybillForm>
 
-const PARTS: Part[] = [
+const PARTS: FormPart[] = [
   fieldPart('运费单价', 'unitPrice', {
-    unit: '元',
-    read: form => numberOf(form.unitPrice),
+    show: form => formatFigure(form.unitPrice, { unit: '元' }),
     isLasting: true,
   }),
   fieldPart('货源别名', 'goodsAlias'),
@@ -19,24 +18,24 @@ const PARTS: Part[] = [
   fieldPart('运单备注', 'remark'),
 ]
 
-function handlingParts(side: Side): Part[] {
-  const part = (
-    label: string,
-    read: (one: Handling) => unknown,
-    show: (one: Handling) => string,
-    ...fields: (keyof Handling)[]
-  ): Part => ({
+function handlingParts(side: Side): FormPart[] {
+  const part = (label: string, show: (one: Handling) => string, ...fields: (keyof Handling)[]): FormPart => ({
     label: SIDE_WORDS[side] + label,
-    read: form => read(form[side]),
     show: form => show(form[side]),
     take: (form, stored) => void Object.assign(form[side], pick(stored[side], ...fields)),
     isLasting: true,
   })
-  // prettier-ignore
+  const weights = ({ net, gross, quantity }: Handling) =>
+    joined(
+      ' ',
+      formatFigure(net, { unit: '吨' }),
+      gross && `毛重${formatFigure(gross, { unit: '吨' })}`,
+      formatFigure(quantity, { unit: '件' }),
+    )
   return [
-    part('地址', ({ address }) => placeOf(address), ({ address }) => address.shortName || address.detail, 'address'),
-    part('时间', ({ time }) => toTimestamp(time), ({ time }) => time, 'time'),
-    part('重量', ({ net, gross, quantity }) => [net, gross, quantity].map(numberOf), ({ net }) => net && `${net}吨`, 'net', 'gross', 'quantity'),
+    part('地址', ({ address }) => address.shortName || address.detail, 'address'),
+    part('时间', ({ time }) => time, 'time'),
+    part('重量', weights, 'net', 'gross', 'quantity'),
   ]
 }
 

@@ -12,7 +12,8 @@ import { toListKind } from '@/features/receiving/model/kinds'
 import { modifying } from '@/features/receiving/model/modified'
 import { modifyWaybillPage } from '@/features/receiving/pages'
 import { inAnyList } from '@/features/receiving/rights'
-import { sharedForm, type SharedForm } from '@/hooks/command/shared-form'
+import { onlyOnce, type Tries } from '@/hooks/command/only-once'
+import { sharedForm, type TakeNews } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -33,7 +34,8 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
   const leave = useLeave()
 
   const form = ref(createModifyWaybillForm({ detail: {} }))
-  let shared: SharedForm<ModifyWaybillForm>
+  let takeNews: TakeNews<ModifyWaybillForm>
+  const tries: Tries = {}
   const nodes = shallowRef<WaybillStatusNode[]>([])
   const photos = ref<Modification['photos']>()
 
@@ -56,7 +58,7 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
     if (!waybillId) throw new Error('缺少运单号')
     const [waybill] = await Promise.all([loadWaybill(waybillId, kind), loadPhotos.run()])
     form.value = createModifyWaybillForm(waybill)
-    shared = sharedForm(form.value, () => MODIFIED_PARTS)
+    takeNews = sharedForm(form.value, () => MODIFIED_PARTS)
     return waybill
   })
 
@@ -90,21 +92,26 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
       const complaint = uploadComplaint() || complaintAbout(modify())
       if (complaint) return toast.error(complaint)
 
-      // Prices and weights are all sent, also those that others have corrected since.
-      const stored = await step.wait(loadWaybill(waybillId, kind))
-      await shared.takeNews(step, createModifyWaybillForm(stored))
-      shared.noteSent()
-      const modification = modify(stored.ends)
-      const destinationCommand = await step.wait(destinationOf(modification))
-      const photoKeys = SIDES.map(
-        side => photos.value && photosIn(photos.value[side]).map(photo => photo.attachmentOssKey),
-      )
-      const save = () => saveWaybillModification({ ...buildCommand(modification), destinationCommand })
-      // A second try would add the photos again.
-      await step.send(() => modifying(save()), {
-        about: `corrections of ${waybillId}`,
-        entered: [modification.form, photoKeys],
-        find: () => findSaved(modification),
+      await step.send(async () => {
+        // Prices and weights are all sent, also those that others have corrected since.
+        let { ends } = waybill
+        await takeNews(step, async () => {
+          const stored = await loadWaybill(waybillId, kind)
+          ;({ ends } = stored)
+          return createModifyWaybillForm(stored)
+        })
+        const modification = modify(ends)
+        const destinationCommand = await step.wait(destinationOf(modification))
+        const photoKeys = SIDES.map(
+          side => photos.value && photosIn(photos.value[side]).map(photo => photo.attachmentOssKey),
+        )
+        const save = () => saveWaybillModification({ ...buildCommand(modification), destinationCommand })
+        // A second request would add the photos again.
+        return onlyOnce<unknown, boolean>(step, () => modifying(save()), {
+          tries,
+          entered: [modification.form, photoKeys],
+          find: () => findSaved(modification),
+        })
       })
       await leave('修改成功')
     },

@@ -24,7 +24,6 @@ const RECEIPT_SCENE: Scene<ReceiptForm> = {
   kind: 'receipt_mgmt',
   actions: ['receipt-confirm'],
   noIdText: '缺少运单号！',
-  statuses: ['receiptCfmStatus'],
   figuresOf: ({ feeDetail }) => [feeDetail?.receiptPay?.frtfee, feeDetail?.receiptPay?.totalAmt],
   inputs: ['receiptPayFrtfee'],
   formOf: ({ detailExtra }) => ({

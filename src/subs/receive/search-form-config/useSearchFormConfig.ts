@@ -22,9 +22,8 @@ export function useSearchFormConfig(formKey: string) {
     async run(step) {
       if (!cards.value?.some(({ visible }) => visible)) return toast.show('至少显示一个筛选项')
       const settings = cards.value.map(({ key, visible }, index) => ({ key, visible, order: index + 1 }))
-      const isUploaded = await step.send(
-        () => store.saveConfig(formKey, settings).then(() => true, logFailure),
-        { isRepeatable: true },
+      const isUploaded = await step.send(() =>
+        store.saveConfig(formKey, settings).then(() => true, logFailure),
       )
       await leave()
       if (isUploaded) toast.success('配置保存成功')

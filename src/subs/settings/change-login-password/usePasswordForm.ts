@@ -35,8 +35,6 @@ export function usePasswordForm() {
     const obstacle = await findObstacle()
     isChecked.value = !obstacle
     if (!obstacle || !page.onTop) return
-    // The request's own toast would cover the dialog.
-    toast.withdraw()
     await useGlobalMessageStore()
       .alert(obstacle)
       .catch(() => {})
@@ -49,7 +47,7 @@ export function usePasswordForm() {
       trackSettingsEvent('cargo_btn_change_password_confirm', '舟衡货主_个人资料')
       const complaint = firstComplaint(PASSWORD_RULES, form)
       if (complaint) return toast.error(complaint)
-      await step.send(() => setUserPassword({ accountType, ...form }), { isRepeatable: true })
+      await step.send(() => setUserPassword({ accountType, ...form }))
       clearRememberedLogin()
       await leave('修改成功')
     },

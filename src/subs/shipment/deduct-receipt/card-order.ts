@@ -51,7 +51,7 @@ export function saveDeductCardOrder(cards: DeductCard[]) {
     funcCfgType: CODES[key],
     sortNo: index + 1,
   }))
-  saveFuncConfig({ funcModuleCode, funcList }, { tells: 'alarms' }).catch(error =>
+  saveFuncConfig({ funcModuleCode, funcList }).catch(error =>
     console.error('[deduct-receipt] saveFuncConfig failed', error),
   )
 }

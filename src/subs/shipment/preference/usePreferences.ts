@@ -4,7 +4,6 @@ import { BULK } from '@/configs/publish-templates'
 import { preferencePage } from '@/features/shipment/pages'
 import {
   buildTemplatePreferences,
-  preferenceParts,
   preferencesToSave,
   type TemplatePreference,
 } from '@/features/shipment/templates/preferences'
@@ -16,7 +15,6 @@ import {
   SHOWN,
 } from '@/features/shipment/templates/template-config'
 import { trackPublishEvent } from '@/features/shipment/tracking/events'
-import { sharedForm, type SharedForm } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -41,13 +39,10 @@ export function usePreferences() {
   const leave = useLeave()
   const templates = ref<TemplatePreference[]>([])
 
-  let shared: SharedForm<TemplatePreference[]>
-
   const stored = useLoaded(async () => {
     const [config, canInvoice] = await Promise.all([fetchTemplatePreference(), canNetworkInvoice()])
     templates.value = buildTemplatePreferences(config, canInvoice)
-    shared = sharedForm(templates.value, preferenceParts)
-    return canInvoice
+    return config
   })
 
   const shownCount = () => templates.value.filter(one => one.tmplVisibleStatus === SHOWN).length
@@ -61,16 +56,11 @@ export function usePreferences() {
 
   const save = useCommand({
     async run(step) {
-      // A save replaces all that is stored, also what colleagues have set up since.
-      const config = await step.wait(fetchTemplatePreference())
-      await shared.takeNews(step, buildTemplatePreferences(config, Boolean(stored.data.value)))
+      if (!stored.data.value) return
       if (!shownCount()) return toast.show(ONE_MUST_SHOW)
       trackPublishEvent('prefer_setting_popup_confirm_btn_click')
-      shared.noteSent()
-      const tmplList = preferencesToSave(templates.value, config)
-      await step.send(() => saveTemplateConfig(tmplList, { refusalText: '保存失败，请重试' }), {
-        isRepeatable: true,
-      })
+      const tmplList = preferencesToSave(templates.value, stored.data.value)
+      await step.send(() => saveTemplateConfig(tmplList, { refusalText: '保存失败，请重试' }))
       storage.set(SHIPMENT_PREFERENCE_UPDATED, '1')
       await leave('偏好设置保存成功')
     },

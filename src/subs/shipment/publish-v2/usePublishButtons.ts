@@ -1,5 +1,4 @@
 import { GOODS_LIST_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
-import { findPublished } from '@/features/goods/list/find-published'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { isFindDriver } from '@/features/shipment/model/kinds'
 import { PUBLISH_PAGE_RULES } from '@/features/shipment/submit/rules'
@@ -21,7 +20,6 @@ export function usePublishButtons(context: PublishPageContext, eSign: PublishChe
   const times = () => (renewPassedTimes(context), true)
 
   return usePublishSubmit(context, {
-    findPublished,
     checks: [eSign, shortHaul, rights, entrustFee, times, rules, quantity, regions, guarantee],
     track(action, goodsId) {
       if (action !== 'save' && goodsId && isFindDriver(form))

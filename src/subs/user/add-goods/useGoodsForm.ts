@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { addGoodsName, editGoodsName, queryMyGoodsNames, type CommonGoodsName } from '@/api/cargo/goods-names'
+import { addGoodsName, editGoodsName, type CommonGoodsName } from '@/api/cargo/goods-names'
 import { ownerNameOf } from '@/features/account/organisations/tree'
 import { goodsNameEditorPage, newGoodsNameChooser } from '@/features/cargo/pages'
 import { CargoRights } from '@/features/cargo/rights'
@@ -8,23 +8,9 @@ import { useLeave } from '@/hooks/useLeave'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { parseRecord } from '@/utils/json'
-import { asText, isSameCode } from '@/utils/text'
+import { asText } from '@/utils/text'
 
 const IN_REVIEW = '10'
-
-async function findStored({
-  goodsName,
-  packType,
-  orgId,
-}: Pick<CommonGoodsName, 'goodsName' | 'packType' | 'orgId'>) {
-  const { companyId = '', companyName } = useUserStore().companyModel ?? {}
-  const { model } = await queryMyGoodsNames({ page: 1, pageSize: 50, companyId, companyName, goodsName })
-  const stored = model?.find(
-    goods =>
-      goods.goodsName === goodsName && isSameCode(goods.packType, packType) && isSameCode(goods.orgId, orgId),
-  )
-  return stored && { model: stored }
-}
 
 /** A new goods name, or the refused one that the page was opened with. */
 export function useGoodsForm() {
@@ -51,18 +37,12 @@ export function useGoodsForm() {
       const fields = { ...form, platformType: '40', companyId, companyName } as const
       if (edited) {
         const { orgName: _shownOnly, ...kept } = edited
-        await step.send(() => editGoodsName({ ...kept, ...fields, sourceEntryType: null }), {
-          isRepeatable: true,
-        })
+        await step.send(() => editGoodsName({ ...kept, ...fields, sourceEntryType: null }))
         return leave('货物更新成功')
       }
 
       const goods = { ...fields, sourceEntryType: entry?.type === 'add' ? '40' : '30' } as const
-      const { model } = await step.send(() => addGoodsName(goods), {
-        about: 'goods name',
-        entered: goods,
-        find: () => findStored(goods),
-      })
+      const { model } = await step.send(() => addGoodsName(goods))
       if (!isForWaybill) return leave('提交成功，审核通过即可使用')
       await handOver({ ...form, goodsNameId: asText(model?.goodsNameId), goodsNameAuditStatus: IN_REVIEW })
       toast.success('货物添加成功')

@@ -52,11 +52,7 @@ async function loadRecords(currentPage: number, pageLength: number) {
   )
   const [eseals, papers] = await Promise.all([
     loadEnterpriseCerts(signers.map(({ companyId }) => companyId)).catch(logged('[records]')),
-    Promise.all(
-      records.map(({ companyId }) =>
-        loadPapers(companyId, { tells: 'alarms' }).catch(logged('获取企业详情失败')),
-      ),
-    ),
+    Promise.all(records.map(({ companyId }) => loadPapers(companyId).catch(logged('获取企业详情失败')))),
   ])
   const list = records.map((record, index): BusinessRecord => ({
     ...record,

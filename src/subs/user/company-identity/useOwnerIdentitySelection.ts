@@ -43,7 +43,7 @@ export function useOwnerIdentitySelection() {
       const find = () => isOwnerIdentitySaved(companyId, sent)
       await step.send(
         () => saveOwnerIdentityProfile(companyId, sent),
-        sent.id ? { isRepeatable: true, find } : { find, about: 'identity', draft: companyId, entered: sent },
+        sent.id ? { find } : { find, about: 'identity', draft: companyId, entered: sent },
       )
       if (!returnsToProfile) return goBack('保存成功')
       if (step.isOnPage()) await leave()

@@ -52,7 +52,7 @@ export async function createCompanyAndContinue(step: Step, certification: Certif
       legalPersonIdCard: form.legalPerson.idCardNo,
     }),
   )
-  const { model } = await step.send(() => createCompany(creation), { isRepeatable: true })
+  const { model } = await step.send(() => createCompany(creation))
   form.companyId = asText(model?.companyId)
   if (!form.companyId) throw new Error('The new company has no id')
   if (step.isOnPage()) await openNextStep(CertificationStep.LICENCE)

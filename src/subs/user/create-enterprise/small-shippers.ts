@@ -24,7 +24,7 @@ export async function prefillExistingSmeBusinessLicense(form: EnterpriseCertific
   const { companyId, companyType } = useUserStore().companyModel ?? {}
   if (!companyId || companyType !== CompanyType.SMALL_SHIPPER) return
   try {
-    const { model } = await queryEnterpriseQualification({ companyId, platformCode: 40 }, { tells: 'alarms' })
+    const { model } = await queryEnterpriseQualification({ companyId, platformCode: 40 })
     if (!model?.companyBusinessLicenseDTO) return
     Object.assign(form.licence, licenceOfStored(model))
     form.legalPerson.name = model.companyBusinessLicenseDTO.name || form.licence.legalPerson

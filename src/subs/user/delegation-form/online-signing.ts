@@ -33,6 +33,6 @@ export async function sendSigningLink(step: Step, companyId: string, telephone: 
     phoneList: [telephone],
     templateParameterMap: { code, text: '授权委托书' },
   }
-  await step.send(() => sendTemplateMessage(message), { isRepeatable: true })
+  await step.send(() => sendTemplateMessage(message))
   useTimerStore().startTimer()
 }

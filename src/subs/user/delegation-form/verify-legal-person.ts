@@ -25,10 +25,7 @@ interface Proof {
 /** The proof is there: the platform notes it. */
 async function keepProof(step: Step, { legalPerson, letter }: Form, { userId, isRebinding }: Proof) {
   if (isRebinding)
-    await step.send(
-      () => changeLegalTelephone({ userBaseId: userId, newTelephone: letter.authorizedMobile }),
-      { isRepeatable: true },
-    )
+    await step.send(() => changeLegalTelephone({ userBaseId: userId, newTelephone: letter.authorizedMobile }))
 
   const card = toPersonQualificationEntry(legalPerson, CertBizType.LEGAL_PERSON)
   const proven = {

@@ -101,7 +101,7 @@ export function useEnterpriseESeal() {
         orgVerifyCreateCommand: current.command,
       })
     authFileSubmitting.value = true
-    await step.send(upload, { isRepeatable: true }).finally(() => (authFileSubmitting.value = false))
+    await step.send(upload).finally(() => (authFileSubmitting.value = false))
     current.submittedLetter = letter.ossKey
 
     const status =

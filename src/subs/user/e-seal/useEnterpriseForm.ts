@@ -48,8 +48,7 @@ export function useEnterpriseForm() {
       authorizationFile.value = letter
     },
   )
-  if (companyId && !isNew)
-    history.run().catch(() => toast.show('历史认证资料加载失败，请手动填写', { yields: true }))
+  if (companyId && !isNew) history.run().catch(() => toast.show('历史认证资料加载失败，请手动填写'))
 
   function rules(): FieldRules<SignerForm> {
     if (form.isLegalPerson) return {}

@@ -18,7 +18,7 @@ const CHANGED_TOO_RECENTLY = 'CU-500'
 
 async function findPhoneChangeObstacle() {
   try {
-    await checkTelephoneIsChanged(undefined, { ownCodes: [CHANGED_TOO_RECENTLY] })
+    await checkTelephoneIsChanged(undefined)
     return ''
   } catch (failure) {
     if (isRefusal(failure, CHANGED_TOO_RECENTLY)) return failure.text

@@ -7,7 +7,7 @@ import { clearTrackOpenedScope, getTrackOpenedScope } from '@/features/account/o
 import { licenceFormPage } from '@/features/account/pages'
 import { finishSubmissionWithIdentityPrompt } from '@/features/certification/submit/closing'
 import { EnterpriseFlowSource } from '@/features/certification/tracking'
-import type { ShownStep } from '@/hooks/command/step'
+import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
@@ -25,7 +25,7 @@ import {
 interface Occasion {
   tracked: { source: string; opened_scope: string }
   isOffered: (scenario: Scenario) => boolean
-  take: (step: ShownStep, scenario: Scenario) => Promise<unknown>
+  take: (step: Step, scenario: Scenario) => Promise<unknown>
 }
 
 const { CREATE_ENTERPRISE, CHANGE_INFO } = EnterpriseFlowSource
@@ -41,11 +41,7 @@ const openRegistration = ({ carryCooperatorType, companyType }: Scenario) =>
     ...(carryCooperatorType === SMALL_SHIPPER && { smeAuth: 1 }),
   })
 
-async function changeBusinessScope(
-  step: ShownStep,
-  { companyId, latestStatus }: CompanyPapers,
-  target: string,
-) {
+async function changeBusinessScope(step: Step, { companyId, latestStatus }: CompanyPapers, target: string) {
   await step.ask(guardRealName())
   const currentCarryCooperatorType = latestStatus.carryCooperatorType || PROFESSIONAL
   await step.send(() =>

@@ -7,7 +7,7 @@ import { formatFigure, metresToKm } from '@/utils/figures'
 
 async function locate(address: Address) {
   if (pointOf(address)) return pointOf(address)
-  const { model } = await getCommonAddressDetail({ id: address.id }, { tells: 'alarms' })
+  const { model } = await getCommonAddressDetail({ id: address.id })
   return pointOf(readAddress('entry', model))
 }
 

@@ -10,7 +10,6 @@ import { getInvoiceType } from '@/features/waybills/model/readers'
 import type { ModifyAliasQuery } from '@/features/waybills/open-pages'
 import { renamingRight } from '@/features/waybills/rights'
 import { trackWithWaybillContext } from '@/features/waybills/tracking'
-import { fieldPart, sharedForm, type SharedForm } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -28,15 +27,6 @@ export const ALIAS_FIELDS = [
 ] as const satisfies { name: string; label: string; limit: number; read: (waybill: WaybillDetail) => string | undefined }[]
 
 type AliasForm = Record<(typeof ALIAS_FIELDS)[number]['name'] | 'unitPrice', string>
-
-const PARTS = [
-  ...ALIAS_FIELDS.map(({ name, label }) => fieldPart<AliasForm>(label, name)),
-  fieldPart<AliasForm>('运费单价', 'unitPrice', {
-    unit: '元',
-    read: form => numberOf(form.unitPrice),
-    isLasting: true,
-  }),
-]
 
 const REFUSED = { refusalText: '修改失败，请重试' }
 
@@ -56,7 +46,6 @@ export function parseModifyAliasQuery(text?: string) {
 export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typeof parseModifyAliasQuery>) {
   const leave = useLeave()
   const form = reactive<AliasForm>({ alias: '', waybillAlias: '', remark: '', unitPrice: '' })
-  let shared: SharedForm<AliasForm>
   trackWithWaybillContext('cargo_pv_edit_waybill_popup')
 
   async function loadWaybill() {
@@ -70,7 +59,6 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
   const loaded = useLoaded<WaybillDetail>(async () => {
     const model = await loadWaybill()
     Object.assign(form, formOf(model))
-    shared = sharedForm(form, () => PARTS)
     return model
   })
   const waybill = loaded.data
@@ -98,20 +86,13 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
       const complaint = hasPrice.value && validateUnitPrice(form.unitPrice)
       if (complaint) return toast.show(complaint)
       trackWithWaybillContext('cargo_btn_submit_edit_waybill')
-      // All of it is sent, also what others have changed since.
-      const stored = await step.wait(loadWaybill())
-      await shared.takeNews(step, formOf(stored))
-      shared.noteSent()
-      const texts = textsToSend(stored)
-      const unitPrice = hasPrice.value ? Number(form.unitPrice) : undefined
-      const send = () =>
-        unitPrice === undefined
-          ? modifyWaybillAlias({ waybillId, ...texts }, REFUSED)
-          : modifyWaybillNameFee({ waybillId, ...texts, unitPrice }, REFUSED)
-      const holdsIt = (now: WaybillDetail) =>
-        ALIAS_FIELDS.every(({ name, read }) => (read(now) ?? '') === texts[name]) &&
-        (unitPrice === undefined || priceOf(now) === unitPrice)
-      await step.send(send, { isRepeatable: true, find: () => loadWaybill().then(holdsIt) })
+      const texts = textsToSend(waybill.value)
+      const unitPrice = Number(form.unitPrice)
+      await step.send(() =>
+        hasPrice.value
+          ? modifyWaybillNameFee({ waybillId, ...texts, unitPrice }, REFUSED)
+          : modifyWaybillAlias({ waybillId, ...texts }, REFUSED),
+      )
       await leave('修改成功')
     },
   })

@@ -59,8 +59,8 @@ async function sendAsShipper(waybillId: string, tmsWaybillFeeItemBOList: TmsWayb
     waybillId,
     bizParam: { tmsWaybillFeeItemBOList },
   }).catch((failure: unknown) => {
-    const isUntold = isRefusal(failure) && !failure.isTold
-    throw isUntold ? refusalIn(failure.model as ShipperFeeVerdict | undefined, failure.message) : failure
+    if (!isRefusal(failure)) throw failure
+    throw refusalIn(failure.model as ShipperFeeVerdict | undefined, failure.message)
   })
   if (model?.succeed === false) throw refusalIn(model, message)
 }

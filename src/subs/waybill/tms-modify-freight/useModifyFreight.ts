@@ -5,7 +5,7 @@ import { CostType } from '@/features/waybills/fees/fee-items'
 import { feePartsOf } from '@/features/waybills/fees/fee-parts'
 import { feeAmountText } from '@/features/waybills/fees/fee-texts'
 import { WaybillRights } from '@/features/waybills/rights'
-import { sharedForm, type SharedForm } from '@/hooks/command/shared-form'
+import { sharedForm, type TakeNews } from '@/hooks/command/shared-form'
 import { stopWith } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
@@ -33,14 +33,14 @@ export function useModifyFreight(asked: Asked) {
   const leave = useLeave()
   const costs = useLoaded(() => Promise.all([loadCostItems(), loadCostConfig()]))
 
-  let shared: SharedForm<FreightChange>
+  let takeNews: TakeNews<FreightChange>
   /** Nothing for a waybill that is refused: the page is on its way back. */
   const loaded = useLoaded(async () => {
     const change = await loadChange(asked)
     const refusal = refusalOf(change)
     if (!refusal) {
       const form = reactive(change)
-      shared = sharedForm(form, feePartsOf)
+      takeNews = sharedForm(form, feePartsOf)
       return form
     }
     await leave()
@@ -77,12 +77,12 @@ export function useModifyFreight(asked: Asked) {
       if (!change) return
       const complaint = complaintOf(change)
       if (complaint) stopWith(complaint)
-      // All amounts are sent, also those that others have changed since.
-      const stored = await step.wait(loadChange(asked))
-      await shared.takeNews(step, stored)
-      Object.assign(change, pick(stored, 'detail', 'driverMethod'))
-      shared.noteSent()
-      await step.send(() => sendChange(change), { isRepeatable: true })
+      await step.send(async () => {
+        // All amounts are sent, also those that others have changed since.
+        let stored: FreightChange = change
+        await takeNews(step, async () => (stored = await loadChange(asked)))
+        return sendChange(Object.assign(change, pick(stored, 'detail', 'driverMethod')))
+      })
       await leave('修改运费成功')
     },
   })

@@ -6,6 +6,7 @@ import { storageKeyOf } from '@/features/pictures/stored-files'
 import type { QuantityRule } from '@/features/pricing/price-types'
 import type { Handling, HandlingToEdit } from '@/features/waybills/corrections/editors'
 import { categoryOf, NodeAttachmentCategory } from '@/features/waybills/photos/kinds'
+import { isFileOf } from '@/features/waybills/photos/upload'
 import { formatFigure, kgToTonnes, numberOf, tonnesToKg } from '@/utils/figures'
 import { firstComplaint } from '@/utils/rules'
 import { asText } from '@/utils/text'
@@ -144,20 +145,14 @@ export function multiStopChange(form: HandlingForm, node: HandlingToEdit) {
   }
 }
 
-/** Whether the node, as the platform has it now, is what the form has made of it. */
-export function holdsChange(
-  form: HandlingForm,
-  before: HandlingToEdit,
-  now: Pick<Handling, 'weight' | 'quantity' | 'photos'>,
-) {
-  const idsOf = (photos: NodeAttachment[]) => photos.map(({ attachmentId }) => asText(attachmentId))
-  const known = idsOf(before.photos)
+/** Whether the node has become what the form makes of it. A new photo is known by its key. */
+export function holdsChange(form: HandlingForm, now: Pick<Handling, 'weight' | 'quantity' | 'photos'>) {
   const shown = shownPhotosOf(now)
-  const added = photosIn(form).filter(({ stored }) => !stored)
+  const photos = photosIn(form)
   return (
     (numberOf(now.weight) ?? 0) === kilogramsOf(form) &&
-    (form.quantity === asText(before.quantity) || numberOf(now.quantity) === numberOf(form.quantity)) &&
-    shown.length === photosIn(form).length &&
-    idsOf(shown).filter(id => !known.includes(id)).length >= added.length
+    (!form.quantity || numberOf(now.quantity) === numberOf(form.quantity)) &&
+    shown.length === photos.length &&
+    photos.every(photo => photo.stored || shown.some(file => isFileOf(photo, file)))
   )
 }

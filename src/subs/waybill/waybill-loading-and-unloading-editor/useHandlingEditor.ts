@@ -3,6 +3,7 @@ import { modifyLoadUnloadInfo, multiModifyLoadUnloadInfo } from '@/api/waybills/
 import { loadQuantityRule, type QuantityRule } from '@/features/pricing/price-types'
 import { REFRESH_TRACKING, type HandlingToEdit } from '@/features/waybills/corrections/editors'
 import { handlingEditorPage } from '@/features/waybills/pages'
+import { onlyOnce, type Tries } from '@/hooks/command/only-once'
 import { fieldPart, sharedForm } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
@@ -10,7 +11,7 @@ import { useLoaded } from '@/hooks/useLoaded'
 import { bus } from '@/kit/bus'
 import { toast } from '@/kit/toast'
 import { parseRecord } from '@/utils/json'
-import { numberOf } from '@/utils/figures'
+import { formatFigure } from '@/utils/figures'
 import { deepCopy } from '@/utils/records'
 import {
   fieldComplaints,
@@ -25,14 +26,15 @@ import { loadHandling } from './load-handling'
 
 const NO_NODE: HandlingToEdit = { waybillId: '', status: '', photos: [], invoiceType: 0, isTms: false }
 
+const figure = (text: string, unit = '') => formatFigure(text, { unit })
+
 /** Of the photos only those that the user has seen are replaced, so what others add stays. */
 const PARTS = [
   fieldPart<HandlingForm>('净重', 'netWeight', {
-    unit: '吨',
-    read: form => numberOf(form.netWeight),
+    show: ({ netWeight }) => figure(netWeight, '吨'),
     isLasting: true,
   }),
-  fieldPart<HandlingForm>('数量', 'quantity', { read: form => numberOf(form.quantity), isLasting: true }),
+  fieldPart<HandlingForm>('数量', 'quantity', { show: ({ quantity }) => figure(quantity), isLasting: true }),
 ]
 
 export function useHandlingEditor(uploadComplaint: () => string | undefined) {
@@ -40,7 +42,8 @@ export function useHandlingEditor(uploadComplaint: () => string | undefined) {
   const leave = useLeave()
   const rule = useLoaded(() => loadQuantityRule(node.pricingMethod))
   const form = reactive(formOf(node))
-  const shared = sharedForm(form, () => PARTS)
+  const takeNews = sharedForm(form, () => PARTS)
+  const tries: Tries = {}
 
   const wasTried = ref(false)
   const complaints = computed(() =>
@@ -51,28 +54,23 @@ export function useHandlingEditor(uploadComplaint: () => string | undefined) {
     async run(step, known: QuantityRule) {
       const unfinished = uploadComplaint()
       if (unfinished) return toast.show(unfinished)
-      // Weight and quantity are always sent, also where others have corrected them since.
-      await shared.takeNews(step, formOf({ ...node, ...(await step.wait(loadHandling(node))) }))
       wasTried.value = true
       if (Object.values(complaints.value ?? {}).some(Boolean)) return
       const complaint = weightComplaint(form.netWeight, node)
       if (complaint) return toast.error(complaint)
 
-      shared.noteSent()
-      const entered = deepCopy(form)
-      // A second try would add the photos again.
-      const settling = {
-        about: `handling of ${node.waybillId} at ${node.loadNodeId ?? node.status}`,
-        entered,
-        find: async () => holdsChange(entered, node, await loadHandling(node)),
-      }
-      if (node.loadNodeId)
-        await step.send(() => multiModifyLoadUnloadInfo(multiStopChange(entered, node)), settling)
-      else {
-        const change = singleStopChange(entered, node, known)
-        const modify = await step.wait(modifyLoadUnloadInfo.choose())
-        await step.send(() => modify(change), settling)
-      }
+      await step.send(async () => {
+        // Weight and quantity are always sent, also where others have corrected them since.
+        await takeNews(step, async () => formOf({ ...node, ...(await loadHandling(node)) }))
+        const entered = deepCopy(form)
+        const request = () =>
+          node.loadNodeId
+            ? multiModifyLoadUnloadInfo(multiStopChange(entered, node))
+            : modifyLoadUnloadInfo(singleStopChange(entered, node, known))
+        // A second request would add the photos again.
+        const find = async () => holdsChange(entered, await loadHandling(node))
+        return onlyOnce<unknown, boolean>(step, request, { tries, entered, find })
+      })
       bus.emit(REFRESH_TRACKING)
       await leave('提交成功')
     },

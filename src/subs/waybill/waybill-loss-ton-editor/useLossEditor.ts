@@ -9,7 +9,6 @@ import {
   complaintAbout,
   fieldsOf,
   formOf,
-  holdsWeighing,
   partsOf,
   stageOf,
   weighingOf,
@@ -18,7 +17,7 @@ import {
 import { loadLossWeights } from '@/features/waybills/loss/weights'
 import { lossEditorPage } from '@/features/waybills/pages'
 import { WaybillRights } from '@/features/waybills/rights'
-import { sharedForm, type SharedForm } from '@/hooks/command/shared-form'
+import { sharedForm, type TakeNews } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -62,10 +61,10 @@ export function useLossEditor() {
   const { data: situation } = loaded
 
   const form = ref<WeighingForm>()
-  let shared: SharedForm<WeighingForm>
+  let takeNews: TakeNews<WeighingForm>
   watch(situation, known => {
     form.value = known && formOf(known)
-    if (form.value) shared = sharedForm(form.value, () => partsOf(fields.value))
+    if (form.value) takeNews = sharedForm(form.value, () => partsOf(fields.value))
   })
   const wasTried = ref(false)
 
@@ -90,14 +89,12 @@ export function useLossEditor() {
     async run(step) {
       wasTried.value = true
       if (!form.value || !situation.value || fields.value.some(field => field.complaint)) return
-      // All weights are sent, also those that others have corrected since.
-      const stored = { ...situation.value, ...(await step.wait(loadWeighed(waybillId))) }
-      await shared.takeNews(step, formOf(stored))
-      shared.noteSent()
-      const weighing = weighingOf(waybillId, form.value, stored, stored.waybill)
-      await step.send(() => updateHighwayBillByStatus(weighing), {
-        isRepeatable: true,
-        find: async () => holdsWeighing((await loadWeighed(waybillId)).weights, weighing),
+      const entered = form.value
+      let stored = situation.value
+      await step.send(async () => {
+        // All weights are sent, also those that others have corrected since.
+        await takeNews(step, async () => formOf((stored = { ...stored, ...(await loadWeighed(waybillId)) })))
+        return updateHighwayBillByStatus(weighingOf(waybillId, entered, stored, stored.waybill))
       })
       bus.emit(REFRESH_LOSS)
       await leave('保存成功')

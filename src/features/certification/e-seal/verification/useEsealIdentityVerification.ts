@@ -98,7 +98,7 @@ export function useEsealIdentityVerification(setting: EsealSetting) {
     const { agreementSerialNo } = acceptedAgreement(scene) ?? stopWith('协议信息已失效，请返回重新阅读协议')
     const signatory = { userName: form.name, userCertNo: form.idNumber, userTelephone }
     const create = () => setting.create({ channel, agreementSerialNo, ...how }, signatory)
-    return (await forThisAttempt(step.send(create, { isRepeatable: true }))).model ?? {}
+    return (await forThisAttempt(step.send(create))).model ?? {}
   }
 
   /** A new company comes here straight from its certification, and needs no right. */
@@ -111,10 +111,7 @@ export function useEsealIdentityVerification(setting: EsealSetting) {
       if (countdown.left || attempt.value.isProven) return
       demandValid()
       const { verifyFlowId } = attempt.value
-      if (verifyFlowId)
-        await forThisAttempt(
-          step.send(() => setting.resend({ channel, verifyFlowId }), { isRepeatable: true }),
-        )
+      if (verifyFlowId) await forThisAttempt(step.send(() => setting.resend({ channel, verifyFlowId })))
       else {
         const flow = await createFlow(step, BY_CODE, form.phone)
         attempt.value.verifyFlowId = flow.verifyFlowId || stopWith('创建核身流程失败，请重试')
@@ -129,7 +126,7 @@ export function useEsealIdentityVerification(setting: EsealSetting) {
     if (!verifyFlowId) stopWith('请先获取验证码')
     await step.ask(validateSmsCodeWithToast(form.smsCode))
     const check = () => setting.checkCode({ channel, verifyFlowId, checkCode: form.smsCode })
-    await forThisAttempt(step.send(check, { isRepeatable: true }))
+    await forThisAttempt(step.send(check))
     countdown.stop()
   }
 

@@ -25,12 +25,11 @@ async function loadAllowance(options: Parameters<typeof queryRemainingPublishCou
 }
 
 async function loadBalance() {
-  const balance = numberOf((await getDepositOverview(undefined, { tells: 'alarms' })).model?.balance)
+  const balance = numberOf((await getDepositOverview()).model?.balance)
   return balance === undefined ? balance : Math.max(balance, 0)
 }
 
-const loadRatio = () =>
-  calcFreezeAmount({ ...depositCompany(), pricingTotalQuantity: '0', unitPrice: '0' }, { tells: 'alarms' })
+const loadRatio = () => calcFreezeAmount({ ...depositCompany(), pricingTotalQuantity: '0', unitPrice: '0' })
 
 const log = (error: unknown) => console.error('[quota]', error)
 
@@ -43,7 +42,7 @@ export function useQuota() {
   const freezing = question<Freeze, true>()
 
   const allowance = latest(
-    () => loadAllowance({ tells: 'alarms' }),
+    () => loadAllowance(),
     known => Object.assign(figures, known),
   )
   const balance = latest(loadBalance, known => (figures.balance = known))

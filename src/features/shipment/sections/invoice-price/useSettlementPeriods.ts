@@ -13,7 +13,7 @@ const loadPeriods = sharedLoad(
   'settlement-periods',
   async () => {
     const query = { cfgItemCode: 'settlement_period' }
-    const { model } = await queryLgcUserCfg4plList(query, { tells: 'alarms' })
+    const { model } = await queryLgcUserCfg4plList(query)
     return model?.cfgItemValues?.map(asText).filter(Boolean)
   },
   { owner: accountKey, freshFor: 60_000 },

@@ -28,7 +28,7 @@ export async function bindPerson(step: Step, mobile: string) {
     createBy: userModel?.userBaseId ?? '',
   } as const
   const register = () => registerEnterpriseAuthorization(person, { refusalText: '注册校验失败' })
-  const { model } = await step.send(register, { busy, isRepeatable: true })
+  const { model } = await step.send(register, { busy })
 
   const binding = {
     operatorId,

@@ -1,7 +1,7 @@
 import { getRecruitPersonalUserInfo } from '@/api/account/account'
 import { claimRewardV2 } from '@/api/marketing/rewards'
 import { getClientIp } from '@/api/platform/client-ip'
-import { stopWith, type ShownStep } from '@/hooks/command/step'
+import { stopWith, type Step } from '@/hooks/command/step'
 import { getRiskDeviceId } from '@/service/device-identifiers'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
@@ -14,7 +14,7 @@ const NEEDS_FACE_CHECK = 30
 const LOADING = { busy: '加载中...' }
 
 /** Claims all that can be claimed, in the person's name, and opens the face check that the payment waits for. */
-export async function startRewardClaim(step: ShownStep) {
+export async function startRewardClaim(step: Step) {
   const [person, loginIp] = await step.wait(
     Promise.all([getRecruitPersonalUserInfo(), getClientIp()]),
     LOADING,

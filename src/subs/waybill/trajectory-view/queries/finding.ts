@@ -45,7 +45,7 @@ export function failedFinding(failure: unknown, texts: { refused: string; unansw
   if (!(failure instanceof ServiceFailure)) throw failure
   const { refused, unanswered = refused } = texts
   const notice = failure.outcome === 'refused' ? failure.message || refused : unanswered
-  return { hasFailed: true, notice: failure.isTold ? undefined : notice }
+  return { hasFailed: true, notice }
 }
 
 /** The model of what the map can do without. */

@@ -66,10 +66,10 @@ export const unloadedWaybill = (query: Query): TrackedWaybill => ({
 export async function fetchWaybillContext(query: Query): Promise<TrackedWaybill> {
   const { waybillId, isRealtime } = identityOf(query)
   const mayQuery = mayQueryDevices()
-  const ends = optional('获取运单地址失败:', getWaybillAddrByWaybillId({ waybillId }, { tells: 'alarms' }))
+  const ends = optional('获取运单地址失败:', getWaybillAddrByWaybillId({ waybillId }))
   const fences = isRealtime ? undefined : optional('获取运单围栏信息失败', queryWaybillFence({ waybillId }))
 
-  const detail = (await queryShipperWaybillDetail({ waybillId }, { tells: 'alarms' })).model ?? {}
+  const detail = (await queryShipperWaybillDetail({ waybillId })).model ?? {}
   const nodes =
     !isRealtime && isMultiLoadWaybill(detail)
       ? optional(
