@@ -75,6 +75,15 @@ test.each([
   expect((await list(filter)).model.map(row => row.goodsId)).toEqual(ids)
 })
 
+test('who switches the organisation gets the data from there down, and can return', async () => {
+  const switchTo = (orgId: string) => app.call('S /org-manage/switch-org', { orgId })
+  const below = (await list({ orgIds: ['9302', '9305', '9306'] })).model
+  await switchTo('9302')
+  expect((await list()).model).toEqual(below)
+  await switchTo('')
+  expect((await list()).total).toBe(38)
+})
+
 test('a confirmed quote becomes a waybill, once, and its cancelling gives the quantity back', async () => {
   const goodsId = SOURCES.twoQuotes
   const [{ id }] = await driverQuotes(goodsId)
