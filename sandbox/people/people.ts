@@ -93,7 +93,8 @@ export const ownAccount = (people: People, person: Person) =>
 
 /** Registers somebody who logs in with a phone number that nobody has yet. */
 export function register(people: People, phone: string) {
-  const number = 1000 + people.persons.length
+  // Its last three digits stand on the identity card; those of the seeded people are below a hundred.
+  const number = 1100 + people.persons.length
   const person: Person = {
     userId: `52${number}`,
     userBaseId: `71${number}`,

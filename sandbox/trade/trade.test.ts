@@ -3,6 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import type { QuotedGoods, SupplierQuote } from '../../src/api/goods/goods-quotes'
 import type { GoodsRow, GoodsSourceDetail } from '../../src/api/goods/goods-sources'
 import { createClient, type Client } from '../client'
+import { demoAccounts } from '../people/accounts'
 import { startSandbox } from '../server/start'
 import { SOURCES, WAYBILLS } from './seed/ids'
 
@@ -73,6 +74,31 @@ test.each([
   [{ endCreatedTime: hoursAgo(24 * 26.5) }, [SOURCES.expiredLongAgo]],
 ])('the list is filtered by %j', async (filter, ids) => {
   expect((await list(filter)).model.map(row => row.goodsId)).toEqual(ids)
+})
+
+test('a total is reckoned from the price that was typed, not from the other, which is rounded', async () => {
+  // 600 t at 260 yuan, with 9 % tax.
+  expect(await detail(SOURCES.secondRound)).toMatchObject({
+    inctaxTotalPrice: 156_000,
+    exctaxTotalPrice: 143_119.27,
+  })
+})
+
+test.each(['13800000004', 'classic'])('%s may ship again what they have shipped', async account => {
+  await app.logIn(account, demoAccounts.find(demo => demo.account === account)!.password)
+  const names = await app.call<{ goodsName: string }[]>('S /goods/goods-name/query-available-Goods-list')
+  const shipped = (await list()).model.map(({ goodsName }) => goodsName)
+  expect(names.model.map(({ goodsName }) => goodsName)).toEqual(expect.arrayContaining(shipped))
+  expect(shipped).not.toEqual([])
+})
+
+test('who switches the organisation gets the data from there down, and can return', async () => {
+  const switchTo = (orgId: string) => app.call('S /org-manage/switch-org', { orgId })
+  const below = (await list({ orgIds: ['9302', '9305', '9306'] })).model
+  await switchTo('9302')
+  expect((await list()).model).toEqual(below)
+  await switchTo('')
+  expect((await list()).total).toBe(38)
 })
 
 test('a confirmed quote becomes a waybill, once, and its cancelling gives the quantity back', async () => {

@@ -65,19 +65,23 @@ export function trusteeEntryOf(
   const holder = cardHolder(call, idCardNo)
   const isProven = holder?.phone === authorizedMobile && call.of(trustees).authModes.has(holder)
   if (authIdentityFlag === '10' && !isProven) refuse('法人尚未通过手机号或人脸验证')
-  const { name, detailAddr, idCardFrontOsskey, idCardBackOsskey, validStartDate, validEndDate, validIsLong } =
-    sent
-  const card = {
-    name,
+  return {
+    certBizType: '20',
+    authIdentityFlag,
+    authorizedMobile,
     idCardNo,
-    detailAddr,
-    idCardFrontOsskey,
-    idCardBackOsskey,
-    validStartDate,
-    validEndDate,
-    validIsLong,
+    name: sent.name,
+    gender: sent.gender,
+    nation: sent.nation,
+    birthday: sent.birthday,
+    issueAgency: sent.issueAgency,
+    detailAddr: sent.detailAddr,
+    idCardFrontOsskey: sent.idCardFrontOsskey,
+    idCardBackOsskey: sent.idCardBackOsskey,
+    validStartDate: sent.validStartDate,
+    validEndDate: sent.validEndDate,
+    validIsLong: sent.validIsLong,
   }
-  return { ...card, certBizType: '20', authIdentityFlag, authorizedMobile }
 }
 
 trustees.on<typeof checkTwoFactors>('S /real-name/two-factors-check', call =>

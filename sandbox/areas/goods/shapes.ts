@@ -92,7 +92,11 @@ export function asInstalments({ shipment: { settlementInfo: terms } }: GoodsSour
 export function asWhole(source: GoodsSource, { companies }: People) {
   const { shipment } = source
   const { shippingInfo: way, goodsItemInfo: goods, settlementInfo: terms } = shipment
-  const prices = pricesOf(source)
+  const { unitPrice } = terms
+  // Not by both unit prices, of which one is rounded.
+  const totals = unitPrice
+    ? pricesOf(source, amountOf(unitPrice, goods.pricingTotalQuantity).toString())
+    : undefined
   const forDrivers = isForDrivers(shipment) ? shipment : undefined
   return {
     ...asRow(source),
@@ -120,8 +124,8 @@ export function asWhole(source: GoodsSource, { companies }: People) {
     settUnit: terms.settUnit,
     settWeightType: terms.settWeightType,
     transportMileage: Number(way.transportMileage),
-    inctaxTotalPrice: prices && amountOf(prices.inclusive, goods.pricingTotalQuantity),
-    exctaxTotalPrice: prices && amountOf(prices.exclusive, goods.pricingTotalQuantity),
+    inctaxTotalPrice: totals?.inclusive,
+    exctaxTotalPrice: totals?.exclusive,
     freightPaymentMethod: terms.freightPaymentMethod,
     entrustAmount: terms.entrustType === 20 ? terms.entrustAmount : undefined,
     entrustPaymentStatus: source.entrustPaidBy ? 30 : 10,

@@ -7,8 +7,8 @@ import { ok } from '../../answer'
 import { area } from '../../area'
 import { listDialogs, listResources } from './placements'
 
-/** The demo companies' people know the guides of both tabs; the newcomer doesn't. */
-const GUIDES_SEEN = ['82001', '82002', '82003', '82004', '82006', '82011'].flatMap(id => [
+/** Only the newcomer doesn't know the guides of both tabs. The first is about the new home, which few companies have. */
+const GUIDES_SEEN = ['82001', '82002', '82003', '82004', '82006', '82007', '82008', '82011'].flatMap(id => [
   `${id}/505`,
   `${id}/506`,
 ])

@@ -1,6 +1,6 @@
-import { areaList } from '@vant/area-data'
 import type { RegionItem } from '../../../src/api/places/regions'
 import type { OutsideRoutes } from '../../server/world'
+import { cities, cityOf, districts, provinceOf, provinces } from '../maps/districts'
 
 const country: RegionItem = { code: '86', name: '中国', level: 2, pinyin: 'zhongguo' }
 
@@ -19,9 +19,9 @@ async function readRegions() {
     }))
   return [
     country,
-    ...level(areaList.province_list, 3, () => country.code),
-    ...level(areaList.city_list, 4, code => `${code.slice(0, 2)}0000`),
-    ...level(areaList.county_list, 5, code => `${code.slice(0, 4)}00`),
+    ...level(provinces, 3, () => country.code),
+    ...level(cities, 4, provinceOf),
+    ...level(districts, 5, cityOf),
   ]
 }
 

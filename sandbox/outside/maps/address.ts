@@ -1,6 +1,7 @@
+import { landmarks } from './districts'
 import { direction, distance, inWords } from './geometry'
 import type { Point } from './geometry'
-import { places, type Place } from './places'
+import type { Place } from './places'
 import { areaOf } from './search'
 
 /** Metres from the nearest known place: up to here a point is that place, from there on it lies abroad. */
@@ -33,7 +34,7 @@ const byNearness = (some: Place[], point: Point) =>
 
 /** The address of a point, told by the nearest known place. `around` adds what is nearby, the nearest first. */
 export function addressOf(point: Point, around: boolean) {
-  const near = byNearness(places, point)
+  const near = byNearness(landmarks, point)
   const [{ place, metres }] = near
   if (metres > abroadFrom) return nowhere
 

@@ -1,4 +1,4 @@
-import { places } from './places'
+import { landmarks } from './districts'
 
 interface Region {
   adcode: string
@@ -8,10 +8,9 @@ interface Region {
   districts: Region[]
 }
 
-/** Every province, city and district that has a place: the larger ones first. */
-export const regions: Region[] = []
+const byCode = new Map<string, Region>()
 
-for (const { province, city, district, adcode, point } of places) {
+for (const { province, city, district, adcode, point } of landmarks) {
   const path = [
     { adcode: `${adcode.slice(0, 2)}0000`, name: province, level: 'province' },
     { adcode: `${adcode.slice(0, 4)}00`, name: city, level: 'city' },
@@ -19,15 +18,18 @@ for (const { province, city, district, adcode, point } of places) {
   ] as const
   let parent: Region | undefined
   for (const step of path) {
-    let region = regions.find(region => region.adcode === step.adcode)
+    let region = byCode.get(step.adcode)
     if (!region) {
       region = { ...step, center: point.join(), districts: [] }
-      regions.push(region)
+      byCode.set(step.adcode, region)
       parent?.districts.push(region)
     }
     parent = region
   }
 }
+
+/** Every province, city and district: the larger ones first. */
+export const regions = [...byCode.values()]
 
 /** A region with what lies in it, down to a depth. */
 const cut = (region: Region, depth: number): Region => ({

@@ -87,9 +87,14 @@ test('a region shows its parts as deep as asked', async () => {
     (await ask<{ districts: Region[] }>('/v3/config/district', { keywords, subdistrict })).districts[0]
 
   const jiangsu = await find('江苏省', '2')
-  expect(names(jiangsu.districts)).toEqual(['南京市', '无锡市', '苏州市'])
+  expect(names(jiangsu.districts)).toHaveLength(13)
   expect(names(jiangsu.districts[1].districts)).toContain('新吴区')
   expect(await find('320200', '0')).toMatchObject({ name: '无锡市', center: '120.302,31.576', districts: [] })
+
+  const { center: location } = await find('余杭区', '0')
+  expect(await ask('/v3/geocode/regeo', { location })).toMatchObject({
+    regeocode: { addressComponent: { city: '杭州市', district: '余杭区' } },
+  })
 })
 
 test('the road from Wuxi to Shanghai is as long as one would think', async () => {

@@ -1,18 +1,12 @@
 // The streets that the table of places lacks: there is one of any name in each district, unless it is nameless.
-import { areaList } from '@vant/area-data'
+import { cities, cityOf, districts, landmarks, provinceOf, provinces } from './districts'
 import { chance, type Point } from './geometry'
-import { places } from './places'
-import { towns } from './towns'
 
 /** The city of the demo company and of new ones: whoever names no region is looking there. */
 const HOME = '320500'
 
 const STREET = /[路街道巷弄村镇号]/
 const NAMELESS = /某某|无名/
-
-const { province_list: provinces, city_list: cities, county_list: districts } = areaList
-const cityOf = (code: string) => `${code.slice(0, 4)}00`
-const provinceOf = (code: string) => `${code.slice(0, 2)}0000`
 
 const districtsIn = (area: string, some = Object.keys(districts)) =>
   some.filter(code => code.startsWith(area.replace(/(00)+$/, '')))
@@ -28,15 +22,9 @@ function districtsNamedIn(text: string) {
   return [both, own, around.flatMap(city => districtsIn(city))].find(({ length }) => length)
 }
 
-/** A street's place in its district. Of an unknown district it is near the city, or else in the province. */
+/** A street's place near its district's centre. */
 function pointOf(street: string, district: string): Point {
-  const isTown = (region = '') => towns.find(({ name }) => name === region.slice(0, -1))
-  const { point } =
-    places.find(({ adcode }) => adcode === district) ??
-    isTown(districts[district]) ??
-    isTown(cities[cityOf(district)]) ??
-    places.find(({ adcode }) => provinceOf(adcode) === provinceOf(district)) ??
-    places[0]
+  const { point } = landmarks.find(({ adcode }) => adcode === district)!
   const mark = [...district, ...street].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7)
   return point.map((degrees, axis) => Number((degrees + (chance(mark, axis) - 0.5) / 50).toFixed(6))) as Point
 }

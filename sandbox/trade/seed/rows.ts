@@ -120,7 +120,7 @@ export const CEMENT = { way: '张家港水泥码头 > 南京龙潭搅拌站', go
 export const BULK_CEMENT = { way: '太仓港三号堆场 > 南京龙潭搅拌站', goods: '散装水泥' }
 export const SAND = { way: '江阴砂石中转站 > 上海桃浦建材仓', goods: '机制砂' }
 export const TILES = { way: '外高桥出口仓 > 无锡西站仓', goods: '瓷砖' }
-const HARDWARE = { way: '西站货场 > 崇贤港', goods: '五金配件' }
+const SUNDRIES = { way: '西站货场 > 崇贤港', goods: '日用百货' }
 
 const CARRIER_OF_CHANGZHOU = '63002'
 
@@ -180,9 +180,9 @@ export const SOURCE_ROWS = {
   lostByUs: { daysAgo: 4.5, ...BULK_CEMENT, load: '2000吨', price: 78, by: STEELWORKS, carriers: [], story: 'oursLost', wonBy: CARRIER_OF_CHANGZHOU },
 
   // The personal shipper's.
-  personalOpen: { daysAgo: 0.3, ...HARDWARE, load: '1车', price: 1600, terms: FIXED, by: PERSON, more: { tmplType: '50' } },
-  personalTaken: { daysAgo: 2.4, ...HARDWARE, load: '2车', price: 1650, terms: FIXED, by: PERSON, more: { tmplType: '50' }, waybills: { personalUnloaded: ['unloaded', 10, 14_360, 14_360], personalLoaded: ['loaded', 4, 15_220] } },
-  personalExpired: { daysAgo: 14, ...HARDWARE, load: '1车', price: 1300, terms: FIXED, by: PERSON, more: { tmplType: '50' }, end: ['expired'] },
+  personalOpen: { daysAgo: 0.3, ...SUNDRIES, load: '1车', price: 1600, terms: FIXED, by: PERSON, more: { tmplType: '50' } },
+  personalTaken: { daysAgo: 2.4, ...SUNDRIES, load: '2车', price: 1650, terms: FIXED, by: PERSON, more: { tmplType: '50' }, waybills: { personalUnloaded: ['unloaded', 10, 14_360, 14_360], personalLoaded: ['loaded', 4, 15_220] } },
+  personalExpired: { daysAgo: 14, ...SUNDRIES, load: '1车', price: 1300, terms: FIXED, by: PERSON, more: { tmplType: '50' }, end: ['expired'] },
 
   // The metal trader's.
   metalsOpen: { daysAgo: 0.25, ...STEEL, load: '5车', price: 2180, by: METALS, quotes: 2 },

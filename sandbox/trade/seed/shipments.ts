@@ -8,7 +8,7 @@ import { timeText } from '../entries'
 import { codeOf, ratedLoadOf, vehicleName, type TypeName } from '../fleet/vehicle-types'
 import type { Stop } from '../places'
 import { seedEntries } from './address-book'
-import { seedGoods } from './goods'
+import { OPEN_TO_ALL, seedGoods } from './goods'
 
 type Terms = Partial<DriverGoodsPayload['settlementInfo']>
 
@@ -40,7 +40,7 @@ export interface Sender {
 }
 
 export const ADDRESS_BOOK = seedEntries()
-const GOODS = seedGoods()
+const GOODS = [...seedGoods(), ...OPEN_TO_ALL]
 
 /** By the group of the goods' category. */
 const TEMPLATES: Record<string, PublishTemplateType> = { '11': '10', '12': '30', '13': '10', '14': '20' }
@@ -56,7 +56,7 @@ const VEHICLES: Record<string, `长${string} ${TypeName}`> = {
   散装水泥: '长13 罐式车',
   机制砂: '长9.6 自卸',
   碎石: '长9.6 自卸',
-  五金配件: '长9.6 厢式',
+  日用百货: '长9.6 厢式',
 }
 
 const tonnesOf = (type: TypeName, length: string) =>

@@ -1,11 +1,12 @@
 // The book's records, in the words of the gateway's cards.
 import type { ListRecord } from '../../../../src/api/assistant/card-types'
+import { holds } from '../../../rights/demand'
 import { ordersOf, sourcesOf, trade, waybillsOf } from '../../../trade/book'
 import { GOODS_STATUS_CODES, ORDER_STATUS_CODES, WAYBILL_STATUS_CODES } from '../../../trade/codes'
 import { quoteOfOrder, sourceOfOrder, statusOfOrder } from '../../../trade/deals/orders'
 import { timeText } from '../../../trade/entries'
 import { companyNameOf } from '../../../trade/parties'
-import { amountOf, pricesOf } from '../../../trade/prices'
+import { amountOf } from '../../../trade/prices'
 import type { GoodsSource, Waybill } from '../../../trade/records'
 import { riskLevelOf } from '../../../trade/waybills/risks'
 import { createdAtOf, weighedAt } from '../../../trade/waybills/waybills'
@@ -43,17 +44,16 @@ export const goodsRecords = (asking: Asking) =>
   sourcesOf(asking.of(trade), asking.user)
     .filter(({ shipment }) => organisationFilter(asking.user)(shipment.orgId))
     .map((source): ListRecord => {
-      const { pricingTotalQuantity, pricingUnit } = source.shipment.goodsItemInfo
+      const { goodsItemInfo: goods, settlementInfo: terms } = source.shipment
       const statusCode = GOODS_STATUS_CODES[source.status]
-      const unit = unitOf(asking, pricingUnit)
-      const price = pricesOf(source)
+      const unit = unitOf(asking, goods.pricingUnit)
       return {
         ...loadOf(source),
         goodsId: source.id,
         statusCode,
         statusName: nameIn(asking, 'goods_status', statusCode),
-        quantityDisplay: `${pricingTotalQuantity}${unit}`,
-        unitPrice: price && `${price.exclusive}元/${unit}`,
+        quantityDisplay: `${goods.pricingTotalQuantity}${unit}`,
+        unitPrice: terms.unitPrice ? `${terms.unitPrice}元/${unit}` : undefined,
         createdAt: timeText(source.createdAt),
         appDetailUrl: `/subs/home/history-detail/index?goodsId=${source.id}`,
       }
@@ -67,6 +67,7 @@ export function orderRecords(asking: Asking) {
     const quote = quoteOfOrder(book, order)
     const status = statusOfOrder(book, order)
     const isShipper = order.shipperId === user.company?.companyId
+    if (!holds(user, isShipper ? 'shipmentOrders' : 'carrierOrders')) return []
     if (!organisationFilter(user)(isShipper ? source.shipment.orgId : (order.carrierOrgId ?? ''))) return []
     const goodsId = source.isUnlisted ? undefined : source.id
     const kind = order.origin === 'quote' ? `&goodsId=${source.id}` : '&tmsDetail=1'

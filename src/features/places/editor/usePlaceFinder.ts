@@ -33,6 +33,9 @@ export function usePlaceFinder(
   /** Somebody is at a field that the suggestions would hide. */
   const isElsewhere = ref(false)
 
+  /** A street's name says little without it. */
+  const chosenCity = () => ({ cityCode: address.city || address.province })
+
   /** Nothing of the last point stays, and no late answer brings it back. */
   function dropPoint() {
     lookup.forget()
@@ -89,13 +92,13 @@ export function usePlaceFinder(
     offerPoint: (point: MapPoint) => lookup.run(point),
     /** Takes over a whole address, as from the address book. */
     setAddress: (whole: Address) => replacePoint(whole),
-    typeDetail(text: string, cityCode?: string) {
+    typeDetail(text: string) {
       setDetail(text)
-      search.searchWhileTyping(address.detail, { cityCode })
+      search.searchWhileTyping(address.detail, chosenCity())
     },
-    pasteDetail(text: string, cityCode?: string) {
+    pasteDetail(text: string) {
       setDetail(text)
-      void search.searchAddressByKeyword(address.detail, { cityCode })
+      void search.searchAddressByKeyword(address.detail, chosenCity())
     },
     async openMap(opening?: MapOpening) {
       search.clearAddressSearch()

@@ -32,12 +32,10 @@ export function useAddressForm(opening: Opening, first: Address) {
     },
   })
 
-  const regionCode = () => address.city || address.province
-
   function typeDetail(text: string) {
     address.shortName = ''
     if (!text && !hasShortName) shortName.settle()
-    finder.typeDetail(text, opening.isClassic ? regionCode() : undefined)
+    finder.typeDetail(text)
   }
 
   async function fillFromText({ name, phone, addressDetail, orgName }: ContactAddressParseResult) {
@@ -47,7 +45,7 @@ export function useAddressForm(opening: Opening, first: Address) {
       Object.assign(address, { contact: name || address.contact, phone: phone || address.phone })
     if (addressDetail) {
       address.shortName = ''
-      finder.pasteDetail(addressDetail, regionCode())
+      finder.pasteDetail(addressDetail)
     }
     if (unitName) await matchUnit(unitName)
     return hasContact || Boolean(addressDetail || unitName)
