@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { describe, expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { logIn } from '../log-in'
 import { see } from '../seeing'
 import { typeInto } from '../typing'
 
@@ -18,15 +19,6 @@ const seeTabs = (page: Page, tabs: string[]) =>
 const company = (page: Page, name: string) =>
   page.getByRole('article').filter({ hasText: name }).getByRole('button')
 const seeCurrent = (page: Page, name: string) => company(page, name).getByText('当前账号').waitFor()
-
-async function logIn(page: Page, account: string, password: string) {
-  await typeInto(page.getByPlaceholder('请输入用户名'), account)
-  await typeInto(page.getByPlaceholder('请输入密码'), password)
-  await page.getByRole('checkbox', { name: '同意协议' }).tap()
-  await tap(page, '登录')
-  // Not the toast: the next one may take its place.
-  await page.getByPlaceholder('请输入密码').waitFor({ state: 'hidden' })
-}
 
 describe('two tabs of one browser', () => {
   async function openTwo(path: string) {

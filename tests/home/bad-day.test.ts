@@ -1,6 +1,6 @@
 import { control } from '../app'
 import { holdOnABadDay, type App } from '../bad-day'
-import { agree, PUBLISHED } from '../shipment/fill-in'
+import { PUBLISHED } from '../shipment/fill-in'
 import { formReady, HOME } from './classic'
 import { fillInSimpleHome, PERSON } from './simple'
 
@@ -12,15 +12,13 @@ holdOnABadDay([
     as: PERSON,
     path: HOME,
     async prepare(app) {
-      // After the first round the draft is there, and lacks only the tick.
       await formReady(app)
-      await ((await shows(app, '在哪儿卸货?')) ? fillInSimpleHome(app) : agree(app))
+      await fillInSimpleHome(app)
     },
     send: app => app.tap('立即发货'),
     operation: 'create-driver-goods-source',
     waitsFor: 'query-remaining-publish-count',
     success: PUBLISHED,
-    afterLoss: app => app.see(PUBLISHED),
   },
   {
     name: '一键升级',

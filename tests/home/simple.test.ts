@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
 import { control, openApp } from '../app'
-import { loseNetwork } from '../bad-day'
+import { loseNetwork, UNKNOWN } from '../bad-day'
 import { agree, chooseValidity, GOODS_LIST, PUBLISHED } from '../shipment/fill-in'
 import { HOME, logIn } from './classic'
 import { fillInSimpleHome, PERSON } from './simple'
@@ -74,26 +74,21 @@ test('what was filled in yesterday is published today, though no time to load wa
   expect(loadsFrom).toBeGreaterThan(tomorrow)
 })
 
-test("yesterday's shipment, whose answer was lost, makes room for today's", async () => {
+test("yesterday's publish, whose answer was lost, is the same goods source when it is sent again today", async () => {
   const app = await open(PERSON)
   await fillInSimpleHome(app)
   await app.settled()
   const bringBack = await loseNetwork(app, 'create-driver')
   await app.tap('立即发货')
-  await app.see('未收到处理结果，请再次提交，不会重复生效')
+  await app.see(UNKNOWN)
   await bringBack()
   await app.page.clock.setSystemTime(Date.now() + 24 * 3600_000)
   await app.reload()
   await app.see('西站货场')
   await agree(app)
   await app.tap('立即发货')
-  await app.see('上次提交的货源已发布成功，是否再发一单？')
-  await app.tap('再发一单')
-  await app.see('请阅读并同意相关协议')
-  await agree(app)
-  await app.tap('立即发货')
   await app.see(PUBLISHED)
-  expect(new Set(app.sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(2)
+  expect(new Set(app.sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(1)
 })
 
 test('without free publishes a publish waits until the deposit covers it', async () => {

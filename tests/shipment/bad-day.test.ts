@@ -14,7 +14,6 @@ const button = (name: string, success: string, goodsId = SOURCES.twoQuotes): Com
   send: app => app.tap(name),
   operation: 'create-driver-goods-source',
   success,
-  afterLoss: app => app.see(success),
 })
 
 holdOnABadDay([
@@ -27,15 +26,7 @@ holdOnABadDay([
     prepare: agree,
     waitsFor: 'short-pour-check-by-mileage',
   },
-  {
-    ...button('保存', SAVED),
-    isRepeatable: true,
-    async afterLoss(app) {
-      await app.see('未收到处理结果，请再次提交，不会重复生效')
-      await app.tap('保存')
-      await app.see(SAVED)
-    },
-  },
+  button('保存', SAVED),
   {
     name: '新增别名',
     path: `${PUBLISH}?tmplType=30`,
@@ -46,10 +37,6 @@ holdOnABadDay([
     send: app => app.tap('新增别名'),
     operation: 'goods-alias/create',
     success: '新增别名成功',
-    afterLoss: app => app.see('新增别名成功'),
-    async correct(app) {
-      await app.fill('请输入别名搜索', '元宵备货')
-      await app.see('未找到"元宵备货"相关别名')
-    },
+    again: '上次提交可能已生效：别名已存在',
   },
 ])

@@ -2,13 +2,12 @@ import { expect, test } from 'vitest'
 import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, keepTapGuard, openApp } from '../app'
-import { loseNetwork } from '../bad-day'
+import { loseNetwork, UNKNOWN } from '../bad-day'
+import { logIn } from '../log-in'
 import * as form from './fill-in'
 import { GOODS_LIST, PUBLISH, PUBLISHED } from './fill-in'
 
 const CREATE = 'create-driver-goods-source'
-const TRY_AGAIN = '未收到处理结果，请再次提交，不会重复生效'
-const ANOTHER = '上次提交的货源已发布成功，是否再发一单？'
 
 async function openTab() {
   const app = await openApp({ as: 'owner' })
@@ -106,15 +105,16 @@ test('when the network drops, before the request or after it, the next tap leads
   await app.settled()
   const bringBack = await loseNetwork(app, CREATE)
   await tap('立即发货')
-  await see(TRY_AGAIN)
+  await see(UNKNOWN)
   await bringBack()
   await tap('立即发货')
   await see(PUBLISHED)
   expect(await route()).toBe(GOODS_LIST)
-  expect(sent).toHaveLength(1)
+  // The platform answers with the goods source that it has.
+  expect(new Set(sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(1)
 })
 
-test('after a publish without an answer, a second goods source is only for those who want it', async () => {
+test('after a publish without an answer, other goods go out by themselves, and a changed form asks first', async () => {
   const app = await openTab()
   const { tap, see, sent } = app
   async function openCopy() {
@@ -129,27 +129,23 @@ test('after a publish without an answer, a second goods source is only for those
     await openCopy()
     const bringBack = await loseNetwork(app, CREATE)
     await tap('立即发货')
-    await see(TRY_AGAIN)
+    await see(UNKNOWN)
     await bringBack()
   }
 
   await publishInVain()
   await openCopy()
   await tap('立即发货')
-  await see(ANOTHER)
-  await tap('不发了')
   await see(PUBLISHED)
-  expect(sent).toHaveLength(1)
 
   await publishInVain()
-  await tap('保存')
-  await see(ANOTHER)
-  await tap('再发一单')
-  await see('请阅读并同意相关协议')
-  await form.agree(app)
-  await tap('保存')
-  await see('货源保存成功，可到货源列表继续操作提交发布')
-  expect(new Set(sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(3)
+  await tap('运费单价')
+  await form.typePrice(app, '5')
+  await tap('立即发货')
+  await see('上次提交可能已生效，是否再次提交？')
+  await tap('确定')
+  await see(PUBLISHED)
+  expect(new Set(sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(4)
 })
 
 test('a form without an invoice is saved, however slowly the analysts hear of it', async () => {
@@ -210,4 +206,32 @@ test('a validity that has passed while the form lay open is asked for anew', asy
   await app.see('货源有效期已过，请重新选择')
   await app.page.getByRole('dialog', { name: '货源有效期' }).waitFor()
   expect(app.sent).toEqual([])
+})
+
+type App = Awaited<ReturnType<typeof openTab>>
+
+test.each([
+  ['the phone throws the page away', (app: App) => app.reload()],
+  [
+    'the session ends',
+    async (app: App) => {
+      await control('end-sessions')
+      await app.tap('立即发货')
+      await app.see('登录已过期，请重新登录')
+      await logIn(app.page, '13800000001', 'owner123')
+    },
+  ],
+])('when %s, the form waits for its user until they leave it on purpose', async (_, lose) => {
+  const app = await openTab()
+  await form.fillIn(app)
+  await app.settled()
+  await lose(app)
+  for (const isThere of [true, false]) {
+    await app.open('/pages/home/index')
+    await form.openForm(app)
+    await app.settled()
+    const place = app.page.getByRole('group', { name: '卸货地址' })
+    expect((await place.innerText()).includes('张家港水泥码头')).toBe(isThere)
+    await app.back()
+  }
 })

@@ -82,9 +82,7 @@ async function enableHiddenTmpl(step: Step, list: TemplateConfigEntry[], tmplTyp
   const tmplList = list.map(entry =>
     entry.tmplType === tmplType ? { ...entry, tmplVisibleStatus: SHOWN } : entry,
   )
-  await step.send(() => saveTemplateConfig(tmplList, { refusalText: '开启失败，请重试' }), {
-    isRepeatable: true,
-  })
+  await step.send(() => saveTemplateConfig(tmplList, { refusalText: '开启失败，请重试' }))
   storage.set(SHIPMENT_PREFERENCE_UPDATED, '1')
   toast.success(`${TEMPLATES[tmplType].label}模版已开启`)
   await step.wait(pause(TOAST_TIME))

@@ -32,14 +32,16 @@ export function useEnterpriseUpgrade(closeGuide: () => void, refreshQuota: () =>
       const companyId = user.companyModel?.companyId
       const userBaseId = user.userModel?.userBaseId
       if (!companyId || !userBaseId) stopWith(NO_COMPANY)
-      const status = await step.wait(
-        queryLatestStatus({ companyId, userBaseId }, { refusalText: '获取企业认证状态失败' }),
-      )
-      const currentCarryCooperatorType = asText(status.model?.carryCooperatorType)
-      if (!currentCarryCooperatorType) stopWith('当前企业业务范围异常，请刷新后重试')
-
-      const change = { companyId, currentCarryCooperatorType, targetCarryCooperatorType: PROFESSIONAL }
-      await step.send(() => updateCompanyType(change, { refusalText: FAILED }))
+      await step.send(async () => {
+        const { model } = await queryLatestStatus(
+          { companyId, userBaseId },
+          { refusalText: '获取企业认证状态失败' },
+        )
+        const currentCarryCooperatorType = asText(model?.carryCooperatorType)
+        if (!currentCarryCooperatorType) stopWith('当前企业业务范围异常，请刷新后重试')
+        const change = { companyId, currentCarryCooperatorType, targetCarryCooperatorType: PROFESSIONAL }
+        return updateCompanyType(change, { refusalText: FAILED })
+      })
       closeGuide()
       await step.done('升级成功')
     },

@@ -17,8 +17,8 @@ const WORDS = {
   balance: { refused: '获取保证金余额失败', malformed: '保证金余额数据异常' },
 }
 
-async function loadAllowance(options: Parameters<typeof queryRemainingPublishCount>[1]) {
-  const { model, message } = await queryRemainingPublishCount(depositCompany(), options)
+async function loadAllowance() {
+  const { model, message } = await queryRemainingPublishCount(depositCompany(), { refusalText: NO_COUNT })
   if (!model) throw noFigure(message || NO_COUNT)
   const [depositSwitch, count] = [model.depositSwitch, model.remainPublishCount].map(numberOf)
   return { depositSwitch, remaining: count === undefined ? count : Math.max(Math.floor(count), 0) }
@@ -41,10 +41,7 @@ export function useQuota() {
   /** A publish that waits for the user's word. It goes on waiting while they are at the cashier. */
   const freezing = question<Freeze, true>()
 
-  const allowance = latest(
-    () => loadAllowance(),
-    known => Object.assign(figures, known),
-  )
+  const allowance = latest(loadAllowance, known => Object.assign(figures, known))
   const balance = latest(loadBalance, known => (figures.balance = known))
   const ratio = latest(loadRatio, ({ model }) => (figures.ratio = numberOf(model?.freezeRatio)))
 
@@ -68,7 +65,7 @@ export function useQuota() {
       price: settlementInfo.unitPrice,
       quantity: String(goodsItemInfo.pricingTotalQuantity),
     }
-    const { depositSwitch, remaining } = await step.wait(loadAllowance({ refusalText: NO_COUNT }))
+    const { depositSwitch, remaining } = await step.wait(loadAllowance())
     if (depositSwitch === undefined || remaining === undefined) throw noFigure('剩余发货次数数据异常')
     Object.assign(figures, { depositSwitch, remaining })
     if (depositSwitch !== 1 || remaining > 0) return true

@@ -39,9 +39,6 @@ async function findAliases(keyword: string): Promise<AliasItem[]> {
   ]
 }
 
-const isOwnAlias = async (alias: string) =>
-  (await findAliases(alias)).some(item => !item.line && item.alias === alias)
-
 export function useAliases(isOpen: Ref<boolean>, withLines: boolean, onDeleted: (item: AliasItem) => void) {
   const list = usePickList<AliasItem>({
     search: withLines
@@ -54,11 +51,7 @@ export function useAliases(isOpen: Ref<boolean>, withLines: boolean, onDeleted: 
   const add = useCommand({
     isOpen: () => isOpen.value,
     async run(step, alias: string) {
-      await step.send(() => createGoodsAlias({ alias }), {
-        about: 'alias',
-        entered: alias,
-        find: () => isOwnAlias(alias),
-      })
+      await step.send(() => createGoodsAlias({ alias }))
       toast.success('新增别名成功')
       list.typed.value = ''
       await list.search('')
@@ -70,10 +63,7 @@ export function useAliases(isOpen: Ref<boolean>, withLines: boolean, onDeleted: 
     catchUp: list.refresh,
     async run(step, item: AliasItem) {
       await step.confirm({ title: '提示', msg: `确定要删除别名"${item.alias}"吗？` })
-      await step.send(() => deleteGoodsAlias({ id: item.id }), {
-        isRepeatable: true,
-        find: async () => !(await isOwnAlias(item.alias)),
-      })
+      await step.send(() => deleteGoodsAlias({ id: item.id }))
       onDeleted(item)
       await step.done('删除成功')
     },
