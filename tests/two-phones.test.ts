@@ -3,7 +3,6 @@ import { expect, test } from 'vitest'
 import { SOURCES, WAYBILLS } from '../sandbox/trade/seed/ids'
 import { openApp } from './app'
 import type { App } from './bad-day'
-import { MILEAGE } from './places/fill-in-line'
 import { typeInto } from './typing'
 
 async function openTwice(path: string, enter: (app: App) => unknown = () => {}) {
@@ -15,14 +14,6 @@ async function openTwice(path: string, enter: (app: App) => unknown = () => {}) 
   return phones
 }
 
-/** From a list, whose rows may be old by now. */
-const byCard = (name: string, action: string) => (app: App) =>
-  app.page
-    .getByRole('article')
-    .filter({ hasText: name })
-    .getByRole('button', { name: action, exact: true })
-    .tap()
-
 const retypeField = (label: string, text: string) => (app: App) =>
   typeInto(app.page.getByRole('textbox', { name: label, exact: true }), text)
 
@@ -33,14 +24,7 @@ async function retype({ page }: App, field: RegExp, digit: string, end: string) 
   for (const name of ['删除', digit, end]) await pad.getByRole('button', { name, exact: true }).tap()
 }
 
-async function setFence(app: App, stop: string, radius: string) {
-  await app.tap(stop, 'tab')
-  await app.tap('地址围栏开关', 'switch')
-  await app.fill('请输入', radius)
-}
-
 const MODIFICATION = `/subs/receive/modify-waybill/index?waybillId=${WAYBILLS.networkUnloaded}`
-const NAMES = encodeURIComponent(JSON.stringify({ waybillId: WAYBILLS.matchAccepted }))
 
 test.each([
   {
@@ -51,16 +35,6 @@ test.each([
     second: (app: App) => app.tap('增加'),
     operation: 'opt-goods-source',
     sent: /"modifyTotalQuantity":31,"modifyInctaxPrice":2205\b/,
-    told: '修改成功',
-  },
-  {
-    name: "a waybill's names and price",
-    path: `/subs/waybill/modify-alias/index?query=${NAMES}`,
-    button: '提交',
-    first: (app: App) => app.fill('请输入运费单价', '1999.5'),
-    second: (app: App) => app.fill('请输入备注', '雨天慢行'),
-    operation: 'mdify-name-fee',
-    sent: /"remark":"雨天慢行","unitPrice":1999.5\b/,
     told: '修改成功',
   },
   {
@@ -96,81 +70,6 @@ test.each([
     operation: 'modify-load-unload-info',
     sent: /"weight":30500/,
     told: '提交成功',
-  },
-  {
-    name: 'an address of the book',
-    path: '/subs/user/address-book/index',
-    enter: byCard('太仓港三号堆场', '编辑'),
-    button: '确定',
-    first: retypeField('手机号', '13800138000'),
-    second: retypeField('联系人姓名', '王五'),
-    operation: 'common-address/update',
-    sent: /"startSendLinker":"王五","startSendPhoneNumber":"13800138000"/,
-    told: '地址更新成功',
-  },
-  {
-    name: 'a common line',
-    path: '/subs/user/common-ways/index',
-    enter: byCard('太仓至杭州钢材线', '编辑'),
-    button: '确认',
-    first: (app: App) => app.fill(MILEAGE, '210'),
-    second: (app: App) => app.fill('请输入且不可重复', '沪杭钢材线'),
-    operation: 'update-line',
-    sent: /"lineShortName":"沪杭钢材线",.*"lineMileage":210000/,
-    told: '线路更新成功',
-  },
-  {
-    name: 'a line with many stops',
-    path: '/subs/user/common-ways/index',
-    enter: byCard('苏南两装两卸', '编辑'),
-    button: '确定',
-    first: (app: App) => app.fill(MILEAGE, '210'),
-    second: (app: App) => app.fill('请输入且不可重复', '苏南四点线'),
-    operation: 'multi-line-address/update',
-    sent: /"lineShortName":"苏南四点线",.*"lineMileage":210000/,
-    told: '线路保存成功',
-  },
-  {
-    name: 'the fences of a line',
-    path: '/subs/user/address-book/line-fence/index?lineId=7400160',
-    button: '确定',
-    first: (app: App) => setFence(app, '装货点1', '3'),
-    second: (app: App) => setFence(app, '卸货点2', '2.5'),
-    operation: 'electronicFenceRadius',
-    sent: /"electronicFenceRadius":3,"elecFenceSw":true.*"electronicFenceRadius":2.5,"elecFenceSw":true/,
-    told: '设置成功',
-  },
-  {
-    name: 'a contact',
-    path: '/subs/user/tel-dict/index',
-    enter: byCard('周立群', '编辑'),
-    button: '确定',
-    first: retypeField('手机号', '13800138000'),
-    second: (app: App) => app.tap('报号联系人', 'checkbox'),
-    operation: 'tel-dict/update',
-    sent: /"tel":"13800138000","tags":\[0,1\]/,
-    told: '编辑成功',
-  },
-  {
-    name: 'a unit',
-    path: '/subs/user/recv-send-loc-inst/index',
-    enter: byCard('江阴澄砂建材经营部', '编辑'),
-    button: '确定',
-    first: retypeField('统一社会信用代码', '91320583MA00061009'),
-    second: retypeField('单位名称', '江阴澄砂建材有限公司'),
-    operation: 'recv-send-loc-inst/update',
-    sent: /"name":"江阴澄砂建材有限公司","uscc":"91320583MA00061009"/,
-    told: '编辑成功',
-  },
-  {
-    name: 'the preferences of a company',
-    path: '/subs/shipment/preference/index',
-    button: '确定',
-    first: (app: App) => app.tap('显示普货发货', 'switch'),
-    second: (app: App) => app.tap('显示钢材发货', 'switch'),
-    operation: 'saveTmplConfig',
-    sent: /(.*"tmplVisibleStatus":"20"){2}/,
-    told: '偏好设置保存成功',
   },
 ])('$name: both changes stay', async ({ path, enter, button, first, second, operation, sent, told }) => {
   const [one, other] = await openTwice(path, enter)

@@ -3,6 +3,7 @@ import { watch } from 'vue'
 import { settings } from '@/configs/settings'
 import { interceptRequests, request } from '@/kit/network'
 import { shownToast, toast } from '@/kit/toast'
+import { Stopped } from '@/utils/stopped'
 import { globalTracker } from '@/utils/track'
 import { connectClient, type ClientHost } from './host'
 import { platformInterceptor, post, sendRequest, shipperRequest } from '.'
@@ -18,7 +19,7 @@ const host = {
   token: () => 'T',
   account: () => 'A',
   personalToken: () => 'P',
-  sessionRefused: vi.fn(() => true),
+  sessionRefused: vi.fn(),
   showAlert: vi.fn(),
   channel: () => '小米',
 } satisfies ClientHost
@@ -84,39 +85,14 @@ test.each([
 })
 
 test.each([
-  [{ succeed: false, message: '余额不足' }, 200, toasted, '余额不足'],
-  [{ succeed: false, message: '别的' }, 500, toasted, '尊敬的用户，系统升级维护中，请您稍后重试'],
-  [{ succeed: false, code: 500, errCode: 7, message: '系统繁忙' }, 200, toasted, '系统繁忙'],
-  [
-    { succeed: false, code: 'PT-005', message: null },
-    200,
-    host.showAlert,
-    expect.objectContaining({ msg: '内容包含敏感词，请修改后重试' }),
-  ],
-  ['gibberish', 200, toasted, '请求错误消息'],
-  [
-    { succeed: false, code: 'PT-005', message: '标题@@正文' },
-    200,
-    host.showAlert,
-    { title: '标题', msg: '正文', customClass: 'sensitive-word-modal' },
-  ],
-])('a failure (%j, %i) is told and rejects', async (body, status, teller, told) => {
+  [{ succeed: false, message: '余额不足' }, 200, 'refused', '余额不足'],
+  [{ succeed: false, message: '别的' }, 500, 'unknown', '尊敬的用户，系统升级维护中，请您稍后重试'],
+  [{ succeed: false, code: 500, errCode: 7, message: '系统繁忙' }, 200, 'refused', '系统繁忙'],
+  ['gibberish', 200, 'refused', '请求错误消息'],
+])('a failure (%j, %i) is for the caller to tell', async (body, status, outcome, text) => {
   answer(body, status)
-  await expect(shipperRequest.post({ url: '/a' })).rejects.toMatchObject({
-    outcome: status === 200 ? 'refused' : 'unknown',
-    isTold: true,
-  })
-  expect(teller).toHaveBeenCalledWith(told)
-})
-
-test('what was asked for by the account before is not told to the next', async () => {
-  const account = vi.spyOn(host, 'account')
-  for (const code of ['X', 'PT-005']) {
-    answer({ succeed: false, code, message: '运单已冻结' })
-    account.mockReturnValueOnce('before')
-    await expect(shipperRequest.post({ url: '/a' })).rejects.toMatchObject({ isTold: false })
-  }
-  expect([toasted, host.showAlert].flatMap(teller => teller.mock.calls)).toEqual([])
+  await expect(shipperRequest.post({ url: '/a' })).rejects.toMatchObject({ outcome, text })
+  expect(toasted).not.toHaveBeenCalled()
 })
 
 test.each([
@@ -124,38 +100,34 @@ test.each([
   ['组织已停用', '组织已停用'],
 ])('a refusal with the message %s reads %s', async (message, text) => {
   answer({ succeed: false, message })
-  await shipperRequest.post({ url: '/a', refusalText: '切换失败' }).catch(() => {})
-  expect(toasted).toHaveBeenCalledExactlyOnceWith(text)
+  await expect(shipperRequest.post({ url: '/a', refusalText: '切换失败' })).rejects.toMatchObject({ text })
 })
 
 test.each([
-  [{}, true],
-  [{ ownCodes: ['BU-LCG-023'] }, true],
-  [{ ownCodes: ['PRICE-CALC-001'] }, false],
-  [{ tells: 'nothing' as const }, false],
-])('a refusal rejects, and with %j it is told: %s', async (options, isTold) => {
-  answer({ succeed: false, code: 'PRICE-CALC-001', message: '算不出运费' })
-  const asked = shipperRequest.post({ url: '/a', ...options })
-  await expect(asked).rejects.toMatchObject({ code: 'PRICE-CALC-001', message: '算不出运费', isTold })
-  expect(toasted).toHaveBeenCalledTimes(Number(isTold))
+  [null, { msg: '内容包含敏感词，请修改后重试' }],
+  ['标题@@正文', { title: '标题', msg: '正文', customClass: 'sensitive-word-modal' }],
+])('a forbidden word (%j) is told here, unless the call is silent', async (message, told) => {
+  answer({ succeed: false, code: 'PT-005', message })
+  await expect(shipperRequest.post({ url: '/a', isSilent: true })).rejects.toMatchObject({ code: 'PT-005' })
+  expect(host.showAlert).not.toHaveBeenCalled()
+  await expect(shipperRequest.post({ url: '/a' })).rejects.toBeInstanceOf(Stopped)
+  expect(host.showAlert).toHaveBeenCalledWith(expect.objectContaining(told))
 })
 
-test.each([
-  [{ succeed: false, code: 'AU-001', message: '请重新登录' }, 200, '请重新登录'],
-  [null, 401, '登录已过期，请重新登录'],
-])(
-  'a quiet call that ends the session (%j, %i) says so, and is not talked over',
-  async (body, status, text) => {
-    answer(body, status)
-    await shipperRequest.post({ url: '/a', tells: 'alarms' }).catch(() => toast.show('加载失败'))
-    expect(shownToast.value?.text).toBe(text)
-  },
-)
+test('the next account hears nothing of what was asked for before', async () => {
+  const account = vi.spyOn(host, 'account')
+  for (const code of ['X', 'PT-005']) {
+    answer({ succeed: false, code, message: '运单已冻结' })
+    account.mockReturnValueOnce('before')
+    await expect(shipperRequest.post({ url: '/a' })).rejects.toBeInstanceOf(Stopped)
+  }
+  expect(host.showAlert).not.toHaveBeenCalled()
+})
 
 test.each([
   [new TypeError('Failed to fetch'), '网络连接异常，请检查网络设置'],
   ['slow', '请求超时，请检查网络后重试'],
-])('without an answer (%s) the phone says why', async (failure, text) => {
+])('without an answer (%s) the failure says why', async (failure, text) => {
   sent.mockImplementation((_, { signal }) =>
     failure instanceof Error
       ? Promise.reject(failure)
@@ -163,35 +135,28 @@ test.each([
           signal!.addEventListener('abort', () => reject(new Error('stopped'))),
         ),
   )
-  await expect(shipperRequest.post({ url: '/a', timeout: 5 })).rejects.toMatchObject({ outcome: 'unknown' })
-  expect(shownToast.value?.text).toBe(text)
-})
-
-test('a refused token is reported as the one that was sent, and told once', async () => {
-  answer({ succeed: false, code: 'AU-001', message: '登录已过期' })
-  await shipperRequest.post({ url: '/a' }).catch(() => {})
-  expect(host.sessionRefused).toHaveBeenCalledWith('T')
-  expect(shownToast.value?.text).toBe('登录已过期')
-
-  toast.close()
-  host.sessionRefused.mockReturnValueOnce(false)
-  await shipperRequest.post({ url: '/a' }).catch(() => {})
-  expect(shownToast.value).toBeUndefined()
+  await expect(shipperRequest.post({ url: '/a', timeout: 5 })).rejects.toMatchObject({
+    outcome: 'unknown',
+    text,
+  })
 })
 
 test.each([
-  ['a token that is tried is told each time', 'T', { asToken: 'N' }, [true, true]],
-  ['calls that were under way when a session ended add nothing', 'ended', {}, [false, false]],
-  ['calls after the end of a session add nothing', '', {}, [false, false]],
-])('%s', async (_, token, options, told) => {
-  connectClient({ ...host, token: () => token, sessionRefused: () => false })
-  answer({ succeed: false, code: 'AU-001', message: '登录已过期' })
-  for (const isTold of told) {
-    toast.close()
-    await shipperRequest.post({ url: '/a', ...options }).catch(() => {})
-    expect(shownToast.value !== undefined).toBe(isTold)
-  }
-})
+  [{ succeed: false, code: 'AU-001', message: '请重新登录' }, 200, '请重新登录'],
+  [null, 401, '登录已过期，请重新登录'],
+])(
+  'a refused token (%j, %i) is reported as the one that was sent, with the reason',
+  async (body, status, text) => {
+    answer(body, status)
+    await expect(shipperRequest.post({ url: '/a' })).rejects.toBeInstanceOf(Stopped)
+    expect(host.sessionRefused).toHaveBeenCalledWith('T', text)
+
+    // One that is only being tried fails like all else.
+    host.sessionRefused.mockClear()
+    await expect(shipperRequest.post({ url: '/a', asToken: 'N' })).rejects.toMatchObject({ text })
+    expect(host.sessionRefused).not.toHaveBeenCalled()
+  },
+)
 
 test('the report of a failure holds nothing that was said', async () => {
   const track = vi.spyOn(globalTracker, 'track')
