@@ -6,12 +6,11 @@ import { hasFailureNotice } from '@/hooks/failure-notice'
 import { topPage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { CertificationStep } from '../papers'
+import { CertificationStep, openStepChange } from '../papers'
 import { isCertificationPage } from './certification-pages'
 import { describeLapse, lapseText } from './lapse'
 import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
-import { licenceFormPage } from '../pages'
 
 const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true), explain)
 
@@ -50,9 +49,9 @@ async function leadToRenewal(state: string) {
     passBack: true,
   })
   if (!isGoing) return
-  await licenceFormPage
-    .open({ type: 'update' })
-    .catch((error: unknown) => console.error('[qualification]', error))
+  await openStepChange(CertificationStep.LICENCE).catch((error: unknown) =>
+    console.error('[qualification]', error),
+  )
 }
 
 /** A failed check bars nobody. It isn't told after a logout, nor beside another dialog or a failure of the page. */
