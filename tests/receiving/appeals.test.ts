@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, keepTapGuard, openApp } from '../app'
 import { addEvidence } from './evidence'
@@ -45,4 +46,22 @@ test('an appeal is filed once, moves its waybill to 复审中, and stands in the
   await see('卸货地信号弱')
   await page.locator('.appeal-files button').tap()
   await page.locator('img[src*="/storage/rdkGoods/"]:visible').waitFor()
+})
+
+test('an appeal from 回单管理 takes no right', async () => {
+  for (const list of ['fullLoads', 'splitLoads', 'exceptions'] as const)
+    await control(`withhold?funcId=${FUNCTIONS[`${list}.appeal`]}`)
+  await control(`risky?waybillId=${WAYBILLS.withReceiptSigned}`)
+  const { page, tap, fill, see } = await openApp({
+    as: 'owner',
+    path: '/subs/receive/receipt-manage/index',
+  })
+  const card = page.getByRole('article').filter({ hasText: WAYBILLS.withReceiptSigned })
+  await card.getByRole('button', { name: /风控/ }).tap()
+  await tap('前往申诉')
+  await fill('请输入内容', '卸货地信号弱')
+  await addEvidence(page)
+  await see('上传成功')
+  await tap('确定')
+  await see('申诉提交成功')
 })

@@ -88,7 +88,6 @@ holdOnABadDay([
     operation: 'add-risk-appeal-record',
     success: '申诉提交成功',
     correct: correctAppeal,
-    needs: ['settlement'],
   }),
   form({
     name: '收货',
@@ -156,7 +155,6 @@ holdOnABadDay([
     operation: 'addRiskAppealRecord',
     success: '申诉提交成功',
     correct: correctAppeal,
-    needs: ['fullLoads.appeal', 'splitLoads.appeal', 'exceptions.appeal'],
   }),
   form({
     name: '提交预审, past the risks',
@@ -166,7 +164,6 @@ holdOnABadDay([
     operation: 'preliminary-review',
     success: '提交预审成功',
     isStoredOnce: true,
-    needs: ['settlement'],
   }),
   {
     name: '撤销收货, of a load paid in parts',

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 import { addEvidence } from './evidence'
@@ -7,6 +8,8 @@ const LIST = '/subs/online-waybill/waybill-list/index'
 const { networkSigned: clear, networkRisky: risky } = WAYBILLS
 
 async function openList() {
+  // Whoever confirms a receipt is led here, also without the menu's entry.
+  await control(`withhold?funcId=${FUNCTIONS.settlement}`)
   const app = await openApp({ as: 'owner', path: LIST })
   const { page, tap } = app
   const card = (id: string) => page.getByRole('article').filter({ hasText: id })
