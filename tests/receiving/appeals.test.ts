@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, keepTapGuard, openApp } from '../app'
-import { addEvidence } from './evidence'
+import { addEvidence, writeAppeal } from './evidence'
 
 const LIST = '/subs/receive/abnormal-waybill/index'
 
@@ -52,16 +52,11 @@ test('an appeal from 回单管理 takes no right', async () => {
   for (const list of ['fullLoads', 'splitLoads', 'exceptions'] as const)
     await control(`withhold?funcId=${FUNCTIONS[`${list}.appeal`]}`)
   await control(`risky?waybillId=${WAYBILLS.withReceiptSigned}`)
-  const { page, tap, fill, see } = await openApp({
-    as: 'owner',
-    path: '/subs/receive/receipt-manage/index',
-  })
-  const card = page.getByRole('article').filter({ hasText: WAYBILLS.withReceiptSigned })
+  const app = await openApp({ as: 'owner', path: '/subs/receive/receipt-manage/index' })
+  const card = app.page.getByRole('article').filter({ hasText: WAYBILLS.withReceiptSigned })
   await card.getByRole('button', { name: /风控/ }).tap()
-  await tap('前往申诉')
-  await fill('请输入内容', '卸货地信号弱')
-  await addEvidence(page)
-  await see('上传成功')
-  await tap('确定')
-  await see('申诉提交成功')
+  await app.tap('前往申诉')
+  await writeAppeal(app)
+  await app.tap('确定')
+  await app.see('申诉提交成功')
 })

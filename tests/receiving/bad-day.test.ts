@@ -2,7 +2,7 @@ import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control } from '../app'
 import { holdOnABadDay, REFRESHED, type App, type CommandRow } from '../bad-day'
 import { typeInto } from '../typing'
-import { addEvidence } from './evidence'
+import { writeAppeal } from './evidence'
 
 const PRE_REVIEW = '/subs/online-waybill/waybill-list/index'
 const { networkUnloaded: unloaded, networkSigned: signed, networkRisky: risky } = WAYBILLS
@@ -19,12 +19,6 @@ const form = (row: Omit<CommandRow, 'send' | 'afterLoss'> & { success: string })
 })
 
 const calculated = (app: App) => app.see('费用明细')
-
-async function writeAppeal(app: App) {
-  await app.fill('请输入内容', '卸货地信号弱')
-  await addEvidence(app.page)
-  await app.see('上传成功')
-}
 
 const correctAppeal = (app: App) => app.fill('请输入内容', '卸货地在地下室')
 
