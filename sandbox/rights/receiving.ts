@@ -5,6 +5,5 @@ export const RECEIVING = {
   revokePapers: ['fullLoads.revokePapers', 'splitLoads.revokePapers', 'receipts.revokePapers'],
   mark: ['fullLoads.mark', 'splitLoads.mark', 'exceptions.mark'],
   unmark: ['fullLoads.unmark', 'splitLoads.unmark', 'exceptions.unmark'],
-  appeal: ['fullLoads.appeal', 'splitLoads.appeal', 'exceptions.appeal'],
   edit: ['fullLoads.edit', 'splitLoads.edit', 'exceptions.edit'],
 } as const

@@ -39,7 +39,7 @@ export function useAppLife() {
   })
 
   // They may have changed by the time the user returns.
-  onAppHide(() => usePermissionStore().clearPermissionCache())
+  onAppHide(() => usePermissionStore().markAsOld())
 }
 
 /** A token from the address that started the app: its session replaces the old one whole, or not at all. */

@@ -50,5 +50,8 @@ export const usePermissionStore = defineStore('permission', () => {
     load.forget()
   }
 
-  return { permissionList, isSynced, isLoading, fetchPermissionList, clearPermissionCache }
+  /** What is known holds until the next fetch, which asks anew. */
+  const markAsOld = load.forget
+
+  return { permissionList, isSynced, isLoading, fetchPermissionList, markAsOld, clearPermissionCache }
 })

@@ -49,8 +49,17 @@ export const fieldRight = (parent: FunctionRight, id: string) =>
 export const anyOf = (...rights: Right[]): Right => ({ isIn: list => rights.some(one => one.isIn(list)) })
 export const allOf = (...rights: Right[]): Right => ({ isIn: list => rights.every(one => one.isIn(list)) })
 
-/** Rejects when they can't be had: not knowing is no denial. */
-export const loadRights = ({ force = false } = {}) => usePermissionStore().fetchPermissionList(force)
+/**
+ * Rights that are known serve at once, while newer ones are on their way; `force` waits for those. Rejects when they
+ * can't be had: not knowing is no denial.
+ */
+export async function loadRights({ force = false } = {}) {
+  const store = usePermissionStore()
+  const newest = store.fetchPermissionList(force)
+  if (force || !store.permissionList.length) return newest
+  newest.catch(() => {})
+  return store.permissionList
+}
 
 /** Asks. It follows the rights as they arrive, and is false until `loadRights` has them. */
 export const may = (
@@ -60,7 +69,8 @@ export const may = (
 
 /** Demands: without the right it tells the user and rejects. A command does this for its `needs`. */
 export async function demand(wanted: Right) {
-  if (may(wanted, await loadRights())) return
+  // Old rights grant, but only new ones refuse.
+  if (may(wanted) || may(wanted, await usePermissionStore().fetchPermissionList())) return
   const isMinimal = useUserStore().userCarryType === CarryCooperatorType.MINIMAL
   useGlobalMessageStore().notify(isMinimal ? DENIED_MINIMAL : PERMISSION_DENIED)
   throw new Stopped()

@@ -225,3 +225,15 @@ test('not knowing the permissions is no denial', async () => {
   expect(dialogs.showSessionId).toBe(1)
   await expect(demand(anyOf(right('x'), right('y')))).resolves.toBeUndefined()
 })
+
+test('old rights grant until newer ones are here, but do not refuse', async () => {
+  vi.mocked(getUserResourceList).mockResolvedValueOnce(answer([{ id: 'x' }]))
+  await loadRights()
+  usePermissionStore().markAsOld()
+  vi.mocked(getUserResourceList).mockRejectedValueOnce(new Error('network'))
+  expect(may(right('x'), await loadRights())).toBe(true)
+  await expect.poll(() => usePermissionStore().isLoading).toBe(false)
+  vi.mocked(getUserResourceList).mockResolvedValue(answer([{ id: 'y' }]))
+  await expect(demand(right('y'))).resolves.toBeUndefined()
+  expect(may(right('x'))).toBe(false)
+})

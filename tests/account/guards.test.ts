@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { inDays } from '../../sandbox/trade/entries'
 import { TOP_PAGE } from '../../scripts/phone'
 import { control, openApp } from '../app'
@@ -18,6 +19,17 @@ test('an expired licence is told even when the code of the check comes only at a
     reload(),
   ])
   await see(LICENCE)
+})
+
+test('who may not renew an expired licence is told so before its form', async () => {
+  await control(`withhold?funcId=${FUNCTIONS['company.changePapers']}`)
+  await company('businessLicenseStatus=6')
+  const { tap, see, settled, route } = await openApp({ as: 'owner' })
+  await see(LICENCE)
+  await settled()
+  await tap('去更新')
+  await see('暂无权限，请联系所在企业管理员配置')
+  expect(await route()).toBe('/pages/home/index')
 })
 
 test('an expired licence comes before the e-sign reminder, until it is renewed', async () => {

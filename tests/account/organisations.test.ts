@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { control, openApp } from '../app'
 import { typeInto } from '../typing'
 
@@ -10,7 +11,7 @@ const home = (page: Page) => page.locator('[data-route="pages/home/index"]:not([
 const radio = (page: Page, name: string) => page.getByRole('radio', { name })
 
 test('who switches the organisation comes home to its data, and can return', async () => {
-  const { page, tap, see } = await openApp({ as: 'owner' })
+  const { page, tap, see, reload } = await openApp({ as: 'owner' })
   const content = home(page).locator('.kit-page__body > *')
   await content.first().evaluate(element => element.classList.add('of-the-company'))
   await open(page, SWITCH)
@@ -29,6 +30,8 @@ test('who switches the organisation comes home to its data, and can return', asy
   await content.first().waitFor()
   expect(await page.locator('.of-the-company').count()).toBe(0)
 
+  await control(`withhold?funcId=${FUNCTIONS['organisations.switch']}`)
+  await reload()
   await open(page, SWITCH)
   await page.getByRole('radio', { name: '昆山营业部', checked: true }).waitFor()
   await tap('切换')

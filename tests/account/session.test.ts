@@ -97,14 +97,13 @@ test.each([
 })
 
 test.each(['status=500', 'model={}'])(
-  'permissions that fail with %s come with the next page',
+  'permissions that fail with %s come as soon as they can be had',
   async fault => {
     await control(`fail?path=get-user-resource-list&${fault}&times=1000`)
     const { page } = await openApp({ path: LOGIN })
     await logIn(page, 'owner', 'owner123')
     await seeTabs(page, openTabs)
     await control('heal')
-    await tap(page, '我的')
     await seeTabs(page, allTabs)
   },
 )

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, keepTapGuard, openApp } from '../app'
-import { addEvidence } from './evidence'
+import { addEvidence, writeAppeal } from './evidence'
 
 const LIST = '/subs/receive/abnormal-waybill/index'
 
@@ -45,4 +46,17 @@ test('an appeal is filed once, moves its waybill to 复审中, and stands in the
   await see('卸货地信号弱')
   await page.locator('.appeal-files button').tap()
   await page.locator('img[src*="/storage/rdkGoods/"]:visible').waitFor()
+})
+
+test('an appeal from 回单管理 takes no right', async () => {
+  for (const list of ['fullLoads', 'splitLoads', 'exceptions'] as const)
+    await control(`withhold?funcId=${FUNCTIONS[`${list}.appeal`]}`)
+  await control(`risky?waybillId=${WAYBILLS.withReceiptSigned}`)
+  const app = await openApp({ as: 'owner', path: '/subs/receive/receipt-manage/index' })
+  const card = app.page.getByRole('article').filter({ hasText: WAYBILLS.withReceiptSigned })
+  await card.getByRole('button', { name: /风控/ }).tap()
+  await app.tap('前往申诉')
+  await writeAppeal(app)
+  await app.tap('确定')
+  await app.see('申诉提交成功')
 })

@@ -2,7 +2,7 @@ import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control } from '../app'
 import { holdOnABadDay, REFRESHED, type App, type CommandRow } from '../bad-day'
 import { typeInto } from '../typing'
-import { addEvidence } from './evidence'
+import { writeAppeal } from './evidence'
 
 const PRE_REVIEW = '/subs/online-waybill/waybill-list/index'
 const { networkUnloaded: unloaded, networkSigned: signed, networkRisky: risky } = WAYBILLS
@@ -19,12 +19,6 @@ const form = (row: Omit<CommandRow, 'send' | 'afterLoss'> & { success: string })
 })
 
 const calculated = (app: App) => app.see('费用明细')
-
-async function writeAppeal(app: App) {
-  await app.fill('请输入内容', '卸货地信号弱')
-  await addEvidence(app.page)
-  await app.see('上传成功')
-}
 
 const correctAppeal = (app: App) => app.fill('请输入内容', '卸货地在地下室')
 
@@ -88,7 +82,6 @@ holdOnABadDay([
     operation: 'add-risk-appeal-record',
     success: '申诉提交成功',
     correct: correctAppeal,
-    needs: ['settlement'],
   }),
   form({
     name: '收货',
@@ -156,7 +149,6 @@ holdOnABadDay([
     operation: 'addRiskAppealRecord',
     success: '申诉提交成功',
     correct: correctAppeal,
-    needs: ['fullLoads.appeal', 'splitLoads.appeal', 'exceptions.appeal'],
   }),
   form({
     name: '提交预审, past the risks',
@@ -166,7 +158,6 @@ holdOnABadDay([
     operation: 'preliminary-review',
     success: '提交预审成功',
     isStoredOnce: true,
-    needs: ['settlement'],
   }),
   {
     name: '撤销收货, of a load paid in parts',

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import type { App } from '../bad-day'
 import { makePhoto } from '../pictures/photos'
 
 /** Adds a photo from the album to an appeal. It doesn't wait for the upload. */
@@ -8,4 +9,10 @@ export async function addEvidence(page: Page) {
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('menuitem', { name: '从相册选择' }).tap()
   await (await chooser).setFiles(photo)
+}
+
+export async function writeAppeal({ page, fill, see }: App, reason = '卸货地信号弱') {
+  await fill('请输入内容', reason)
+  await addEvidence(page)
+  await see('上传成功')
 }

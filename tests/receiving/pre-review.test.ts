@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
-import { addEvidence } from './evidence'
+import { writeAppeal } from './evidence'
 
 const LIST = '/subs/online-waybill/waybill-list/index'
 const { networkSigned: clear, networkRisky: risky } = WAYBILLS
 
 async function openList() {
+  // Whoever confirms a receipt is led here, also without the menu's entry.
+  await control(`withhold?funcId=${FUNCTIONS.settlement}`)
   const app = await openApp({ as: 'owner', path: LIST })
   const { page, tap } = app
   const card = (id: string) => page.getByRole('article').filter({ hasText: id })
@@ -62,7 +65,8 @@ test('received waybills are submitted together, reviewed, and paid', async () =>
 })
 
 test('a risky waybill is appealed for and stays behind; a failed check submits nothing', async () => {
-  const { page, tap, fill, see, card, answer, submit, route, scrollTo, settled, back } = await openList()
+  const app = await openList()
+  const { page, tap, see, card, answer, submit, route, scrollTo, settled, back } = app
   let submissions = 0
   page.on('request', request => request.url().includes('preliminary-review') && submissions++)
   await tap(clear, 'checkbox')
@@ -75,9 +79,7 @@ test('a risky waybill is appealed for and stays behind; a failed check submits n
   await tap('确定')
   await see('请输入异常原因')
   await see('请上传附件')
-  await fill('请输入内容', '磅单录错了车牌')
-  await addEvidence(page)
-  await see('上传成功')
+  await writeAppeal(app, '磅单录错了车牌')
   await tap('确定')
   await see('申诉提交成功')
   await tap('查看申诉结果')

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 
@@ -54,6 +55,21 @@ test('a new unit price survives a failed save, and shows once it is saved', asyn
   await tap('完成')
   await see('修改运费成功')
   await see('12.5元')
+})
+
+test('a new destination brings its new price, whatever right another price would take', async () => {
+  await control(`withhold?funcId=${FUNCTIONS['waybills.changePrice']}`)
+  const { see, tap, fill, page } = await openDetail(WAYBILLS.networkLoaded)
+  await tap('修改装卸地址')
+  await page.getByText('请选择目的地').tap()
+  await page.getByRole('radio', { name: /上海桃浦建材仓/ }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+  await fill('请输入修改原因', '收货方换了仓库')
+  await tap('确定并修改运价')
+  await tap('删除')
+  await tap('5')
+  await tap('完成')
+  await see('修改运费成功')
 })
 
 test('a driver’s wish to cancel is put to the user on opening', async () => {

@@ -39,7 +39,7 @@ organisations.on<typeof querySubCompanies>('S /org-manage/sub-company/query', ({
 )
 
 /** Without an organisation an administrator is back at the whole company. */
-organisations.on<typeof switchOrg>('S /org-manage/switch-org', 'organisations.switch', ({ user, text }) => {
+organisations.on<typeof switchOrg>('S /org-manage/switch-org', 'anybody', ({ user, text }) => {
   const organisation = openOrganisations(user).find(({ bizId }) => bizId === text('orgId'))
   if (!organisation && (text('orgId') || user.employee?.organisation)) return fail('没有该组织的权限')
   if (organisation?.deptStatus === 10) return fail('该组织已停用，无法切换')

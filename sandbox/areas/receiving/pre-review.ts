@@ -93,7 +93,7 @@ preReview.on<typeof api.queryFreightFeeSettList>(
 
 preReview.on<typeof api.submitFreightPreliminaryReview>(
   'S /sett/freight-fee-sett/preliminary-review',
-  'settlement',
+  'anybody',
   call => {
     const waybills = call.body.waybillIdList.map(id => ownWaybill(call, id))
     if (!waybills.length) refuse('请选择运单')
@@ -105,7 +105,7 @@ preReview.on<typeof api.submitFreightPreliminaryReview>(
 
 preReview.on<typeof api.cancelFreightFeeInvoice>(
   'S /sett/freight-fee-sett/cancel-invoice',
-  'settlement',
+  'anybody',
   call => {
     for (const id of call.body.waybillIdList) stopInvoicing(ownWaybill(call, id))
     return ok()

@@ -4,7 +4,6 @@ import type * as api from '../../../src/api/waybills/waybill-risks'
 import { fail, ok, page } from '../../answer'
 import { area, type Call } from '../../area'
 import { nameOf } from '../../people/people'
-import { RECEIVING } from '../../rights/receiving'
 import { anyWaybill, ownWaybill } from '../../trade/book'
 import { RISK_LEVEL_CODES } from '../../trade/codes'
 import { timeText } from '../../trade/entries'
@@ -54,13 +53,9 @@ risks.on<typeof api.queryRmsRiskCalculate>('/gateway/rms/trans/queryRiskCalculat
 })
 
 /** Here the level follows from the findings, so there is nothing to write. */
-risks.on<typeof api.updateWaybillRiskLevel>(
-  '/gateway/bms/BmsWaybillPool/updRiskLevel',
-  RECEIVING.appeal,
-  () => ok(),
-)
+risks.on<typeof api.updateWaybillRiskLevel>('/gateway/bms/BmsWaybillPool/updRiskLevel', 'anybody', () => ok())
 
-risks.on<typeof api.reGetTrack>('S /bizrisk/track/re-get-track', 'settlement', call => {
+risks.on<typeof api.reGetTrack>('S /bizrisk/track/re-get-track', 'anybody', call => {
   fetchTrackAgain(ownWaybill(call, call.body.bizId))
   return ok()
 })
@@ -75,10 +70,10 @@ function takeAppeal(call: Call<unknown, api.RiskAppeal>) {
   return ok()
 }
 
-risks.on<typeof api.addRiskAppealRecord>('S /risk-flow/add-risk-appeal-record', 'settlement', takeAppeal)
+risks.on<typeof api.addRiskAppealRecord>('S /risk-flow/add-risk-appeal-record', 'anybody', takeAppeal)
 risks.on<typeof api.addRmsRiskAppealRecord>(
   '/gateway/rms/riskAppealBuss/addRiskAppealRecord',
-  RECEIVING.appeal,
+  'anybody',
   takeAppeal,
 )
 

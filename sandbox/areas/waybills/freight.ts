@@ -53,6 +53,9 @@ freight.on<typeof queryFreightFlow>('S /waybill/freight-flow', call =>
   ),
 )
 
+/** Whoever moves a waybill's destination may change its price with it. */
+const REPRICING = ['waybills.changePrice', 'waybills.changeAddresses'] as const
+
 function changePrice(call: Call<unknown, { waybillId: string }>, price: number) {
   const waybill = correctableWaybill(call, call.body.waybillId)
   requireStatus(waybill, ['accepted', 'loading', 'loaded', 'unloading', 'unloaded'], '修改运费')
@@ -62,14 +65,12 @@ function changePrice(call: Call<unknown, { waybillId: string }>, price: number) 
   return ok()
 }
 
-freight.on<typeof updateTmsWaybillFreight>(
-  '/gateway/tms/tmsWaybill/updateWaybillInfo',
-  'waybills.changePrice',
-  call => changePrice(call, Number(call.body.price)),
+freight.on<typeof updateTmsWaybillFreight>('/gateway/tms/tmsWaybill/updateWaybillInfo', REPRICING, call =>
+  changePrice(call, Number(call.body.price)),
 )
 
 /** The drivers here agree at once. */
-freight.on<typeof modifyWaybillFreight>('S /waybill/pay-modify', 'waybills.changePrice', call =>
+freight.on<typeof modifyWaybillFreight>('S /waybill/pay-modify', REPRICING, call =>
   changePrice(call, Number(call.body.unitPrice)),
 )
 

@@ -4,6 +4,7 @@ import type { CompanyApply } from '@/api/account/companies'
 import { CertificationStatus, SmeCompanyType } from '@/configs/business-enums'
 import { codes, type CodeOf } from '@/configs/codes'
 import type { PageLink } from '@/hooks/page-link'
+import { isGranted } from '@/store/rights'
 import { asText } from '@/utils/text'
 import { isMinimalEdition, isProfessionalEdition } from './editions'
 import {
@@ -13,6 +14,7 @@ import {
   permitFormPage,
   type LicenceQuery,
 } from './pages'
+import { AccountRights } from './rights'
 
 /** By the number that the platform gives their reviews. */
 export const CertificationStep = codes({
@@ -141,8 +143,10 @@ export function isPaperNeeded(step: CertificationStep, company: Company) {
   )
 }
 
-export const openStepChange = (step: CertificationStep, query: LicenceQuery = {}) =>
-  PAPERS[step].page.open({ ...query, type: 'update' })
+/** Who may not change a paper is told so before they fill in its form. */
+export async function openStepChange(step: CertificationStep, query: LicenceQuery = {}) {
+  if (await isGranted(AccountRights.changePapers)) await PAPERS[step].page.open({ ...query, type: 'update' })
+}
 
 /** Of a new certification. After the last step it is sent. */
 export async function openNextStep(step: CertificationStep) {

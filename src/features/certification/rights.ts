@@ -1,8 +1,8 @@
+import { AccountRights } from '@/features/account/rights'
 import { right } from '@/store/rights'
 
 export const CertificationRights = {
-  /** To hand in or change any of a company's papers. */
-  change: right('165659046714722'),
+  change: AccountRights.changePapers,
   personalESign: right('181100824540920'),
   enterpriseESign: right('181110094045204'),
 }

@@ -8,8 +8,8 @@ import { HomeRights } from './rights'
 const remembered = accountRecord<boolean>(() => 'home-assistant-access')
 
 /**
- * Whether the user may use the assistant. The permissions are asked anew at each start and return, so the last answer
- * stands meanwhile: else the cards below the assistant's would move under the thumb.
+ * Whether the user may use the assistant. The last answer stands while the app starts: else the cards below the
+ * assistant's would move under the thumb.
  */
 export function useAssistantAccess() {
   const token = useTokenStore()

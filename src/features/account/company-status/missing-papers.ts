@@ -2,16 +2,19 @@ import type { LatestStatus } from '@/api/account/account-status'
 import { CertificationStatus } from '@/configs/business-enums'
 import { PROFILE_PAGE } from '@/configs/routes'
 import type { PageAddress } from '@/kit/pages'
+import type { Right } from '@/store/rights'
 import { asText } from '@/utils/text'
 import { isTmsCompanyUpgrading, isTmsOnlyCompany } from '../editions'
 import { papersPage } from '../pages'
 import { CertificationStep, PAPERS } from '../papers'
+import { AccountRights } from '../rights'
 
 export interface MissingPaper {
   title: string
   msg: string
   /** Where the user can put it right; absent when they can only wait. */
   path?: PageAddress
+  needs?: Right
 }
 
 const { AUDITING, FAILED, SUCCESS, EXPIRED } = CertificationStatus
@@ -25,8 +28,8 @@ export const isLicenceApproved = (status: LatestStatus) => isApproved(status.bus
 /** A first licence is handed in on the page of all papers, everything else on the paper's own form. */
 const mendingPage = (step: CertificationStep, status: string) =>
   step === LICENCE && status !== FAILED
-    ? papersPage.address({ type: 'add' })
-    : PAPERS[step].page.address({ type: 'update' })
+    ? { path: papersPage.address({ type: 'add' }) }
+    : { path: PAPERS[step].page.address({ type: 'update' }), needs: AccountRights.changePapers }
 
 /** The first thing that keeps a company from being certified. */
 export function findMissingPaper(
@@ -47,7 +50,7 @@ export function findMissingPaper(
   const isAudited = (step: CertificationStep) => statusOf(step) === AUDITING
   for (const step of steps.filter(one => !isAudited(one))) {
     const msg = PAPERS[step].problems[statusOf(step)]
-    if (msg) return { title, msg, path: mendingPage(step, statusOf(step)) }
+    if (msg) return { title, msg, ...mendingPage(step, statusOf(step)) }
   }
   const audited = [...permit, LETTER, LICENCE, ...account].find(isAudited)
   if (audited) return { title, msg: PAPERS[audited].problems[AUDITING] }

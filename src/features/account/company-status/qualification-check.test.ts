@@ -4,6 +4,8 @@ import { effectScope, shallowReactive, type EffectScope, type ShallowRef } from 
 import type { LatestStatus } from '@/api/account/account-status'
 import { navigateTo, topPage, type Page } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { usePermissionStore } from '@/store/permission'
+import { AccountRights } from '../rights'
 import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
 import { isCheckingQualification, useQualificationCheck } from './useQualificationCheck'
@@ -30,6 +32,7 @@ beforeEach(() => {
   vi.clearAllMocks()
   setActivePinia(createPinia())
   useUserStore().userInfoModel = { mtUserDTO: { userBaseId: '1', loginId: '1', accountType: 20 } }
+  usePermissionStore().permissionList = [{ id: AccountRights.changePapers.id }]
   useLatestStatusStore().queryLatestStatusInfo = ask
   ask.mockResolvedValue(EXPIRED)
   ;(topPage as ShallowRef<Page | undefined>).value = undefined

@@ -3,12 +3,11 @@ import type { LatestStatus } from '@/api/account/account-status'
 import { latest } from '@/async/latest'
 import { topPage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { CertificationStep } from '../papers'
+import { CertificationStep, openStepChange } from '../papers'
 import { isCertificationPage } from './certification-pages'
 import { describeLapse, lapseText } from './lapse'
 import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
-import { licenceFormPage } from '../pages'
 
 const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true), explain)
 
@@ -48,7 +47,7 @@ async function leadToRenewal(state: string) {
     passBack: true,
   })
   if (!isGoing) return
-  await licenceFormPage
-    .open({ type: 'update' })
-    .catch((error: unknown) => console.error('[qualification]', error))
+  await openStepChange(CertificationStep.LICENCE).catch((error: unknown) =>
+    console.error('[qualification]', error),
+  )
 }

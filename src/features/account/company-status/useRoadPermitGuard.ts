@@ -5,8 +5,7 @@ import { whileLoading } from '@/async/while-loading'
 import { onShow, reLaunch, usePage } from '@/kit/pages'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
-import { permitFormPage } from '../pages'
-import { CertificationStep } from '../papers'
+import { CertificationStep, openStepChange } from '../papers'
 import { describeLapse, lapseText } from './lapse'
 
 const UNUSABLE =
@@ -49,7 +48,7 @@ function showRoadPermitPermissionTip(msg: string, barred: Scene) {
   void useGlobalMessageStore()
     .confirm({ title: '提示', msg, confirmButtonText: '去更新', cancelButtonText: '返回', passBack })
     .then(
-      () => permitFormPage.open({ type: 'update' }),
+      () => openStepChange(CertificationStep.PERMIT),
       ({ result }: UserCancelled) =>
         passBack && result.action === 'cancel' ? reLaunch('/pages/profile/index') : undefined,
     )

@@ -4,6 +4,7 @@ import type { MissingPaper, WalletProblem } from '@/features/account/company-sta
 import { hideLoading } from '@/kit/feedback'
 import { navigateTo } from '@/kit/pages'
 import { useGlobalMessageStore, type MessageOptions } from '@/store/global-message'
+import { isGranted } from '@/store/rights'
 import { documentPage } from '../pages'
 
 /** Doesn't wait for the page. Without a network it may fail to open, which is only logged. */
@@ -19,9 +20,11 @@ async function explain(options: MessageOptions, mend?: () => Promise<unknown> | 
 export const explainRealName = (msg: string) =>
   explain({ title: '请先实名认证', msg, confirmButtonText: '去认证' }, () => navigateTo(PROFILE_PAGE))
 
-export const explainMissingPaper = ({ title, msg, path }: MissingPaper) =>
+export const explainMissingPaper = ({ title, msg, path, needs }: MissingPaper) =>
   path
-    ? explain({ title, msg, confirmButtonText: '去认证' }, () => navigateTo(path))
+    ? explain({ title, msg, confirmButtonText: '去认证' }, async () => {
+        if (!needs || (await isGranted(needs))) await navigateTo(path)
+      })
     : explain({ title, msg, showCancelButton: false })
 
 export const explainWallet = ({ title, msg, confirmButtonText, next }: WalletProblem, tip: string) =>

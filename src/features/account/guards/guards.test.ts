@@ -8,8 +8,10 @@ import { forgetLoads } from '@/async/shared-load'
 import { navigateTo, topPage, type Page } from '@/kit/pages'
 import { shownToast, toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { usePermissionStore } from '@/store/permission'
 import { switchSession } from '@/store/session'
 import { useUserStore } from '@/store/user'
+import { AccountRights } from '../rights'
 import { getLoginRealNameStatus, guardCertification, guardRealName, guardLogin, guardWallet } from '.'
 
 vi.mock('@/api/account/account-status', () => ({ queryLatestStatus: vi.fn() }))
@@ -91,6 +93,7 @@ test('a person must be certified, a company’s employee need not', async () => 
 
 test('a missing letter stops what needs a certified company, and leads to its form', async () => {
   await logIn(COMPANY, { authorizeStatus: '00' })
+  usePermissionStore().permissionList = [{ id: AccountRights.changePapers.id }]
   expect(await guardCertification(action)).toBe(true)
 
   const ask = () => guardCertification(action, { needCompanyAuth: true, needRealName: false })
@@ -102,7 +105,9 @@ test('a missing letter stops what needs a certified company, and leads to its fo
   const confirmed = ask()
   await answerDialog('confirm')
   expect(await confirmed).toBe(false)
-  expect(navigateTo).toHaveBeenCalledWith('/subs/user/delegation-form/index?type=update')
+  await expect
+    .poll(() => vi.mocked(navigateTo).mock.calls)
+    .toEqual([['/subs/user/delegation-form/index?type=update']])
   expect(action).toHaveBeenCalledOnce()
 })
 

@@ -8,6 +8,7 @@ import { navigateTo, switchTab } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { shownToast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { loadRights } from '@/store/rights'
 import { ShipmentRights } from '../rights'
 import { navigateToRepostShipment, navigateToSubmitShipment, resolveTmplType } from './open-again'
 import { getStoredShipmentVersion } from './version'
@@ -81,8 +82,8 @@ test('what came from the simple home goes back there, and only for who has that'
   await submit('7', '50')
   expect(shownToast.value?.text).toBe('您当前无极简版发货权限，该货源暂不支持提交')
 
-  forgetLoads()
   platform.answer({ 'get-user-resource-list': { model: [{ id: ShipmentRights.simpleEdition.id }] } })
+  await loadRights({ force: true })
   await repost('7', '50')
   expect([vi.mocked(switchTab).mock.calls, getStoredShipmentVersion()]).toEqual([[[HOME_PAGE]], 'simple'])
 })

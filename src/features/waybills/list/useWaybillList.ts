@@ -5,7 +5,7 @@ import { usePagedList } from '@/hooks/usePagedList'
 import { onShow } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { usePermissionStore } from '@/store/permission'
-import { loadRights, may } from '@/store/rights'
+import { may } from '@/store/rights'
 import { loadWaybillDicts } from '../model/dictionaries'
 import type { WaybillSide } from '../model/readers'
 import { waybillListPage } from '../pages'
@@ -30,8 +30,8 @@ export function useWaybillList(side: WaybillSide) {
   ): Promise<{ list: WaybillRow[]; total?: number }> {
     if (!accountKey()) return { list: [] }
     const asked = search.value
-    // Rights that are known aren't waited for, so that the request leaves before the page is drawn.
-    if (!permissions.permissionList.length) await loadRights()
+    // A known right isn't waited for, so that the request leaves before the page is drawn.
+    if (!may(WaybillRights.detail)) await permissions.fetchPermissionList()
     isDenied.value = isOwn && !may(WaybillRights.detail)
     if (isDenied.value) return { list: [] }
 

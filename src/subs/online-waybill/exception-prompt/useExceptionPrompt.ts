@@ -1,7 +1,6 @@
 import { question } from '@/components/floating/question'
 import { exceptionPromptPage } from '@/features/receiving/pages'
 import { isSubmitted, REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
-import { PRE_REVIEW_RIGHT } from '@/features/receiving/rights'
 import { isClear, loadRisk } from '@/features/receiving/risks/queries'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
@@ -32,7 +31,6 @@ export function useExceptionPrompt() {
   })
 
   const { run: confirm, isRunning } = useCommand({
-    needs: PRE_REVIEW_RIGHT,
     async run(step) {
       if (!waybillIds.length) return toast.error('运单号列表为空')
       // A check that fails ends it here: that waybill isn't known to be clear.

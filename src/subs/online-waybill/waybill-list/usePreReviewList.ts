@@ -8,7 +8,6 @@ import { exceptionPromptPage } from '@/features/receiving/pages'
 import { PreReviewTab } from '@/features/receiving/pre-review/codes'
 import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
 import { useReviewSelection } from '@/features/receiving/pre-review/useReviewSelection'
-import { PRE_REVIEW_RIGHT } from '@/features/receiving/rights'
 import { isClear, loadRisk } from '@/features/receiving/risks/queries'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
@@ -50,7 +49,6 @@ export function usePreReviewList() {
   }
 
   const { run: submit } = useCommand({
-    needs: PRE_REVIEW_RIGHT,
     catchUp: list.refresh,
     async run(step) {
       const ids = selection.ids.value
@@ -65,7 +63,6 @@ export function usePreReviewList() {
   })
 
   const { run: stopInvoicing } = useCommand({
-    needs: PRE_REVIEW_RIGHT,
     catchUp: list.refresh,
     async run(step, row: PreReviewWaybill) {
       await step.confirm({

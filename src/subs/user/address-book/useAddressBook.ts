@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import type { AddressBookEntry } from '@/api/places/addresses'
 import { addressChooser, receiptAddressChooser, stopChooser } from '@/features/places/address/choosers'
 import { addressOf, EntryKind, isLine } from '@/features/places/book/entries'
@@ -20,16 +20,14 @@ export function useAddressBook() {
   const answerEditor = (multiStop === '1' ? stopChooser : addressChooser).useAnswer()
   const answerReceipt = receiptAddressChooser.useAnswer()
 
-  const showsReceipts = ref(false)
-  if (!type)
-    onShow(async () => {
-      showsReceipts.value = may(PlaceRights.receiptAddresses.view, await loadRights().catch(() => []))
-    })
+  if (!type) onShow(() => loadRights().catch(() => {}))
 
   const tabs = computed(() => [
     { value: EntryKind.ADDRESS, label: '常用地址' },
     ...(isForEditor || hideRoute === '1' ? [] : [{ value: EntryKind.LINE, label: '常用路线' }]),
-    ...(showsReceipts.value ? [{ value: EntryKind.RECEIPT, label: '回单地址' }] : []),
+    ...(!type && may(PlaceRights.receiptAddresses.view)
+      ? [{ value: EntryKind.RECEIPT, label: '回单地址' }]
+      : []),
   ])
 
   function choose(entry: AddressBookEntry) {

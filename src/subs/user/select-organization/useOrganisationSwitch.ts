@@ -8,7 +8,6 @@ import { buildOrgTree, isDisabledOrg, type OrgTreeNode } from '@/features/accoun
 import { AccountRights } from '@/features/account/rights'
 import { onBackPress, switchTab, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
-import { isGranted } from '@/store/rights'
 import { useUserStore } from '@/store/user'
 
 const TIME_TO_READ = 800
@@ -48,7 +47,6 @@ export function useOrganisationSwitch() {
 
   /** Runs until the page has left. When it fails, the request has told why. */
   const move = once(async (organisation: Target, done: string, failed: string) => {
-    if (!(await isGranted(AccountRights.switchOrganisation))) return
     await switchTo(organisation, failed)
     toast.success(done)
     await pause(TIME_TO_READ)
