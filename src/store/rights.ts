@@ -1,5 +1,6 @@
 // What a user's company allows them. Each subject names its rights in its `rights.ts`.
 import type { PermissionItem } from '@/api/account/permissions'
+import { within } from '@/async/within'
 import { CarryCooperatorType } from '@/configs/business-enums'
 import { Stopped } from '@/utils/stopped'
 import { asText, isSameCode } from '@/utils/text'
@@ -10,6 +11,8 @@ import { useUserStore } from './user'
 export const PERMISSION_DENIED = '暂无权限，请联系所在企业管理员配置'
 const DENIED_MINIMAL = '当前企业认证为极简版，暂无权限'
 const FIELD = 3
+/** In ms. */
+const PATIENCE = 5000
 
 export interface Right {
   isIn: (permissions: readonly PermissionItem[]) => boolean
@@ -67,10 +70,12 @@ export const may = (
   permissions: readonly PermissionItem[] = usePermissionStore().permissionList,
 ) => wanted.isIn(permissions)
 
-/** Demands: without the right it tells the user and rejects. A command does this for its `needs`. */
+/** Demands: who lacks the right is told, and it rejects. A command does this for its `needs`. */
 export async function demand(wanted: Right) {
-  // Old rights grant, but only new ones refuse.
-  if (may(wanted) || may(wanted, await usePermissionStore().fetchPermissionList())) return
+  // Old rights grant, and only new ones refuse. Where none can be had, the platform itself decides.
+  if (may(wanted)) return
+  const newest = await within(PATIENCE, usePermissionStore().fetchPermissionList()).catch(() => undefined)
+  if (!newest || may(wanted, newest)) return
   const isMinimal = useUserStore().userCarryType === CarryCooperatorType.MINIMAL
   useGlobalMessageStore().notify(isMinimal ? DENIED_MINIMAL : PERMISSION_DENIED)
   throw new Stopped()

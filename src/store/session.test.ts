@@ -218,7 +218,7 @@ test('permissions are the current company’s, even for a caller who asked durin
 test('not knowing the permissions is no denial', async () => {
   const dialogs = useGlobalMessageStore()
   vi.mocked(getUserResourceList).mockRejectedValueOnce(new Error('network'))
-  await expect(demand(right('x'))).rejects.toThrow('network')
+  await expect(demand(right('x'))).resolves.toBeUndefined()
   expect(dialogs.showSessionId).toBe(0)
   vi.mocked(getUserResourceList).mockResolvedValue(answer([{ id: 'y' }]))
   await expect(demand(anyOf(right('x'), right('z')))).rejects.toBeInstanceOf(Stopped)

@@ -1,12 +1,7 @@
 import { watch } from 'vue'
-import { getUserResourceList } from '@/api/account/permissions'
 import { askUntil } from '@/async/ask-until'
-import { once } from '@/async/once'
-import { isOnline } from '@/kit/network'
 import { accountKey } from '@/store/account-key'
-import { ownCompanyId } from '@/store/own-company'
-import { checkedPermissions, usePermissionStore } from '@/store/permission'
-import { loadRights } from '@/store/rights'
+import { usePermissionStore } from '@/store/permission'
 import { useTokenStore } from '@/store/token'
 import { useTabBarStore } from './store'
 
@@ -17,23 +12,17 @@ export function useTabBarPermissions() {
   const token = useTokenStore()
   const showOpenTabs = () => tabBar.applyTabBarPermissions([])
 
-  /** While the permissions can't be told, the tabs stay as they are. */
+  /** While the permissions can't be told, the tabs stay as they are, and the app goes on asking. */
   async function refresh() {
-    if (token.isLogin) await loadRights().catch(makeUp.run)
-    else showOpenTabs()
+    if (!token.isLogin) return showOpenTabs()
+    const account = accountKey()
+    const ask = () =>
+      permission.fetchPermissionList().then(
+        () => true,
+        () => false,
+      )
+    await askUntil(ask, { every: 2000, isWanted: () => accountKey() === account })
   }
-
-  /** Asks on without a word, since the user has been told of the failure. */
-  const makeUp = once(async () => {
-    async function ask() {
-      if (!isOnline()) return undefined
-      const { model } = await getUserResourceList({ companyId: ownCompanyId() }, { tells: 'alarms' })
-      return checkedPermissions(model ?? [])
-    }
-    const isWanted = () => token.isLogin && !permission.isSynced
-    await askUntil(() => ask().catch(() => {}), { every: 2000, isWanted })
-    await refresh()
-  })
 
   // The last account's tabs can't stay: until the rights have loaded, only the tabs for everybody show.
   watch(accountKey, () => {
