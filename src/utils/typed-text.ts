@@ -5,6 +5,9 @@ const UNSEEN_MARKS = /[\u200B\u200E\u200F\u202A-\u202E\u2060\u2066-\u2069\uFEFF]
 
 export const readText = (typed: string) => typed.replace(UNSEEN_MARKS, '').trim()
 
+/** Without line breaks, as where a field has only one line. */
+export const readLine = (typed: string) => readText(typed).replace(/\s*[\r\n]\s*/g, '')
+
 /** Chinese keyboards give "。" for the point, and full-width digits. */
 export const inAscii = (typed: string) =>
   readText(typed)
