@@ -1,11 +1,15 @@
 // For `v-bind` on a `TextField`, or on what is made of one.
-import { readDigits, readLine, readPhone, withoutBlanks } from '@/utils/typed-text'
+import { readDigits, readLine, readPhone, readPhoneOrText, withoutBlanks } from '@/utils/typed-text'
 import { SMS_CODE_LENGTH } from '@/utils/validation'
 
 /** A phone number, which may be pasted as other apps write it: "+86 138 0013 8000". */
 export const PHONE = { type: 'tel', inputmode: 'numeric', maxlength: 11, read: readPhone }
 
-export const DIGITS = { type: 'tel', inputmode: 'numeric', read: readDigits }
+export const DIGITS = {
+  type: 'tel',
+  inputmode: 'numeric',
+  read: (typed: string) => readDigits(readPhoneOrText(typed)),
+}
 
 export const SMS_CODE = { ...DIGITS, maxlength: SMS_CODE_LENGTH, autocomplete: 'one-time-code' }
 

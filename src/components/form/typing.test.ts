@@ -3,7 +3,7 @@ import { createApp, h, nextTick, reactive, ref, type Component } from 'vue'
 import { pause } from '@/async/pause'
 import { shownToast, toast } from '@/kit/toast'
 import DecimalField from './DecimalField.vue'
-import { GROUPED, LONG_NAME, PHONE } from './text-kinds'
+import { DIGITS, GROUPED, LONG_NAME, PHONE } from './text-kinds'
 import TextField from './TextField.vue'
 
 /** Mounts a field in a form, and gives a way to type over what is selected in it. */
@@ -145,6 +145,7 @@ test('a text keeps its blanks while it is typed, and none around it', async () =
 
 test.each([
   ['a code in groups', { ...GROUPED, maxlength: 18 }, '9132 0585 MA1X YZ00 1K', '91320585MA1XYZ001K'],
+  ['a phone number among digits', DIGITS, '+86 138 0000 0001', '13800000001'],
   ['a name on two lines', LONG_NAME, '苏州云栈\r\n 建材有限公司\n', '苏州云栈建材有限公司'],
 ])('%s is whole', async (_, kind, pasted, whole) => {
   const { text, put } = await fieldOf(TextField, kind)
