@@ -5,6 +5,7 @@ import { countUnreadMessages } from '@/api/platform/messages'
 import { getWalletOverview, type WalletModel } from '@/api/payments/wallet'
 import { AccountType, PlatformCode, RealNameStatus, CompanyRealnameStatus } from '@/configs/business-enums'
 import { sharedLoad } from '@/async/shared-load'
+import { asText } from '@/utils/text'
 import { setTrackPlfUserId, setUserTrack } from '@/utils/track'
 import { useTokenStore } from './token'
 import { checkedUser, displayName, tokenInfoOf } from './user-model'
@@ -64,8 +65,8 @@ export const useUserStore = defineStore('user', () => {
   const userName = computed(() => displayName(userInfoModel.value))
 
   let accepted: UserInfoModel | undefined
-  /** Whose unread messages have been counted. */
-  let countedFor: UserInfoModel | undefined
+  /** The login whose unread messages have been counted. */
+  let countedFor: string | undefined
 
   const load = sharedLoad('user', askForUser, {
     owner: () => useTokenStore().token,
@@ -78,8 +79,7 @@ export const useUserStore = defineStore('user', () => {
     try {
       const model = await load({ force })
       if (model !== accepted) acceptUser(model)
-      if (model !== countedFor) void refreshUnreadMessageCount()
-      countedFor = model
+      if (userModel.value?.loginId !== countedFor) void refreshUnreadMessageCount()
       return true
     } catch (error) {
       console.error('[用户Store] ❌ 用户信息请求失败:', error)
@@ -107,7 +107,7 @@ export const useUserStore = defineStore('user', () => {
   async function trackPlatformUser(userBaseId: string) {
     const answer = await findPlfUser().catch(() => undefined)
     if (userModel.value?.userBaseId === userBaseId)
-      setTrackPlfUserId(answer?.model?.plfUserId?.trim() || userBaseId)
+      setTrackPlfUserId(asText(answer?.model?.plfUserId) || userBaseId)
   }
 
   function rememberPersonalAccount() {
@@ -118,11 +118,12 @@ export const useUserStore = defineStore('user', () => {
   }
 
   async function refreshUnreadMessageCount() {
-    const asked = userInfoModel.value
-    if (!asked) return (unreadCount.value = 0)
+    const loginId = userModel.value?.loginId
+    countedFor = loginId
+    if (!userModel.value) return (unreadCount.value = 0)
     try {
       const count = await countUnreadMessages()
-      if (userInfoModel.value === asked) unreadCount.value = count
+      if (userModel.value?.loginId === loginId) unreadCount.value = count
     } catch (error) {
       console.error('[用户Store] 刷新未读消息数失败:', error)
     }
@@ -141,7 +142,7 @@ export const useUserStore = defineStore('user', () => {
     unreadCount.value = 0
     setUserTrack()
     setTrackPlfUserId()
-    accepted = undefined
+    accepted = countedFor = undefined
     load.forget()
   }
 

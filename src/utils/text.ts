@@ -1,6 +1,12 @@
 /** Numbers and texts from the services, made comparable; '' for nothing. */
 export const asText = (value: unknown) => String(value ?? '').trim()
 
+/** These fields of a record, '' where one is missing. */
+export const pickTexts = <Whole extends object, Key extends keyof Whole>(
+  record: Whole | undefined,
+  ...keys: Key[]
+) => Object.fromEntries(keys.map(key => [key, asText(record?.[key])])) as Record<Key, string>
+
 export const textOr = (value: unknown, missing = '-') => asText(value) || missing
 
 /** The parts that are there, one after the other. A part may be written `condition && text`. */

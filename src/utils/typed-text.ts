@@ -5,6 +5,9 @@ const UNSEEN_MARKS = /[\u200B\u200E\u200F\u202A-\u202E\u2060\u2066-\u2069\uFEFF]
 
 export const readText = (typed: string) => typed.replace(UNSEEN_MARKS, '').trim()
 
+/** Without line breaks, as where a field has only one line. */
+export const readLine = (typed: string) => readText(typed).replace(/\s*[\r\n]\s*/g, '')
+
 /** Chinese keyboards give "。" for the point, and full-width digits. */
 export const inAscii = (typed: string) =>
   readText(typed)
@@ -32,8 +35,8 @@ export const readDigits = (typed: string) => inAscii(typed).replace(/\D/g, '')
 /** A phone number without the country that all of them are in. */
 export const readPhone = (typed: string) => readDigits(typed).replace(/^(00)?86(?=1)/, '')
 
-/** What is searched for. A phone number is found however another app has written it. */
-export function readSearch(typed: string) {
+/** What may be a phone number, such as a login name or what is searched for, however another app has written it. */
+export function readPhoneOrText(typed: string) {
   const text = readText(typed)
   const number = text.replace(/^\+86|[\s-]/g, '')
   return /^1\d{10}$/.test(number) ? number : text

@@ -40,7 +40,7 @@ test('a wrong password shows why; when the server wants it, a picture code comes
   await logInAs('13800000002', 'wrong-1')
   await see('账号或密码错误')
   await expect.poll(() => page.getByRole('button', { name: '登录', exact: true }).isEnabled()).toBe(true)
-  await logInAs('13800000002', 'wrong-2')
+  await logInAs('+86 138 0000 0002', 'wrong-2')
   await page.getByAltText('图形验证码').waitFor()
   await type('请输入图形验证码', '8888')
   await type('请输入密码', 'staff123')

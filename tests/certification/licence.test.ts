@@ -63,13 +63,22 @@ test('a refused licence says why, and is handed in again', async () => {
   const changes = sentTo(app, 'update-business-certification')
 
   // The refused picture isn't handed in again while the new one is still being read.
+  const code = await field(app, '统一社会信用代码').inputValue()
+  const misread = {
+    businessLicenseOcrDTO: {
+      creditcode: '91320583MA0OO61OO4',
+      name: '许记建材有限公司',
+      longTermValid: true,
+    },
+  }
+  await control(`fail?path=ocr/recognize&model=${encodeURIComponent(JSON.stringify(misread))}`)
   const reading = await app.hold('/ocr/recognize')
   await chooseInto(page, '上传营业执照')
   await see('识别中...')
   await tap('提交')
   await see('图片上传中，请稍候')
   await (await reading.held).continue()
-  await app.gone('识别中...')
+  await see('照片上是另一个统一社会信用代码，已保留原代码')
   await typeInto(field(app, '注册资本（万元）'), '12,5')
   await tap('提交')
   await see('请输入正确的数字')
@@ -80,6 +89,7 @@ test('a refused licence says why, and is handed in again', async () => {
   expect(changes).toMatchObject([
     {
       companyId: '61004',
+      socialCreditCode: code,
       name: '许禾川',
       registeredCapital: 2370.5,
       frontFileUrl: expect.stringMatching(/^rdkBusinessLicense\//),

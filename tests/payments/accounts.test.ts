@@ -50,9 +50,13 @@ test('a wallet whose state is unknown is not offered for opening', async () => {
   await see('交易明细')
 })
 
-test('the card asks for the agreement once, and can pay again after the cashier has failed', async () => {
-  const { choose, tap, see, gone } = await open('account-center')
+test('the card asks until the agreement is accepted, and can pay again after the cashier has failed', async () => {
+  const { choose, tap, see, gone, back } = await open('account-center')
   await tap('显示账户总额（元）')
+  await tap('缴纳')
+  await see('协议确认')
+  await back()
+  await gone('协议确认')
   await tap('缴纳')
   await tap('确认')
   await see('请勾选协议')

@@ -137,7 +137,7 @@ export const bindInvitation = post<
 })
 
 /** The person behind an operator; null without an account of their own. */
-export const findPlfUser = post<undefined, { plfUserId?: string | null } | null>(
+export const findPlfUser = post<undefined, { plfUserId?: string | number | null } | null>(
   'shipper',
   '/plf-company-member-plf-usr/find-plf-user',
 )

@@ -3,6 +3,7 @@ import type { EnterpriseQualification, KnownEnterprise, StepEntry } from './cert
 import type {
   AccountOpeningCommand,
   CentralCommand,
+  CentralEntry,
   CertificationCommand,
   CompanyCreation,
   ForCompany,
@@ -77,7 +78,7 @@ export const modifyAccountOpening = post<AccountOpeningCommand & ForCompany, unk
 )
 
 // The editions that need nothing but a licence, and come with an administrator's account.
-export const submitCentralCertificationEntry = post<CentralCommand, { companyId?: string } | null>(
+export const submitCentralCertificationEntry = post<CentralEntry, { companyId?: string } | null>(
   'shipper',
   '/enterprise-qualification/central-enterprise-certification-entry',
 )

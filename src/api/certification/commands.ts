@@ -135,7 +135,7 @@ export interface LetterChange
   auditStatus?: string
 }
 
-/** The legal person's card goes with the licence, in one. New passwords go encrypted. */
+/** The legal person's card goes with the licence, in one. */
 export interface CentralCommand extends LicenceCommand, PersonQualificationEntry, Partial<ForCompany> {
   carryCooperatorType: string
   /** The address of the licence's picture, and those of the card's. */
@@ -145,7 +145,8 @@ export interface CentralCommand extends LicenceCommand, PersonQualificationEntry
   legalPersonIdCard: string
   licenseDepartmentGov?: string
   businessNature?: string
-  adminUsername: string
-  adminPassword: string
-  adminConfirmPassword: string
 }
+
+/** With a new administrator, whose password goes encrypted. */
+export type CentralEntry = CentralCommand &
+  Required<Pick<LicenceCommand, 'adminUsername' | 'adminPassword' | 'adminConfirmPassword'>>

@@ -3,7 +3,7 @@ import { createApp, h, nextTick, reactive, ref, type Component } from 'vue'
 import { pause } from '@/async/pause'
 import { shownToast, toast } from '@/kit/toast'
 import DecimalField from './DecimalField.vue'
-import { GROUPED, PHONE } from './text-kinds'
+import { DIGITS, GROUPED, LONG_NAME, PHONE } from './text-kinds'
 import TextField from './TextField.vue'
 
 /** Mounts a field in a form, and gives a way to type over what is selected in it. */
@@ -15,7 +15,7 @@ async function fieldOf(control: Component, props: object, held = '') {
   const app = createApp(() => h(control, { ...props, modelValue: text.value, 'onUpdate:modelValue': change }))
   app.mount(host)
   onTestFinished(() => app.unmount())
-  const input = host.querySelector('input')!
+  const input = host.querySelector<HTMLInputElement>('input, textarea')!
   const fire = (type: string) => input.dispatchEvent(new Event(type, { bubbles: true }))
 
   async function put(added: string, from = input.selectionStart!, to = input.selectionEnd!) {
@@ -143,10 +143,14 @@ test('a text keeps its blanks while it is typed, and none around it', async () =
   expect(input.value).toBe('螺纹钢 12')
 })
 
-test('a code in groups is whole', async () => {
-  const { text, put } = await fieldOf(TextField, { ...GROUPED, maxlength: 18 })
-  await put('9132 0585 MA1X YZ00 1K')
-  expect(text.value).toBe('91320585MA1XYZ001K')
+test.each([
+  ['a code in groups', { ...GROUPED, maxlength: 18 }, '9132 0585 MA1X YZ00 1K', '91320585MA1XYZ001K'],
+  ['a phone number among digits', DIGITS, '+86 138 0000 0001', '13800000001'],
+  ['a name on two lines', LONG_NAME, '苏州云栈\r\n 建材有限公司\n', '苏州云栈建材有限公司'],
+])('%s is whole', async (_, kind, pasted, whole) => {
+  const { text, put } = await fieldOf(TextField, kind)
+  await put(pasted)
+  expect(text.value).toBe(whole)
 })
 
 test.each([

@@ -88,12 +88,14 @@ test('a restriction leads to certifying, is checked again on return, and the bac
 
 test('two submits share one check and one reminder, which comes once a day', async () => {
   demand('0', '1', '10')
+  localStorage.setItem('ESIGN_SHIPMENT_REMINDER:1:7:2025-01-31', '"1"')
   const guard = newGuard()
   const both = Promise.all([guard.assertBeforeSubmit(HERE), guard.assertBeforeSubmit(HERE)])
   await answer('您需先完成电子签认证，请您在2030-01-31之前', 'cancel')
   expect(await both).toEqual([true, true])
   expect(platform.request).toHaveBeenCalledTimes(3)
   expect(await guard.assertBeforeSubmit(HERE)).toBe(true)
+  expect(localStorage).toHaveLength(1)
 })
 
 test('a failure waits for its page, outlasts another dialog, and is tried again', async () => {

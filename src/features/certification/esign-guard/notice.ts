@@ -53,13 +53,17 @@ export async function mayCertify(gate: Gate) {
   return false
 }
 
+const REMINDED = 'ESIGN_SHIPMENT_REMINDER:'
+
 /** True once a day for each user and company. */
 export function takeTodaysReminder() {
   const { userModel, companyModel } = useUserStore()
   const user = userModel?.userBaseId || userModel?.loginId
   if (!user || !companyModel?.companyId) return true
-  const key = ['ESIGN_SHIPMENT_REMINDER', user, companyModel.companyId, formatDate(Date.now(), DAY)].join(':')
+  const today = formatDate(Date.now(), DAY)
+  const key = `${REMINDED}${user}:${companyModel.companyId}:${today}`
   if (storage.get(key) === '1') return false
+  for (const old of storage.keys()) if (old.startsWith(REMINDED) && !old.endsWith(today)) storage.remove(old)
   storage.set(key, '1')
   return true
 }

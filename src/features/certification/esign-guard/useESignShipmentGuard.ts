@@ -1,4 +1,4 @@
-import { computed, ref, toValue, type MaybeRefOrGetter } from 'vue'
+import { readonly, ref, toValue, type MaybeRefOrGetter } from 'vue'
 import { until } from '@/async/until'
 import { PROFILE_PAGE } from '@/configs/routes'
 import type { Step } from '@/hooks/command/step'
@@ -37,12 +37,13 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
   const { life } = page
   const isGone = () => page.stage === 'closed' || page.life !== life
   const isFree = () => page.onTop && !message.message
-  const state = ref<'checking' | 'passed' | 'restricted' | 'error'>('checking')
+  const canOperate = ref(false)
   const leavesPage = cancelBehavior === 'navigate-back'
   const wayOut = leavesPage ? '返回' : '取消'
   const track = (event: string) => trackEvent(event, { page_label: toValue(pageLabel) })
 
-  let latestGate: Gate | undefined
+  /** By the latest check. */
+  let gate: Gate | 'unknown' | undefined
   let running: (Check & { result: Promise<boolean> }) | undefined
   let isCertifying = false
 
@@ -61,10 +62,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
     )
   }
 
-  function pass() {
-    state.value = 'passed'
-    return true
-  }
+  const pass = () => (canOperate.value = true)
 
   function giveUp() {
     if (leavesPage && !isGone()) void navigateBackOrHome()
@@ -100,40 +98,36 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
   }
 
   async function run({ isSilent, withExpiry, keepsPage, step }: Check): Promise<boolean> {
-    const before = state.value
-    state.value = 'checking'
+    const before = canOperate.value
+    canOperate.value = false
     const found = await shipmentGate.take().catch((error: unknown) => {
       console.error('[e-sign-shipment-guard] 认证校验失败', error)
       return 'unknown' as const
     })
     if (step && !step.isOnPage()) {
-      state.value = before
+      canOperate.value = before
       return false
     }
 
-    if (found === 'unknown') {
-      latestGate = undefined
-      state.value = 'error'
+    gate = found
+    if (gate === 'unknown') {
       if (isSilent) return false
       const cancelButtonText = keepsPage ? '取消' : wayOut
       if (await ask({ msg: '网络繁忙，请稍后重试', confirmButtonText: '重试', cancelButtonText }))
         return run({ withExpiry, keepsPage, step })
       if (!keepsPage) return giveUp()
-      state.value = 'passed'
+      gate = undefined
+      canOperate.value = true
       return false
     }
 
-    latestGate = found
-    if (latestGate?.decision === 'restrict') {
-      state.value = 'restricted'
-      return !isSilent && explain(latestGate)
-    }
+    if (gate?.decision === 'restrict') return !isSilent && explain(gate)
     if (withExpiry && !((await hasTurn()) && (await checkEsignExpiryBeforeShipment()))) {
       // The other reminder stops this one action, not the page.
-      state.value = 'passed'
+      canOperate.value = true
       return false
     }
-    return latestGate && !isSilent ? explain(latestGate) : pass()
+    return gate && !isSilent ? explain(gate) : pass()
   }
 
   /** One check at a time: callers share its result where that answers them, else they check after it. */
@@ -152,10 +146,10 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
     if (running) {
       const { isSilent, result } = running
       const isPassed = await result
-      if (!isSilent || (!isPassed && state.value === 'passed')) return isPassed
+      if (!isSilent || (!isPassed && canOperate.value)) return isPassed
     }
-    if (latestGate) return explain(latestGate)
-    return state.value === 'error' ? check({}) : state.value === 'passed'
+    if (gate === 'unknown') return check({})
+    return gate ? explain(gate) : canOperate.value
   }
   let replaying: Promise<boolean> | undefined
 
@@ -166,7 +160,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
   })
 
   return {
-    canOperate: computed(() => state.value === 'passed'),
+    canOperate: readonly(canOperate),
     checkOnPageEnter: () => check({ withExpiry: true }),
     /** Shows none of the guard's own dialogs: `assertFromLatestCheck` does that later. */
     checkSilently: () => check({ isSilent: true, withExpiry: true }),

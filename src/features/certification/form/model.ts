@@ -1,8 +1,8 @@
 // What the four steps of a certification collect. Days are "YYYY-MM-DD"; a picture has its key and its address.
 import type { EnterpriseQualification } from '@/api/certification/certification'
 import { CarryCooperatorType, CompanyType, SmeCompanyType } from '@/configs/business-enums'
-import { filledOf, pick } from '@/utils/records'
-import { asText } from '@/utils/text'
+import { applyPatch } from '@/utils/records'
+import { asText, pickTexts } from '@/utils/text'
 import { accountOfStored, blankAccount } from '../papers/account'
 import { blankIdCard, CertBizType, idCardOfStored, storedPerson } from '../papers/id-card'
 import { blankLetter, letterOfStored, SignType } from '../papers/letter'
@@ -32,26 +32,28 @@ export const blankForm = () => ({
 
 export type EnterpriseCertificationForm = ReturnType<typeof blankForm>
 
-/** The papers as the platform keeps them. */
+/** Found out while a new company is entered. */
+type OfNewCompany = 'identifyLockedFields' | 'creatorIsLegalPerson' | 'creatorIsAuthorizedPerson'
+
+/** The papers as the platform keeps them, with their fields in the order of a blank form: both are compared as texts. */
 export function formOfStored(stored: EnterpriseQualification): EnterpriseCertificationForm {
   const { companyDTO: company, companyBusinessLicenseDTO: licence } = stored
   const legalPerson = idCardOfStored(storedPerson(stored, CertBizType.LEGAL_PERSON))
-  return {
-    ...blankForm(),
+  const held: Omit<EnterpriseCertificationForm, OfNewCompany> = {
     companyId: asText(company?.companyId),
     companyType: asText(company?.companyType),
     carryCooperatorType: asText(licence?.carryCooperatorType),
     licence: licenceOfStored(stored),
-    administrator: {
-      ...blankForm().administrator,
-      ...filledOf(pick(licence, 'adminUsername', 'adminPassword', 'adminConfirmPassword')),
-    },
+    administrator: pickTexts(licence, 'adminUsername', 'adminPassword', 'adminConfirmPassword'),
     legalPerson: { ...legalPerson, name: legalPerson.name || asText(licence?.name) },
     letter: letterOfStored(stored),
     trustee: idCardOfStored(storedPerson(stored, CertBizType.TRUSTEE)),
     permit: permitOfStored(stored),
     account: accountOfStored(stored),
   }
+  const form = blankForm()
+  applyPatch(form, held)
+  return form
 }
 
 /** Whoever is to administer the company. */

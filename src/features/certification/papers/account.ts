@@ -45,15 +45,15 @@ export const accountRules: FieldRules<Account> = {
 export function accountOfStored({
   orchCompanyAcctOpenApplyDTO: account = {},
 }: EnterpriseQualification): Account {
-  const opening = {
-    ...blankAccount(),
+  const isUploaded = isSameCode(account.paySignType, PaySignType.UPLOADED)
+  const confirmation = pictureOf(account.onlinePayConfirmOsskey, account.onlinePayConfirmUrl)
+  return {
     licence: pictureOf(account.accountOpenLicenseOsskey, account.accountOpenLicenseUrl),
+    paySignType: isUploaded ? PaySignType.UPLOADED : PaySignType.ONLINE,
+    confirmation: isUploaded ? confirmation : { ossKey: '', fileUrl: '' },
+    onlinePaySignUrl: isUploaded ? '' : confirmation.fileUrl,
     email: asText(account.email),
   }
-  const confirmation = pictureOf(account.onlinePayConfirmOsskey, account.onlinePayConfirmUrl)
-  return isSameCode(account.paySignType, PaySignType.UPLOADED)
-    ? { ...opening, paySignType: PaySignType.UPLOADED, confirmation }
-    : { ...opening, onlinePaySignUrl: confirmation.fileUrl }
 }
 
 export const accountCommand = (account: Account): AccountOpeningCommand => ({

@@ -8,9 +8,9 @@ import type {
 import type { PersonQualificationEntry } from '@/api/certification/commands'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { formatDate, readDate } from '@/utils/dates'
-import { filledOf, omit, pick } from '@/utils/records'
+import { filledOf, omit } from '@/utils/records'
 import type { FieldRules } from '@/utils/rules'
-import { asText, isSameCode } from '@/utils/text'
+import { asText, isSameCode, pickTexts } from '@/utils/text'
 import { VALIDATION_PATTERNS } from '@/utils/validation'
 import { comparableText, NO_VALIDITY, ocrTagBy, type PaperPhoto } from './photo'
 import { dayOf, toLongTermCode, validityOf, validityRules, validityText } from './validity'
@@ -73,9 +73,8 @@ export const genderOf = (sex?: string | number) => GENDERS[asText(sex)] ?? asTex
 
 export function idCardOfStored(person: Partial<QualifiedPerson> = {}): IdCard {
   return {
-    ...blankIdCard(),
-    ...filledOf(pick(person, 'name', 'idCardNo', 'detailAddr', 'nation', 'issueAgency')),
-    ...filledOf(pick(person, 'idCardFrontOsskey', 'idCardFrontUrl', 'idCardBackOsskey', 'idCardBackUrl')),
+    ...pickTexts(person, 'name', 'idCardNo', 'detailAddr', 'nation', 'issueAgency'),
+    ...pickTexts(person, 'idCardFrontOsskey', 'idCardFrontUrl', 'idCardBackOsskey', 'idCardBackUrl'),
     gender: genderOf(person.gender),
     birthday: dayOf(person.birthday),
     validStartDate: dayOf(person.validStartDate),

@@ -40,20 +40,23 @@ export const trusteePhoneRules: FieldRules<Letter> = {
   smsVerificationCode: [[paper => !paper.smsVerificationCode, '请输入短信验证码']],
 }
 
-/** A letter signed on paper must be new for each change, so the stored one isn't taken over. */
 export function letterOfStored(stored: EnterpriseQualification): Letter {
   const letter = stored.orchCompanyAuthorizeApplyDTO ?? {}
+  const { authIdentityFlag } = storedPerson(stored, CertBizType.TRUSTEE) ?? {}
+  const isLegalPersonTrustee = !isSameCode(authIdentityFlag, AuthIdentity.OTHER)
+  const platforms = asText(letter.authorizedPlatformCode).split(',')
   return {
-    ...blankLetter(),
-    isLegalPersonTrustee: !isSameCode(
-      storedPerson(stored, CertBizType.TRUSTEE)?.authIdentityFlag,
-      AuthIdentity.OTHER,
-    ),
+    isLegalPersonTrustee,
     signType: isSameCode(letter.signType, STORED_AS_OFFLINE) ? SignType.OFFLINE : SignType.ONLINE,
     legalPersonVerifyMethod: isSameCode(letter.legalPersonVerifyMethod, VerifyMethod.FACE)
       ? VerifyMethod.FACE
       : VerifyMethod.PHONE,
-    hasExchange: asText(letter.authorizedPlatformCode).split(',').includes(EXCHANGE_PLATFORM),
+    // A letter signed on paper must be new for each change.
+    ossKey: '',
+    fileUrl: '',
+    // A legal person may act there without asking, which says nothing about whoever comes after them.
+    hasExchange: !isLegalPersonTrustee && platforms.includes(EXCHANGE_PLATFORM),
     authorizedMobile: asText(letter.authorizedMobile),
+    smsVerificationCode: '',
   }
 }

@@ -1,8 +1,7 @@
 import type { EnterpriseQualification } from '@/api/certification/certification'
 import { decimalOf, numberOf } from '@/utils/figures'
-import { filledOf, pick } from '@/utils/records'
 import type { FieldRules } from '@/utils/rules'
-import { asText } from '@/utils/text'
+import { asText, pickTexts } from '@/utils/text'
 import { comparableText, NO_VALIDITY, ocrTagBy, pictureOf, termOf, type PaperPhoto } from './photo'
 import { dayOf, validityOf, validityRules, validityText } from './validity'
 
@@ -43,8 +42,7 @@ export const licenceRules: FieldRules<Licence> = {
 export function licenceOfStored(stored: EnterpriseQualification): Licence {
   const { companyDTO: company, companyBusinessLicenseDTO: licence = {} } = stored
   return {
-    ...blankLicence(),
-    ...filledOf(pick(company, 'companyName', 'companyShortName', 'socialCreditCode', 'inviterMobile')),
+    ...pickTexts(company, 'companyName', 'companyShortName', 'socialCreditCode', 'inviterMobile'),
     ...pictureOf(licence.forntFileUrlOsskey, licence.forntFileUrl),
     ...validityOf(licence.licenseEndDate, licence.licenseValidIsLong),
     registeredCapital: asText(licence.registeredCapital),

@@ -1,7 +1,8 @@
 import type { EnterpriseQualification } from '@/api/certification/certification'
 import type { PermitCommand } from '@/api/certification/commands'
-import { filledOf, omit, pick } from '@/utils/records'
+import { omit } from '@/utils/records'
 import type { FieldRules } from '@/utils/rules'
+import { pickTexts } from '@/utils/text'
 import type { Licence } from './licence'
 import {
   comparableText,
@@ -54,18 +55,8 @@ export function permitOfStored({
   companyRoadTransportCertificateDTO: permit = {},
 }: EnterpriseQualification): Permit {
   return {
-    ...blankPermit(),
-    ...filledOf(
-      pick(
-        permit,
-        'licenseName',
-        'licenseNo',
-        'licenseDepartmentGov',
-        'manageScope',
-        'addressDetail',
-        'businessNature',
-      ),
-    ),
+    ...pickTexts(permit, 'licenseName', 'licenseNo', 'licenseDepartmentGov'),
+    ...pickTexts(permit, 'manageScope', 'addressDetail', 'businessNature'),
     ...pictureOf(permit.forntFileOssKey, permit.forntFileUrl),
     ...validityOf(permit.licenseEndDate, permit.licenseValidIsLong),
     licenseFirstTime: dayOf(permit.licenseFirstTime),

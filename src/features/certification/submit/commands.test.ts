@@ -65,6 +65,8 @@ test('a stored licence goes back with the key of its picture, and with the name 
       orchCompanyQualPsnApplyDTO: [{ id: '9', certBizType: '10', name: '赵云川', validEndDate: '2030.1.5' }],
     }),
   )
+  // A password that the platform doesn’t tell isn’t emptied.
+  expect(change).not.toHaveProperty('adminPassword')
   expect(change).toMatchObject({
     frontFileUrl: 'a/b.png',
     name: '赵云川',
@@ -80,6 +82,12 @@ test.each([
   const orchCompanyQualPsnApplyDTO = [{ certBizType: '20', authIdentityFlag: '20' }]
   const papers = loaded({ orchCompanyAuthorizeApplyDTO: { signType }, orchCompanyQualPsnApplyDTO })
   expect(buildAuthorizeApplyCommand(papers).signType).toBe(sent)
+})
+
+test('a trustee who comes after the legal person is given the exchange only when that is asked for', () => {
+  const papers = loaded({ orchCompanyAuthorizeApplyDTO: { authorizedPlatformCode: '46,1,22' } })
+  Object.assign(papers.form.letter, { isLegalPersonTrustee: false, signType: '10' })
+  expect(buildAuthorizeApplyCommand(papers).addAuthorizedPlatformCode).toBe('46,1')
 })
 
 test.each([

@@ -11,7 +11,7 @@ import type {
 import { CertificationStatus, CompanyType, PlatformCode, SmeCompanyType } from '@/configs/business-enums'
 import { CertificationStep, STEPS } from '@/features/account/papers'
 import { numberOf } from '@/utils/figures'
-import { omit, pick } from '@/utils/records'
+import { filledOf, omit, pick } from '@/utils/records'
 import { joined } from '@/utils/text'
 import type { EnterprisePrefill } from '../e-seal/agreement'
 import type { Certification } from '../form/certification'
@@ -40,10 +40,11 @@ function resolveSubmitCompanyType(papers: Papers, ownType: string | undefined) {
   return { companyType: SmeCompanyType.ENTERPRISE, preCompanyType }
 }
 
-function licenceCommand({ form: { licence, legalPerson, administrator }, recognitions }: Papers) {
+function licenceCommand({ form: { licence, legalPerson, administrator }, recognitions, stored }: Papers) {
   return {
     ...omit(licence, 'ossKey', 'fileUrl', 'validEndDate', 'isLongTerm'),
-    ...administrator,
+    // An empty password would take the place of one that wasn't told.
+    ...(stored ? filledOf(administrator) : administrator),
     frontFileUrl: licence.ossKey || undefined,
     registeredCapital: numberOf(licence.registeredCapital),
     licenseEndDate: licence.validEndDate,

@@ -119,9 +119,13 @@ export async function submitEnterpriseCertification(
 /** For the editions that need only the licence. */
 export async function submitCentralEnterpriseEntry(step: Step, certification: Certification) {
   const { aesEncrypt } = await step.wait(import('@/utils/crypto/encryption'))
-  const command = buildCentralCommand(certification)
-  command.adminPassword = aesEncrypt(command.adminPassword)
-  command.adminConfirmPassword = aesEncrypt(command.adminConfirmPassword)
+  const { adminUsername, adminPassword, adminConfirmPassword } = certification.form.administrator
+  const command = {
+    ...buildCentralCommand(certification),
+    adminUsername,
+    adminPassword: aesEncrypt(adminPassword),
+    adminConfirmPassword: aesEncrypt(adminConfirmPassword),
+  }
   const { model } = await step.send(() => submitCentralCertificationEntry(command), {
     about: 'certification',
     draft: command.socialCreditCode,

@@ -7,9 +7,12 @@ const TITLED_NAME = `${HAN}{1,4}(?:${HONORIFICS})`
 
 const isProvincePrefixed = (text: string) => pattern`^(?:${PROVINCE_PREFIXES})`.test(text)
 
+const LONG_SURNAME = /^(?:欧阳|司马|上官|诸葛|夏侯|皇甫|尉迟|慕容|令狐|司徒|端木|公孙|申屠)(?=.)/
+
 /** Short names may contain the characters for street or yard, so only longer texts are tested for them. */
 const isPlaceLike = (text: string) =>
-  /[省市区县]$/.test(text) || (text.length > 3 && /[省市区县镇乡村路街道号港场库]/.test(text))
+  /[省市区县]$/.test(text) ||
+  (text.replace(LONG_SURNAME, '某').length > 3 && /[省市区县镇乡村路街道号港场库]/.test(text))
 
 export const isNameLike = (text: string) =>
   pattern`^${HAN}{2,8}[A-Za-z]*$`.test(text) && !isProvincePrefixed(text) && !isPlaceLike(text)

@@ -15,10 +15,11 @@ test.each([
 test('a card for life goes without a deadline, and what the server sent goes back', () => {
   const stored = { idCardDeadline: '20300105', longTermEffective: 'false', telephone: '138' }
   expect(toForm(stored)).toMatchObject({ idCardDeadline: '2030-01-05', longTermEffective: false })
+  expect(toForm({ idCardDeadline: '长期' })).toMatchObject({ idCardDeadline: '', longTermEffective: true })
 
   const form = {
     ...toForm(stored),
-    ...fieldsOfPhoto('back', { ossKey: 'k', fileUrl: 'u' }, { timeLimit: '长期' }),
+    ...fieldsOfPhoto('back', { ossKey: 'k', fileUrl: 'u' }, { longTermValid: 'true' }),
   }
   expect(toSubmission(form, form, { front: false, back: true })).toMatchObject({
     idCardDeadline: undefined,

@@ -1,9 +1,8 @@
 import type { RealNameRecord, RealNameSubmission } from '@/api/account/real-names'
 import type { RecognisedIdCard } from '@/api/pictures/recognition'
 import type { CardSide } from '@/features/certification/papers/id-card'
-import { getValidityState } from '@/features/certification/papers/validity'
+import { getValidityState, validityOf } from '@/features/certification/papers/validity'
 import type { UploadedFile } from '@/features/pictures/upload/useUpload'
-import { normalizeDateText } from '@/utils/dates'
 import type { Rule } from '@/utils/rules'
 import { VALIDATION_PATTERNS } from '@/utils/validation'
 
@@ -19,6 +18,11 @@ export const NAME_LENGTH = 50
 export const chineseOnly = (text: string) => text.replace(/[^\u4e00-\u9fa5·]/g, '')
 export const keepChineseNameChars = (text = '') => chineseOnly(text).slice(0, NAME_LENGTH)
 
+function deadlineOf(...read: Parameters<typeof validityOf>) {
+  const { isLongTerm, validEndDate } = validityOf(...read)
+  return { longTermEffective: isLongTerm, idCardDeadline: validEndDate }
+}
+
 /** Without a record, an empty form. */
 export function toForm(record?: Partial<RealNameRecord> | null): IdentityRecord {
   const { frontFileUrlKey, backFileUrlKey, ...fields } = record ?? {}
@@ -26,8 +30,7 @@ export function toForm(record?: Partial<RealNameRecord> | null): IdentityRecord 
     ...fields,
     realName: keepChineseNameChars(fields.realName ?? ''),
     idNumber: fields.idNumber ?? '',
-    idCardDeadline: normalizeDateText(fields.idCardDeadline) ?? '',
-    longTermEffective: String(fields.longTermEffective) === 'true',
+    ...deadlineOf(fields.idCardDeadline, fields.longTermEffective),
     frontImageOssKey: frontFileUrlKey || fields.frontImageOssKey,
     backImageOssKey: backFileUrlKey || fields.backImageOssKey,
   }
@@ -51,12 +54,10 @@ export function fieldsOfPhoto(
       addrDetail: card.address,
     }
   }
-  const longTermEffective = card.timeLimit === '长期'
   return {
     backImageUrl: photo.fileUrl,
     backImageOssKey: photo.ossKey,
-    longTermEffective,
-    idCardDeadline: longTermEffective ? '' : (normalizeDateText(card.timeLimit) ?? ''),
+    ...deadlineOf(card.timeLimit, card.longTermValid),
     issueAgency: card.authority,
     idCardStartDate: card.issueDate,
   }
