@@ -155,7 +155,7 @@ test('a receipt address from coordinates; a made-up phone number is questioned',
 })
 
 test('the map hands over the ticked place, also without the phone’s location', async () => {
-  const { page, tap, see, fill, field, back, route } = await openEditor(EDITOR)
+  const { page, tap, see, fill, field } = await openEditor(EDITOR)
   await tap('地图')
   await tap('拒绝')
   await see('未获得定位权限，请搜索地址，或拖动地图选择位置')
@@ -163,11 +163,7 @@ test('the map hands over the ticked place, also without the phone’s location',
   await see('请先选择地址')
 
   await fill('请输入地址', '太仓 港')
-  const port = page.getByRole('radio', { name: '太仓港' }).first()
-  await port.waitFor()
-  await back()
-  await port.tap()
-  expect(await route()).toBe(MAP)
+  await page.getByRole('radio', { name: '太仓港' }).first().tap()
   await tap('提交')
   await see('江苏省 苏州市 太仓市')
   expect(await field('地址简称').inputValue()).toBe('太仓港')
@@ -200,8 +196,8 @@ test('a personal shipper stores an address, and sees that a slow place is on its
   await see('地址添加成功')
 })
 
-test('a city chosen above the map moves it there, and is searched first', async () => {
-  const { page, tap, fill, inSheet } = await openEditor(`${MAP}?location=121.22,31.63`)
+test('a city chosen above the map moves it there, and is searched first; the back key only ends the search', async () => {
+  const { page, tap, see, fill, back, inSheet } = await openEditor(`${MAP}?location=121.22,31.63`)
   await page.getByRole('radio', { name: '太仓港', checked: true }).first().waitFor()
   await tap('苏州市')
   await fill('搜索城市或区县', '栖霞区')
@@ -212,6 +208,10 @@ test('a city chosen above the map moves it there, and is searched first', async 
   const asked = page.waitForRequest(/inputtips/)
   await fill('请输入地址', '港')
   expect(new URL((await asked).url()).searchParams.get('city')).toBe('320100')
+
+  await back()
+  await tap('提交')
+  await see('请先选择地址')
 })
 
 test('the older page goes on without clipboard and contacts, and keeps the point when the detail is refined', async () => {
