@@ -23,7 +23,7 @@ export function useAddressBook() {
   const showsReceipts = ref(false)
   if (!type)
     onShow(async () => {
-      showsReceipts.value = may(PlaceRights.receiptAddresses.view, await loadRights().catch(() => []))
+      showsReceipts.value = may(PlaceRights.receiptAddresses.view, await loadRights())
     })
 
   const tabs = computed(() => [
