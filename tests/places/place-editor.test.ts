@@ -182,18 +182,23 @@ test('a place that the pin has left is not handed over', async () => {
   await see('请先选择地址')
 })
 
-test('a personal shipper stores an address, and sees that a slow place is on its way', async () => {
-  const { page, tap, see, suggestion, chooseOrg, hold } = await openEditor(EDITOR, '13800000004')
+test('a personal shipper stores an address, and names it while a slow place is on its way', async () => {
+  const { page, tap, see, field, suggestion, chooseOrg, hold, saved } = await openEditor(
+    EDITOR,
+    '13800000004',
+  )
   const { held } = await hold('region_all')
   await typeInto(page.getByPlaceholder('粘贴信息'), '联系人：李四 13800138000 地址：太仓港')
   await tap('识别')
   await suggestion('太仓港')
   await see('加载中...')
+  await typeInto(field('地址简称'), '东门')
   await (await held).continue()
   await see('江苏省 苏州市 太仓市')
   await chooseOrg()
   await tap('确定')
   await see('地址添加成功')
+  expect(saved).toMatchObject([{ lineShortName: '东门' }])
 })
 
 test('a city chosen above the map moves it there, and is searched first; the back key only ends the search', async () => {
