@@ -22,14 +22,12 @@ import './styles/index.css'
 describeApp(APP_NAME, APP_VERSION)
 
 const app = createApp(App)
-// Whatever a page throws is heard in one place.
-app.config.errorHandler = error => void Promise.reject(error as Error)
 app.use(createPinia().use(persistence))
 registerSensitiveWordDirective(app)
 keepSession()
 
 connectServices()
-tellUnhandledFailures()
+tellUnhandledFailures(app)
 interceptRequests(platformInterceptor)
 useAppChannelStore().initFromNative()
 initAppTracking()

@@ -85,17 +85,6 @@ export async function openApp(options: PhoneOptions = {}, url = server.url) {
           await new Promise(resolve => setTimeout(resolve, 20))
         history.back()
       }),
-    /** Turns to another app, and comes back. */
-    async turnAway(meanwhile: () => Promise<unknown> = async () => {}) {
-      const turn = (value: DocumentVisibilityState) =>
-        page.evaluate(value => {
-          Object.defineProperty(document, 'visibilityState', { value, configurable: true })
-          document.dispatchEvent(new Event('visibilitychange'))
-        }, value)
-      await turn('hidden')
-      await meanwhile()
-      await turn('visible')
-    },
     /** Loads the app anew. The app's own step through the history, soon after a dialog has closed, would cancel that. */
     async reload(options?: Parameters<Page['reload']>[0]) {
       await page.locator('html:not([data-history-moving])').waitFor({ state: 'attached' })

@@ -3,6 +3,7 @@ import type { Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { FUNCTIONS, type FunctionName } from '../sandbox/rights/functions'
 import { control, openApp } from './app'
+import { leaveForAWhile } from './away'
 
 export type App = Awaited<ReturnType<typeof openApp>>
 
@@ -95,7 +96,7 @@ async function holdLeft(row: CommandRow) {
   await fillIn()
   // Another app in between costs nothing that was entered, however late the network wakes up.
   await control(`fail?path=/&delay=1500&times=3`)
-  await app.turnAway()
+  await leaveForAWhile(app.page)
   await control('heal')
   await control(`fail?path=${operation}&model=${encodeURIComponent(JSON.stringify(model))}`)
   const { held } = await app.hold(waitsFor ?? operation)

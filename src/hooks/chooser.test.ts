@@ -5,6 +5,7 @@ import {
   getPages,
   navigateBack,
   navigateTo,
+  onBackPress,
   PageStack,
   reLaunch,
   renewPages,
@@ -22,12 +23,14 @@ const at = (address: string) => address as PageAddress
 const names = chooser<string>('name')
 /** What each page can do, by its route. */
 const on: Record<string, { choose: (name: string) => Promise<void>; leave: () => Promise<void> }> = {}
+let mayLeave = true
 const routes = () => getPages().map(page => page.route)
 
 beforeAll(async () => {
   setActivePinia(createPinia())
   const component = {
     setup() {
+      onBackPress(() => !mayLeave)
       on[usePage().route] = { choose: names.useAnswer(), leave: useLeave() }
       return () => h('p')
     },
@@ -54,6 +57,15 @@ test('a choice reaches the page that asked and none below; a second tap changes 
   expect([await upper.answer, routes()]).toEqual(['周立', ['home', 'a']])
   await navigateBack()
   expect(await lower.answer).toBeUndefined()
+})
+
+test('when the page has stayed after a choice, the next one counts', async () => {
+  const { answer } = await ask('/a')
+  mayLeave = false
+  await on.a!.choose('周立')
+  mayLeave = true
+  await on.a!.choose('沈琳')
+  expect(await answer).toBe('沈琳')
 })
 
 test('a page that has started anew for another account gets no choice', async () => {

@@ -1,4 +1,5 @@
 import { navigateTo, topPage, usePage, type PageAddress } from '@/kit/pages'
+import { once } from '@/async/once'
 import { until } from '@/async/until'
 import { useLeave } from './useLeave'
 
@@ -20,17 +21,15 @@ export function chooser<Choice>(event: string) {
       return page.onTop && page.life === life ? choice : undefined
     },
 
-    /** Hands the choice to the opener and goes back. Of two quick choices the first counts. */
+    /** Hands the choice to the opener and goes back. Of two quick choices the first counts; if the page stays, the next. */
     useAnswer() {
       const { channel } = usePage()
       const leave = useLeave()
-      let isAnswered = false
-      return async (choice: Choice) => {
-        if (isAnswered) return
-        isAnswered = true
+      const answer = once(async (choice: Choice) => {
         channel?.emit(event, choice)
         await leave()
-      }
+      })
+      return answer.run
     },
   }
 }

@@ -51,13 +51,15 @@ test('a page that fails is asked for again, and the rows stay', async () => {
 })
 
 test('coming back shows the same pages as they are now, no row twice', async () => {
-  const { list, service, ids } = startList()
+  const { list, service, ids } = startList({ count: 200 })
   await list.refresh()
   service.first = 0
   await list.loadMore()
   expect(ids()).toEqual(upTo(19))
+  while (ids().length < 150) await list.loadMore()
+  service.first = -1
   await list.refresh()
-  expect(ids()).toEqual(upTo(19, 0))
+  expect(ids()).toEqual(upTo(158, -1))
 })
 
 test('a reload asks for the first page alone, and goes on from there', async () => {
@@ -72,12 +74,14 @@ test('a reload asks for the first page alone, and goes on from there', async () 
   expect(service.asked).toEqual([1, 2, 1, 2])
 })
 
-test('a refresh that fails changes nothing, also below the last row', async () => {
-  const { list, service, ids } = startList({ count: 3 })
+test.each([0, 3])('a refresh that fails changes nothing in a list of %i', async count => {
+  const { list, service, ids } = startList({ count })
   await list.refresh()
   service.fails = true
-  await list.refresh()
-  expect([list.status.value, ids()]).toEqual(['end', [1, 2, 3]])
+  const refreshing = list.refresh()
+  expect(list.status.value).toBe('end')
+  await refreshing
+  expect([list.status.value, ids()]).toEqual(['end', upTo(count)])
 })
 
 test('who scrolls on during a refresh still gets it', async () => {

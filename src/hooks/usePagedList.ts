@@ -19,9 +19,6 @@ interface PagedListOptions<Row> {
   maxCount?: number
 }
 
-/** Who comes back to a list finds the rows that they had seen, as they are now; a longer list starts over. */
-const MOST_REFRESHED_PAGES = 10
-
 /** The rows of a list that grows page by page. `PagedList` draws it. */
 export function usePagedList<Row extends object>(options: PagedListOptions<Row>) {
   const { load, rowKey = () => undefined, order = () => 0, pageSize = 10, maxCount = Infinity } = options
@@ -56,15 +53,15 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
   /** Resolves with false when the rows didn't come. */
   async function ask(from: number, to = from) {
     if (from > 1) status.value = 'more'
-    else if (!rows.value.length) status.value = 'loading'
+    else if (!loadedPages) status.value = 'loading'
     try {
       await pages.run(from, to)
       return true
     } catch (error) {
       console.error('[list]', error)
       failure.value = error
-      // A refresh that fails leaves the list as it was.
-      if (from > 1 || !rows.value.length) status.value = 'failed'
+      // A refresh that fails leaves the list as it was, also an empty one.
+      if (from > 1 || !loadedPages) status.value = 'failed'
       return false
     }
   }
@@ -90,8 +87,8 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
     },
     /** Back to the first page; the rows stay until it is there. */
     reload: () => ask(1),
-    /** The rows stay until the new ones are there. */
-    refresh: () => ask(1, loadedPages <= MOST_REFRESHED_PAGES ? Math.max(loadedPages, 1) : 1),
+    /** Who comes back finds the rows that they had seen, as they are now. Until those are there, the old ones stay. */
+    refresh: () => ask(1, Math.max(loadedPages, 1)),
     /** Does nothing while a refresh runs, whose answer would be dropped. */
     async loadMore() {
       if (!pages.isRunning.value && status.value !== 'end') await ask(loadedPages + 1)

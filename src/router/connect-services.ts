@@ -1,3 +1,4 @@
+import type { App } from 'vue'
 import { connectClient, ServiceFailure, tellFailure } from '@/service'
 import { useAppChannelStore } from '@/features/platform/app-channel-store'
 import { accountKey } from '@/store/account-key'
@@ -33,10 +34,12 @@ export function connectServices() {
 }
 
 /** A failed request that nobody has handled is told here; an error of the app stays one. */
-export const tellUnhandledFailures = () =>
-  addEventListener('unhandledrejection', event => {
-    const { reason }: { reason: unknown } = event
-    if (!(reason instanceof ServiceFailure || reason instanceof Stopped)) return
-    event.preventDefault()
-    tellFailure(reason)
-  })
+export function tellUnhandledFailures(app: App) {
+  function isTold(failure: unknown) {
+    const isOfRequest = failure instanceof ServiceFailure || failure instanceof Stopped
+    if (isOfRequest) tellFailure(failure)
+    return isOfRequest
+  }
+  app.config.errorHandler = failure => isTold(failure) || console.error('[app]', failure)
+  addEventListener('unhandledrejection', event => isTold(event.reason) && event.preventDefault())
+}

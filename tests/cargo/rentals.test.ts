@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { leaveForAWhile } from '../away'
 
 const RENTALS = '/subs/car-rent-manage/rent-list'
 
@@ -25,12 +26,7 @@ test('a long list loads as it is scrolled, and stays where it was when the user 
   const offset = () => page.locator('.paged-list').evaluate(box => box.scrollTop)
   const before = await offset()
   const asked = page.waitForResponse(/list-sub-vehicle-detail/)
-  await page.evaluate(() => {
-    for (const hidden of [true, false]) {
-      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }
-  })
+  await leaveForAWhile(page)
   await asked
   await see('租车订单：JR202612001')
   expect(Math.abs((await offset()) - before)).toBeLessThan(5)

@@ -155,7 +155,7 @@ test('a receipt address from coordinates; a made-up phone number is questioned',
 })
 
 test('the map hands over the ticked place, also without the phone’s location', async () => {
-  const { page, tap, see, fill, field, back, route } = await openEditor(EDITOR)
+  const { page, tap, see, fill, field } = await openEditor(EDITOR)
   await tap('地图')
   await tap('拒绝')
   await see('未获得定位权限，请搜索地址，或拖动地图选择位置')
@@ -163,11 +163,7 @@ test('the map hands over the ticked place, also without the phone’s location',
   await see('请先选择地址')
 
   await fill('请输入地址', '太仓 港')
-  const port = page.getByRole('radio', { name: '太仓港' }).first()
-  await port.waitFor()
-  await back()
-  await port.tap()
-  expect(await route()).toBe(MAP)
+  await page.getByRole('radio', { name: '太仓港' }).first().tap()
   await tap('提交')
   await see('江苏省 苏州市 太仓市')
   expect(await field('地址简称').inputValue()).toBe('太仓港')
@@ -186,22 +182,27 @@ test('a place that the pin has left is not handed over', async () => {
   await see('请先选择地址')
 })
 
-test('a personal shipper stores an address, and sees that a slow place is on its way', async () => {
-  const { page, tap, see, suggestion, chooseOrg, hold } = await openEditor(EDITOR, '13800000004')
+test('a personal shipper stores an address, and names it while a slow place is on its way', async () => {
+  const { page, tap, see, field, suggestion, chooseOrg, hold, saved } = await openEditor(
+    EDITOR,
+    '13800000004',
+  )
   const { held } = await hold('region_all')
   await typeInto(page.getByPlaceholder('粘贴信息'), '联系人：李四 13800138000 地址：太仓港')
   await tap('识别')
   await suggestion('太仓港')
   await see('加载中...')
+  await typeInto(field('地址简称'), '东门')
   await (await held).continue()
   await see('江苏省 苏州市 太仓市')
   await chooseOrg()
   await tap('确定')
   await see('地址添加成功')
+  expect(saved).toMatchObject([{ lineShortName: '东门' }])
 })
 
-test('a city chosen above the map moves it there, and is searched first', async () => {
-  const { page, tap, fill, inSheet } = await openEditor(`${MAP}?location=121.22,31.63`)
+test('a city chosen above the map moves it there, and is searched first; the back key only ends the search', async () => {
+  const { page, tap, see, fill, back, inSheet } = await openEditor(`${MAP}?location=121.22,31.63`)
   await page.getByRole('radio', { name: '太仓港', checked: true }).first().waitFor()
   await tap('苏州市')
   await fill('搜索城市或区县', '栖霞区')
@@ -212,6 +213,10 @@ test('a city chosen above the map moves it there, and is searched first', async 
   const asked = page.waitForRequest(/inputtips/)
   await fill('请输入地址', '港')
   expect(new URL((await asked).url()).searchParams.get('city')).toBe('320100')
+
+  await back()
+  await tap('提交')
+  await see('请先选择地址')
 })
 
 test('the older page goes on without clipboard and contacts, and keeps the point when the detail is refined', async () => {

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { leaveForAWhile } from '../away'
 
 const OFFER = '发现新版本啦!'
 const offerOn = (page: Page) => page.getByRole('dialog', { name: OFFER })
@@ -11,13 +12,8 @@ const untilChecked = (page: Page) =>
 /** The app asks at most every five minutes: as if they had gone by, the user comes back to it. */
 async function returnLater(page: Page) {
   await untilChecked(page)
-  await page.evaluate(() => {
-    localStorage.removeItem('last_version_check_time')
-    for (const hidden of [true, false]) {
-      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }
-  })
+  await page.evaluate(() => localStorage.removeItem('last_version_check_time'))
+  await leaveForAWhile(page)
 }
 
 test('a declined version is offered again only when it is forced, which nothing gets around', async () => {

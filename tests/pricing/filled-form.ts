@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import { leaveForAWhile } from '../away'
 
 export const PUBLISH = '/subs/shipment/publish-v2/index?tmplType=10'
 
@@ -31,17 +32,13 @@ export const SHIPMENT = {
 
 /** Writes into the form as the pages opened from it do: into its draft, while it is hidden. */
 export const fillIn = (page: Page, parts: object) =>
-  page.evaluate(parts => {
-    const key = 'ship-ment-data-61001'
-    for (const value of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
-      Object.defineProperty(document, 'hidden', { value: value === 'hidden', configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-      if (value === 'visible') return
+  leaveForAWhile(page, () =>
+    page.evaluate(parts => {
+      const key = 'ship-ment-data-61001'
       const stored = JSON.parse(localStorage.getItem(key)!)
       // One for each account that has used the phone.
       const [draft] = Object.values<Record<string, object>>(stored)
       for (const [name, part] of Object.entries(parts)) Object.assign(draft[name], part)
       localStorage.setItem(key, JSON.stringify(stored))
-    }
-  }, parts)
+    }, parts),
+  )

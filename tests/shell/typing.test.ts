@@ -1,7 +1,7 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
-import { openApp } from '../app'
+import { keepTapGuard, openApp } from '../app'
 import { compose, press, typeInto } from '../typing'
 
 const waybill = encodeURIComponent(JSON.stringify({ waybillId: WAYBILLS.matchAccepted }))
@@ -60,3 +60,12 @@ test.each(Object.keys(FIELDS) as (keyof typeof FIELDS)[])(
     }
   },
 )
+
+test('the tap that leaves an unreadable amount still hits what it was meant for', async () => {
+  keepTapGuard()
+  const { page, tap, see } = await openApp({ as: 'owner', path: '/subs/shipment/goods-info/index' })
+  await typeInto(page.getByRole('textbox', { name: '总体积' }), '12,5')
+  await tap('说明')
+  await page.getByRole('tooltip').waitFor()
+  await see('请输入正确的数字')
+})

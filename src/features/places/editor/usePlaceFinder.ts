@@ -25,10 +25,18 @@ export function usePlaceFinder(
   { keepsId, isLenient, typingPause, onPlace }: FinderOptions = {},
 ) {
   const search = useAddressKeywordSearch(undefined, typingPause)
-  const lookup = latest(resolveAddressRegion, place => {
-    if (place) void offerPlace(place)
-    else toast.show('请重新选择地址')
-  })
+  const lookup = latest(
+    async (point: MapPoint) => {
+      const { shortName: before } = address
+      const place = await resolveAddressRegion(point)
+      // What the user has called it meanwhile stays.
+      return place && address.shortName !== before ? { ...place, shortName: address.shortName } : place
+    },
+    place => {
+      if (place) void offerPlace(place)
+      else toast.show('请重新选择地址')
+    },
+  )
 
   /** Somebody is at a field that the suggestions would hide. */
   const isElsewhere = ref(false)

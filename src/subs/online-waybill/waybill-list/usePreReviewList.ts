@@ -41,7 +41,8 @@ export function usePreReviewList() {
     rowKey: row => row.waybillId,
   })
   const selection = useReviewSelection(list.rows)
-  watch([tab, filter, accountKey], list.startOver)
+  // Beside a shallow ref itself, each load of the user would count as a change.
+  watch([() => tab.value, () => filter.value, accountKey], list.startOver)
 
   function applyFilter(chosen: OnlineWaybillFilter) {
     filter.value = chosen

@@ -29,6 +29,8 @@ export function useAccounts() {
   const page = usePage()
 
   const keyword = ref('')
+  /** What is still being typed doesn't count. */
+  let searched = ''
   /** Missing until they have been loaded. */
   const accounts = shallowRef<Account[]>()
   /** Why they didn't come, the last time. */
@@ -40,10 +42,10 @@ export function useAccounts() {
   const list = latest(
     async (companyNameOrLoginName: string) => {
       const { accountType, loginId } = user.userModel ?? {}
-      if (!accountType || !loginId) return []
+      if (!accountType || !loginId) return accounts.value ?? []
       const [{ model }, own] = await Promise.all([
         findCompanyOperatorList({ accountType, loginId, companyNameOrLoginName }),
-        findOwnBusiness().catch(() => []),
+        findOwnBusiness().catch(() => accounts.value?.filter(({ userBaseId }) => userBaseId) ?? []),
       ])
       return [...own, ...(model ?? [])]
     },
@@ -61,12 +63,13 @@ export function useAccounts() {
 
   async function load() {
     failure.value = undefined
-    await list.run(keyword.value.trim()).catch((reason: unknown) => (failure.value = reason))
+    await list.run(searched).catch((reason: unknown) => (failure.value = reason))
     return !failure.value
   }
 
-  async function showAll() {
-    keyword.value = ''
+  async function search(text: string) {
+    keyword.value = text
+    searched = text.trim()
     await load()
   }
 
@@ -131,7 +134,7 @@ export function useAccounts() {
       () => (isEntering.value && !question.message) || (list.isRunning.value && accounts.value !== undefined),
     ),
     load,
-    showAll,
+    search,
     isCurrent,
     isDefault,
     makeDefault: makeDefault.run,

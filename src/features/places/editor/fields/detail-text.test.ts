@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readDetailText } from './detail-text'
+import { readDetailText, showDetailText } from './detail-text'
 
 test.each([
   ['港区路 1号', undefined, { detail: '港区路 1号' }],
@@ -13,4 +13,12 @@ test.each([
   ['', '堆场', { detail: '', shortName: '' }],
 ])('"港区路" edited to %j beside the short name %j', (text, shortName, change) => {
   expect(readDetailText(text, { detail: '港区路', shortName })).toEqual(change)
+})
+
+test.each([
+  ['堆场', '金枫路88号 堆场'],
+  ['金枫路88号', '金枫路88号'],
+  ['', '金枫路88号'],
+])('"金枫路88号" with the short name %j', (shortName, shown) => {
+  expect(showDetailText({ detail: '金枫路88号', shortName })).toBe(shown)
 })

@@ -8,8 +8,12 @@ export interface DetailText {
   shortName?: string
 }
 
-export const showDetailText = ({ detail, shortName = '' }: DetailText) =>
-  detail && shortName.trim() ? `${detail} ${shortName.trim()}` : detail
+/** A street that is named after itself stands there once. */
+export function showDetailText({ detail, shortName = '' }: DetailText) {
+  const name = shortName.trim()
+  const isNamed = detail && name && name !== cutText(detail, MAX_SHORT_NAME_LENGTH).trim()
+  return isNamed ? `${detail} ${name}` : detail
+}
 
 /**
  * What a typed text changes of the two; nothing while only the blank between them is missing. One that keeps neither
