@@ -85,19 +85,23 @@ function choose(accept: string, count: number, camera: boolean): Promise<ChosenF
 }
 
 async function openChooser(accept: string, multiple: boolean, camera: boolean): Promise<File[]> {
-  // Without a fresh tap the browser opens nothing, and never says so.
-  if (navigator.userActivation?.isActive === false) throw new Error('请再点一次')
-
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept, multiple, hidden: true })
   if (camera) input.setAttribute('capture', 'environment')
   document.body.append(input)
-  await new Promise(done => {
-    input.addEventListener('change', done)
-    input.addEventListener('cancel', done)
-    input.click()
-  })
-  input.remove()
+  try {
+    await new Promise(done => {
+      input.addEventListener('change', done)
+      input.addEventListener('cancel', done)
+      // Without a fresh tap the picker throws, where a click would open nothing and never say so.
+      const open = input.showPicker ?? input.click
+      open.call(input)
+    })
+  } catch (cause) {
+    throw new Error('请再点一次', { cause })
+  } finally {
+    input.remove()
+  }
   return [...(input.files ?? [])]
 }
 
