@@ -32,9 +32,9 @@ export const readDigits = (typed: string) => inAscii(typed).replace(/\D/g, '')
 /** A phone number without the country that all of them are in. */
 export const readPhone = (typed: string) => readDigits(typed).replace(/^(00)?86(?=1)/, '')
 
-/** What is searched for. A phone number is found however another app has written it. */
+/** What is searched for. A phone number is found however another app has written it, a plate as our cards show it. */
 export function readSearch(typed: string) {
-  const text = readText(typed)
+  const text = readText(typed).replace(/^(.?[a-z])[·•](?=[a-z\d])/i, '$1')
   const number = text.replace(/^\+86|[\s-]/g, '')
   return /^1\d{10}$/.test(number) ? number : text
 }
