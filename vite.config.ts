@@ -32,7 +32,7 @@ export default defineConfig({
   define: { __VUE_OPTIONS_API__: false },
   css: { postcss: { plugins: [layoutUnits] } },
   // An old browser that can't read one of them would read nothing of the file.
-  build: { target: ['es2022', 'safari16'], chunkSizeWarningLimit: 300 },
+  build: { target: ['es2022', 'safari15.4'], chunkSizeWarningLimit: 300 },
   test: {
     environment: 'happy-dom',
     // A context for each file in place of a process: a tenth of the work.

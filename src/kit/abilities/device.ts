@@ -25,6 +25,8 @@ export async function setClipboard(text: string | Promise<string>) {
   if (typeof text === 'string' || !('ClipboardItem' in window))
     return navigator.clipboard.writeText(await text)
   const content = text.then(known => new Blob([known], { type: 'text/plain' }))
+  // A browser that refuses to copy never looks at it.
+  content.catch(() => {})
   await navigator.clipboard.write([new ClipboardItem({ 'text/plain': content })])
 }
 
