@@ -31,7 +31,8 @@ export default defineConfig({
   // Neither the app nor its controls use Vue's options API.
   define: { __VUE_OPTIONS_API__: false },
   css: { postcss: { plugins: [layoutUnits] } },
-  build: { target: 'es2022', chunkSizeWarningLimit: 300 },
+  // An old browser that can't read one of them would read nothing of the file.
+  build: { target: ['es2022', 'safari15.4'], chunkSizeWarningLimit: 300 },
   test: {
     environment: 'happy-dom',
     // A context for each file in place of a process: a tenth of the work.

@@ -1,4 +1,5 @@
 import { whileAwaited } from './idle'
+import { timeLimit } from './time-limit'
 
 const TIMEOUT = 30_000
 
@@ -42,7 +43,7 @@ async function fetchFile(address: string): Promise<{ styles?: string }> {
   const unreachable = (cause: unknown): never => {
     throw new CodeUnreachable('页面加载失败', { cause })
   }
-  const answer = await fetch(address, { signal: AbortSignal.timeout(TIMEOUT) }).catch(unreachable)
+  const answer = await fetch(address, { signal: timeLimit(TIMEOUT) }).catch(unreachable)
   // Many servers answer with the app's own page for a file they don't have.
   const isPage = answer.ok && answer.headers.get('content-type')?.includes('text/html')
   if (answer.status === 404 || isPage) throw new CodeOutdated('应用已更新')

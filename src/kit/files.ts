@@ -42,14 +42,18 @@ export async function getImageSize(path: string) {
   return { width: naturalWidth, height: naturalHeight }
 }
 
-/** Draws an image anew in its own format and gives the new blob address. `quality` is in percent. */
+/** Draws an image anew as a JPEG, since no other format obeys a `quality`, in percent, in every browser. */
 export async function redrawImage(path: string, size: { width: number; height: number; quality: number }) {
-  const [image, { type }] = await Promise.all([loadImage(path), readFile(path)])
+  const image = await loadImage(path)
   const canvas = document.createElement('canvas')
   canvas.width = size.width
   canvas.height = size.height
-  canvas.getContext('2d')?.drawImage(image, 0, 0, size.width, size.height)
-  const drawn = await new Promise<Blob | null>(done => canvas.toBlob(done, type, size.quality / 100))
+  const pen = canvas.getContext('2d')!
+  // What is transparent would turn black.
+  pen.fillStyle = '#fff'
+  pen.fillRect(0, 0, size.width, size.height)
+  pen.drawImage(image, 0, 0, size.width, size.height)
+  const drawn = await new Promise<Blob | null>(done => canvas.toBlob(done, 'image/jpeg', size.quality / 100))
   if (!drawn) throw new Error('图片压缩失败')
   return URL.createObjectURL(drawn)
 }
@@ -59,7 +63,7 @@ export interface ImageChoice {
   source?: 'album' | 'camera' | 'both'
 }
 
-/** Rejects with a message that holds "cancel" when the user chooses none. */
+/** Rejects with a message that holds "cancel" when the user chooses none. A browser may give more than `count`. */
 export const chooseImages = ({ count = 1, source = 'both' }: ImageChoice = {}) =>
   choose('image/*', count, source === 'camera')
 
@@ -71,26 +75,33 @@ function choose(accept: string, count: number, camera: boolean): Promise<ChosenF
   return whileVisitingPhone(async () => {
     const files = await openChooser(accept, count > 1, camera)
     if (!files.length) throw new Error('cancel: 已取消选择')
-    return files
-      .slice(0, count)
-      .map(file => ({ path: URL.createObjectURL(file), name: file.name, size: file.size, type: file.type }))
+    return files.map(file => ({
+      path: URL.createObjectURL(file),
+      name: file.name,
+      size: file.size,
+      type: file.type,
+    }))
   })
 }
 
 async function openChooser(accept: string, multiple: boolean, camera: boolean): Promise<File[]> {
-  // Without a fresh tap the browser opens nothing, and never says so.
-  if (navigator.userActivation?.isActive === false) throw new Error('请再点一次')
-
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept, multiple, hidden: true })
   if (camera) input.setAttribute('capture', 'environment')
   document.body.append(input)
-  await new Promise(done => {
-    input.addEventListener('change', done)
-    input.addEventListener('cancel', done)
-    input.click()
-  })
-  input.remove()
+  try {
+    await new Promise(done => {
+      input.addEventListener('change', done)
+      input.addEventListener('cancel', done)
+      // Without a fresh tap the picker throws, where a click would open nothing and never say so.
+      const open = input.showPicker ?? input.click
+      open.call(input)
+    })
+  } catch (cause) {
+    throw new Error('请再点一次', { cause })
+  } finally {
+    input.remove()
+  }
   return [...(input.files ?? [])]
 }
 

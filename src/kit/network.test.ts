@@ -72,11 +72,14 @@ test('an answer can be read as it arrives', async () => {
   expect(chunks.join('')).toBe('event: a\nevent: b\n')
 })
 
-test('such an answer times out only when it falls silent', async () => {
-  const start = Date.now()
-  await expect(request({ url: `${address}/drips`, timeout: 1000, onChunk() {} })).rejects.toThrow('timeout')
-  expect(Date.now() - start).toBeGreaterThan(2000)
-})
+test.each([{ onChunk() {} }, { onProgress() {} }])(
+  'what is followed by %j times out only when it stalls',
+  async follow => {
+    const start = Date.now()
+    await expect(request({ url: `${address}/drips`, timeout: 1000, ...follow })).rejects.toThrow('timeout')
+    expect(Date.now() - start).toBeGreaterThan(2000)
+  },
+)
 
 test('a file goes out as a form, with its fields', async () => {
   const file = { name: 'file', content: new Blob(['内容']), fileName: 'a.txt' }

@@ -6,7 +6,7 @@ export interface RequestOptions {
   /** GET sends an object's fields as the query, other methods send it as JSON. Text and bytes go as they are. */
   data?: unknown
   header?: Record<string, string>
-  /** In ms. An answer that is heard in pieces has that long for each. */
+  /** In ms. What is followed in pieces, on its way out or back, has that long for each. */
   timeout?: number
   /** How to read the answer; "json" gives text that isn't JSON as text. */
   responseType?: 'json' | 'text' | 'bytes'
@@ -57,12 +57,15 @@ async function run<T>(options: RequestOptions, abortion: AbortController): Promi
   const timeout = options.timeout ?? DEFAULT_TIMEOUT
   const startClock = () => setTimeout(() => abortion.abort(new Error('request timeout')), timeout)
   let clock = startClock()
-  const { onChunk } = options
-  options.onChunk &&= bytes => {
-    clearTimeout(clock)
-    clock = startClock()
-    onChunk?.(bytes)
-  }
+  const inTime = <Piece>(hear?: (piece: Piece) => void) =>
+    hear &&
+    ((piece: Piece) => {
+      clearTimeout(clock)
+      clock = startClock()
+      hear(piece)
+    })
+  options.onChunk = inTime(options.onChunk)
+  options.onProgress = inTime(options.onProgress)
   let answer: Answer<T>
   try {
     for (const { before } of interceptors) before?.(options)

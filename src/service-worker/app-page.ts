@@ -1,4 +1,5 @@
 import { forgetKeptPage, isFreshStart, keepPage, readKeptPage, versionIn } from '../kit/release/kept-page'
+import { timeLimit } from '../kit/time-limit'
 import { worker } from './worker'
 
 /** The page is looked up anew when the start no longer needs the network, in ms. */
@@ -37,7 +38,7 @@ async function fetchPage() {
     cache: 'no-cache',
     // The browser follows a redirect itself, and refuses a page that came by one.
     redirect: 'manual',
-    signal: AbortSignal.timeout(TIMEOUT),
+    signal: timeLimit(TIMEOUT),
   })
   // Another site may have taken this one's place. What only fails may be the app again tomorrow.
   if (page.ok) await (versionIn(await page.clone().text()) ? keepPage(page.clone()) : forgetKeptPage())

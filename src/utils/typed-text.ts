@@ -35,9 +35,13 @@ export const readDigits = (typed: string) => inAscii(typed).replace(/\D/g, '')
 /** A phone number without the country that all of them are in. */
 export const readPhone = (typed: string) => readDigits(typed).replace(/^(00)?86(?=1)/, '')
 
-/** What may be a phone number, such as a login name or what is searched for, however another app has written it. */
+/** What may be a phone number, such as a login name, however another app has written it. */
 export function readPhoneOrText(typed: string) {
   const text = readText(typed)
   const number = text.replace(/^\+86|[\s-]/g, '')
   return /^1\d{10}$/.test(number) ? number : text
 }
+
+/** What is searched for. A plate is found as our cards show it. */
+export const readSearch = (typed: string) =>
+  readPhoneOrText(typed).replace(/^(.?[a-z])[·•](?=[a-z\d])/i, '$1')

@@ -69,7 +69,10 @@ test('conversations are opened, pinned, renamed and deleted in the side menu', a
   // The answer of this one is lost.
   await control('fail?path=/sessions/&lose=1')
   await choose('回单押金', '重命名')
-  await page.keyboard.type('（已解决）')
+  await page.keyboard.type('（已')
+  // So Safari tells of the key that only chose a word.
+  await page.locator(':focus').dispatchEvent('keydown', { key: 'Enter', keyCode: 229 })
+  await page.keyboard.type('解决）')
   await page.keyboard.press('Enter')
   await see('已重命名')
 

@@ -22,7 +22,7 @@ test('a plate narrows the list, until the search is reset or the tab changes', a
   await see(`运单号：${WAYBILLS.matchUnloaded}`)
   async function search() {
     await tap('筛选')
-    await fill('请输入车牌号', ' 7N583 ')
+    await fill('请输入车牌号', ' 苏E·7N583 ')
     await tap('确定')
     await gone(`运单号：${WAYBILLS.matchUnloaded}`)
     await expect.poll(async () => (await texts('article')).length).toBeGreaterThan(0)

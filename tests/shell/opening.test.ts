@@ -1,6 +1,6 @@
 import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openApp } from '../app'
+import { blankPhone, openApp } from '../app'
 
 const HOME = '/pages/home/index'
 const SETTINGS = '/subs/settings/index'
@@ -107,6 +107,17 @@ test.each([
     await expectSettings(app)
   },
 )
+
+test('a browser too old for the script is told so', async () => {
+  const { page } = await openApp()
+  const old = await blankPhone()
+  await old.route(/\/assets\/index-/, route =>
+    route.fulfill({ contentType: 'text/javascript', body: 'unreadable script' }),
+  )
+  await old.goto(page.url())
+  await old.getByText('浏览器版本过低，请更新浏览器或手机系统').waitFor()
+  await old.context().close()
+})
 
 test('a visitor sees the whole home without any file but those of the start', async () => {
   const app = await openApp()

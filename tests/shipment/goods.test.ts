@@ -111,7 +111,6 @@ test('pictures are uploaded, tried again, swiped through and saved, and are kept
   const chooser = page.waitForEvent('filechooser')
   await tap('从相册选取', 'menuitem')
   await (await chooser).setFiles(photos)
-  await page.getByRole('progressbar').waitFor()
   await tap('完成')
   await see('图片上传中，请稍候')
   await (await held).fulfill({ status: 500 })

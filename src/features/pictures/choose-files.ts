@@ -1,5 +1,6 @@
 import { chooseDocuments, chooseImages, getImageSize, releaseFile, type ChosenFile } from '@/kit/files'
 import { toast } from '@/kit/toast'
+import { useGlobalMessageStore } from '@/store/global-message'
 import { compressImage } from './upload/image-compression'
 import { fileExtensionOf } from './upload/presigned-upload'
 
@@ -15,30 +16,33 @@ export interface ChoiceRules {
   sizeType?: 'compressed' | 'original'
   tooLargeText?: string
   wrongFormatText?: string
+  tooManyText?: string
 }
 
 const MB = 1024 * 1024
 
-/** What the user chooses, if all of it keeps the rules. Else they are told why, and get none, as when they cancel. */
-export async function chooseFiles(source: FileSource, rules: ChoiceRules = {}): Promise<ChosenFile[]> {
-  const { count = 1, extensions = [] } = rules
-  let files: ChosenFile[] = []
+/** What the user chooses; nothing when they cancel. It can show at once, while `admitFile` looks at it. */
+export async function chooseFiles(source: FileSource, rules: ChoiceRules): Promise<ChosenFile[]> {
+  const { count = 1, extensions = [], tooManyText = `最多添加${count}张图片` } = rules
   try {
-    files = await (source === 'documents'
+    const files = await (source === 'documents'
       ? chooseDocuments({ count, extensions: [...extensions] })
       : chooseImages({ count, source }))
-    for (const file of files) await admit(file, source !== 'documents', rules)
+    const surplus = files.splice(count)
+    for (const { path } of surplus) releaseFile(path)
+    if (surplus.length) useGlobalMessageStore().notify(`${tooManyText}，有${surplus.length}张没有添加`)
     return files
   } catch (error) {
-    for (const { path } of files) releaseFile(path)
     const { message } = error as Error
     if (!message.startsWith('cancel')) toast.show(message)
     return []
   }
 }
 
-async function admit(file: ChosenFile, isPicture: boolean, rules: ChoiceRules) {
+/** Makes a picture smaller, which takes a second or two. Rejects a file that breaks a rule, in words for the user. */
+export async function admitFile(file: ChosenFile, source: FileSource, rules: ChoiceRules = {}) {
   const { maxSize = 10, extensions = [], sizeType = 'compressed' } = rules
+  const isPicture = source !== 'documents'
   const extension = fileExtensionOf(file)
   if (extensions.length && !extensions.some(allowed => allowed.toLowerCase() === extension))
     throw new Error(rules.wrongFormatText ?? `不支持的文件类型: .${extension}`)
@@ -58,6 +62,9 @@ async function admit(file: ChosenFile, isPicture: boolean, rules: ChoiceRules) {
 
 async function shrink(file: ChosenFile) {
   const { path, afterSize } = await compressImage(file.path)
-  if (path !== file.path) releaseFile(file.path)
+  if (path !== file.path) {
+    releaseFile(file.path)
+    Object.assign(file, { type: 'image/jpeg', name: file.name.replace(/\.\w+$/, '.jpg') })
+  }
   Object.assign(file, { path, size: afterSize })
 }

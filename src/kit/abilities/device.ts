@@ -19,8 +19,16 @@ export function getLocation({ timeout = 10_000 } = {}): Promise<Location> {
   })
 }
 
-export const setClipboard = async (text: string) =>
-  navigator.clipboard ? navigator.clipboard.writeText(text) : copySelected(text)
+/** To be called straight from a tap, since iPhones copy at no other time. A text that isn't there yet comes as a promise. */
+export async function setClipboard(text: string | Promise<string>) {
+  if (!navigator.clipboard) return copySelected(await text)
+  if (typeof text === 'string' || !('ClipboardItem' in window))
+    return navigator.clipboard.writeText(await text)
+  const content = text.then(known => new Blob([known], { type: 'text/plain' }))
+  // A browser that refuses to copy never looks at it.
+  content.catch(() => {})
+  await navigator.clipboard.write([new ClipboardItem({ 'text/plain': content })])
+}
 
 /** Copies by way of a selected text field: plain http has no clipboard. */
 function copySelected(text: string) {

@@ -29,9 +29,13 @@ const KEYS: Record<string, (target: HTMLElement, event: KeyboardEvent) => boolea
 
 /** Makes every control obey the keyboard as its role promises. One that handles a key itself prevents its default. */
 export function connectKeyboard() {
+  // Nobody is to hear of a key that chooses a word. Safari says only by the code that it did.
+  const keepFromPage = (event: KeyboardEvent) =>
+    (event.isComposing || event.keyCode === 229) && event.stopPropagation()
+  addEventListener('keydown', keepFromPage, { capture: true })
   document.addEventListener('keydown', event => {
-    const { target, key, defaultPrevented, isComposing, altKey, ctrlKey, metaKey } = event
-    if (defaultPrevented || isComposing || altKey || ctrlKey || metaKey) return
+    const { target, key, defaultPrevented, altKey, ctrlKey, metaKey } = event
+    if (defaultPrevented || altKey || ctrlKey || metaKey) return
     if (target instanceof HTMLElement && KEYS[key]?.(target, event)) event.preventDefault()
   })
 }

@@ -1,3 +1,5 @@
+import { timeLimit } from '../time-limit'
+
 /** How long a host may keep silent, in ms. */
 export const PATIENCE = 10_000
 
@@ -12,7 +14,7 @@ const answersAtAll = async (address: string) => {
       mode: 'no-cors',
       cache: 'no-store',
       credentials: 'omit',
-      signal: AbortSignal.timeout(PATIENCE),
+      signal: timeLimit(PATIENCE),
     })
     return true
   } catch {

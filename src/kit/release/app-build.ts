@@ -1,5 +1,6 @@
 import { handOverPage } from '../app'
 import { topPage } from '../pages/stack'
+import { timeLimit } from '../time-limit'
 import { FRESH, keepPage, versionIn } from './kept-page'
 import { isNewerVersion } from './newer-version'
 
@@ -64,7 +65,7 @@ function sizeOfRunningBuild() {
 
 async function fetchFile(address: string) {
   // A browser refuses to start with a page that came by a redirect.
-  const answer = await fetch(address, { redirect: 'error', signal: AbortSignal.timeout(TIMEOUT) })
+  const answer = await fetch(address, { redirect: 'error', signal: timeLimit(TIMEOUT) })
   if (!answer.ok) throw new Error(`${address}: ${answer.status}`)
   return answer
 }

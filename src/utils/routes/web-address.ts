@@ -20,4 +20,4 @@ export const isWebAddress = (address: string) => /^https?:\/\//i.test(address)
 
 /** An H5 page's address, without who was logged in then. */
 export const withoutLogin = (address: string) =>
-  address.replace(/(?<=[?&])(token|aid)=[^&#]*&?/g, '').replace(/[?&]$/, '')
+  address.replace(/([?&])((token|aid)=[^&#]*&?)+/g, '$1').replace(/[?&]$/, '')

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, shallowReactive, shallowRef } from 'vue'
 import type { AssistantFile } from '@/api/assistant/files'
-import { chooseFiles } from '@/features/pictures/choose-files'
+import { admitFile, chooseFiles } from '@/features/pictures/choose-files'
 import { releaseFile, type ChosenFile } from '@/kit/files'
 import { toast } from '@/kit/toast'
 import { reasonOf } from '@/utils/failure'
@@ -38,13 +38,20 @@ export function useAttachments() {
   async function choose(source: PhotoSource) {
     if (list.value.length >= MOST) return toast.show(`最多添加${MOST}张图片`)
     if (!(await confirmPermissionExplanation(source))) return
-    const files = await chooseFiles(source, { count: MOST - list.value.length })
-    // Another choice may have come in while these were made smaller.
-    for (const { path } of files.splice(MOST - list.value.length)) releaseFile(path)
+    const tooManyText = `最多添加${MOST}张图片`
+    const files = await chooseFiles(source, { count: MOST - list.value.length, tooManyText })
     const added = files.map(file => shallowReactive<ComposerAttachment>({ ...file, status: 'uploading' }))
     list.value = [...list.value, ...added]
-    await Promise.all(added.map(uploadAndParse))
+    // One after another: a phone can't hold nine large photos open.
+    for (const attachment of added)
+      await admitFile(attachment, source).then(
+        () => void uploadAndParse(attachment),
+        failure => fail(attachment, failure),
+      )
   }
+
+  const fail = (attachment: ComposerAttachment, failure: unknown) =>
+    void Object.assign(attachment, { status: 'failed', errorMessage: reasonOf(failure, '上传失败') })
 
   async function uploadAndParse(attachment: ComposerAttachment) {
     const change = (fields: Partial<ComposerAttachment>) => void Object.assign(attachment, fields)
@@ -59,7 +66,7 @@ export function useAttachments() {
       change({ status: 'failed', errorMessage })
       if (list.value.includes(attachment)) toast.show(notice)
     } catch (failure) {
-      change({ status: 'failed', errorMessage: reasonOf(failure, '上传失败') })
+      fail(attachment, failure)
     }
   }
 

@@ -3,6 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, ref } from 'vue'
 import type { ChosenFile } from '@/kit/files'
 import { shownToast, toast } from '@/kit/toast'
+import { useGlobalMessageStore } from '@/store/global-message'
+import { compressImage } from '../upload/image-compression'
 import { useImageList, type ImageListOptions, type ImageUploadItem } from './useImageList'
 
 const album = vi.hoisted(() => ({ names: [] as string[] }))
@@ -12,7 +14,7 @@ vi.mock('@/kit/files', () => ({
   releaseFile: () => {},
 }))
 vi.mock('../upload/image-compression', () => ({
-  compressImage: async (path: string) => ({ path, afterSize: path.startsWith('huge') ? 9e6 : 9e5 }),
+  compressImage: vi.fn(async (path: string) => ({ path, afterSize: path.startsWith('huge') ? 9e6 : 9e5 })),
 }))
 
 const send = vi.fn()
@@ -54,6 +56,24 @@ test.each([
 
   await upload[way]()
   expect([keys(), told()]).toEqual([arrived, '上传成功'])
+})
+
+test('a photo stands there, on its way, while it is still made smaller', async () => {
+  const { choose, upload, keys } = field(['a.jpg'])
+  let makeSmaller!: (made: object) => void
+  vi.mocked(compressImage).mockReturnValueOnce(new Promise(resolve => (makeSmaller = resolve as never)))
+  const chosen = choose('album')
+  await vi.waitFor(() => expect([upload.queue.value.length, upload.isBusy.value]).toEqual([1, true]))
+  makeSmaller({ path: 'small', afterSize: 9e5 })
+  await chosen
+  expect([keys(), upload.isBusy.value]).toEqual([['a.jpg'], false])
+})
+
+test('photos beyond the room for them are left out, and the user is told', async () => {
+  const { choose, keys } = field(['a.jpg', 'b.jpg', 'c.jpg'], { maxCount: 2 })
+  await choose('album')
+  expect(keys()).toEqual(['a.jpg', 'b.jpg'])
+  expect(useGlobalMessageStore().message?.parts).toEqual([{ text: '最多只能上传2张图片，有1张没有添加' }])
 })
 
 test('an upload without a key is a failure', async () => {

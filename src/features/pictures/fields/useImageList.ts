@@ -2,7 +2,7 @@ import { computed, type Ref } from 'vue'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { chooseFiles, type FileSource } from '../choose-files'
+import type { FileSource } from '../choose-files'
 import { uploadShipperFile } from '../upload/shipper-file'
 import { useUpload, type UploadAdapter } from '../upload/useUpload'
 import { viewPictures } from '../viewer/view-pictures'
@@ -66,17 +66,14 @@ export function useImageList(
 
   async function choose(source: FileSource) {
     const { maxCount, maxSize = 5, allowedFormats = [] } = options
-    const files = await chooseFiles(source, {
+    await upload.choose(source, {
       count: room.value,
       maxSize,
       extensions: allowedFormats,
       tooLargeText: options.tooLargeText ?? `图片大小不得大于${maxSize}M`,
       wrongFormatText: options.wrongFormatText ?? `仅支持 ${allowedFormats.join('、')} 格式的图片`,
+      tooManyText: options.tooManyText ?? `最多只能上传${maxCount}张图片`,
     })
-    // Another choice may have come in while these were made smaller.
-    if (files.length > room.value)
-      return toast.warning(options.tooManyText ?? `最多只能上传${maxCount}张图片`)
-    await upload.add(files)
   }
 
   async function preview(startPosition: number) {

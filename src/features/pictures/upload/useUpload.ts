@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { releaseFile, type ChosenFile } from '@/kit/files'
 import { toast } from '@/kit/toast'
+import { admitFile, chooseFiles, type ChoiceRules, type FileSource } from '../choose-files'
 import { joinFormUploads } from './form-uploads'
 import type { ProgressListener } from './presigned-upload'
 
@@ -27,8 +28,12 @@ interface UploadJob {
 
 /** Uploads files one after another. One that fails stays at the head of the queue, to be tried again or given up. */
 export function useUpload({ send, accept, finished, texts }: UploadJob) {
-  const queue = shallowRef<ChosenFile[]>([])
-  const isBusy = ref(false)
+  const admitted = shallowRef<ChosenFile[]>([])
+  /** They show, and a form waits for them, while they are made smaller. */
+  const incoming = shallowRef<ChosenFile[]>([])
+  const queue = computed(() => [...admitted.value, ...incoming.value])
+  const isSending = ref(false)
+  const isBusy = computed(() => isSending.value || incoming.value.length > 0)
   const percent = ref(0)
   const hasFailed = computed(() => !isBusy.value && queue.value.length > 0)
   let isGone = false
@@ -36,8 +41,7 @@ export function useUpload({ send, accept, finished, texts }: UploadJob) {
 
   /** Gives what went wrong, if anything did. */
   async function uploadFirst() {
-    const [file] = queue.value
-    percent.value = 0
+    const [file] = admitted.value
     try {
       const uploaded = await send(file, { onProgress: share => (percent.value = Math.round(share * 100)) })
       if (!uploaded.ossKey?.trim()) return texts.noKey
@@ -48,30 +52,32 @@ export function useUpload({ send, accept, finished, texts }: UploadJob) {
     } catch (error) {
       console.error('上传失败:', error)
       return texts.failed(error as Error)
+    } finally {
+      percent.value = 0
     }
   }
 
   async function run() {
-    if (isBusy.value || !queue.value.length) return
-    isBusy.value = true
+    if (isSending.value || !admitted.value.length) return
+    isSending.value = true
     let complaint: string | undefined
-    while (queue.value.length && !complaint) complaint = await uploadFirst()
-    isBusy.value = false
+    while (admitted.value.length && !complaint) complaint = await uploadFirst()
+    isSending.value = false
 
     if (isGone) return
     if (complaint) toast.show(complaint)
-    else finished?.()
+    else if (!isBusy.value) finished?.()
   }
 
   function dropFirst() {
-    const [first, ...rest] = queue.value
+    const [first, ...rest] = admitted.value
     if (first) releaseFile(first.path)
-    queue.value = rest
+    admitted.value = rest
   }
 
   onScopeDispose(() => {
     isGone = true
-    while (queue.value.length) dropFirst()
+    while (admitted.value.length) dropFirst()
   })
 
   return {
@@ -79,9 +85,18 @@ export function useUpload({ send, accept, finished, texts }: UploadJob) {
     isBusy,
     percent,
     hasFailed,
-    async add(files: ChosenFile[]) {
-      if (!files.length || isGone) return
-      queue.value = [...queue.value, ...files]
+    /** If one of the files breaks a rule, none is sent. */
+    async choose(source: FileSource, rules: ChoiceRules) {
+      const files = await chooseFiles(source, rules)
+      incoming.value = [...incoming.value, ...files]
+      try {
+        for (const file of files) await admitFile(file, source, rules)
+        if (!isGone) admitted.value = [...admitted.value, ...files]
+      } catch (error) {
+        for (const { path } of files) releaseFile(path)
+        if (!isGone) toast.show((error as Error).message)
+      }
+      incoming.value = incoming.value.filter(file => !files.includes(file))
       await run()
     },
     async retry() {

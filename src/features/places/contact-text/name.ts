@@ -1,5 +1,5 @@
 import { stripTrailingPhoneLabel, type PhoneHit } from './phone'
-import { HAN, HONORIFICS, NAME_LABELS, pattern, PROVINCE_PREFIXES, textsAfter } from './words'
+import { EDGE, HAN, HONORIFICS, NAME_LABELS, pattern, PROVINCE_PREFIXES, textsAfter } from './words'
 
 const NAME_SHAPE = `${HAN}{2,8}[A-Za-z]{0,8}`
 /** Such as "李先生". */
@@ -30,14 +30,14 @@ function readName(text: string) {
 
 export const findLabelledName = (text: string) =>
   textsAfter(NAME_LABELS, text).map(readName).find(Boolean) ??
-  pattern`(?<!${HAN})[号室栋楼层院]*(${TITLED_NAME})`.exec(text)?.[1] ??
+  pattern`${EDGE}[号室栋楼层院]*(${TITLED_NAME})`.exec(text)?.[1] ??
   ''
 
 /** At the start of the text, or right before its phone number. */
 export function findNameAtEdges(text: string, hit?: PhoneHit) {
   const first = ifNameLike(pattern`^${NAME_SHAPE}(?=[\s\d，,]|$)`.exec(text)?.[0])
   if (first || !hit) return first
-  const last = pattern`(?<!${HAN})${NAME_SHAPE}$`.exec(stripTrailingPhoneLabel(text.slice(0, hit.start)))?.[0]
+  const last = pattern`${EDGE}(${NAME_SHAPE})$`.exec(stripTrailingPhoneLabel(text.slice(0, hit.start)))?.[1]
   return ifNameLike(stripTrailingPhoneLabel(last ?? ''))
 }
 

@@ -10,11 +10,9 @@ export interface PhoneHit {
 
 const GAP = '[\\s\\-()]*'
 const MOBILE = `1[3-9](?:${GAP}\\d){9}`
-const SPELLINGS = [
-  pattern`\+86${GAP}${MOBILE}`,
-  pattern`(?<![+\d])86${GAP}${MOBILE}(?!\d)`,
-  pattern`${MOBILE}`,
-].map(everywhere)
+const SPELLINGS = [pattern`\+86${GAP}${MOBILE}`, pattern`86${GAP}${MOBILE}(?!\d)`, pattern`${MOBILE}`].map(
+  everywhere,
+)
 
 /** The first mobile number of the text. */
 export const findMobileNumber = (text: string): PhoneHit | undefined =>
@@ -24,7 +22,10 @@ export const findMobileNumber = (text: string): PhoneHit | undefined =>
       start: index,
       end: index + raw.length,
     }))
-    .filter(({ phone }) => VALIDATION_PATTERNS.phone.test(phone))
+    // The country code doesn't begin within a longer number.
+    .filter(
+      ({ phone, start }) => VALIDATION_PATTERNS.phone.test(phone) && !/^\d86/.test(text.slice(start - 1)),
+    )
     .sort((one, other) => one.start - other.start)[0]
 
 export const withoutPhone = (text: string, { start, end }: PhoneHit) =>

@@ -49,7 +49,7 @@ export function splitTrailingOrg(text: string) {
 
 /** A company that is a word of its own. */
 export const findCompany = (text: string) =>
-  pattern`(?<![^${BREAKS}])[^${BREAKS}\d]{2,40}公司(?![^${BREAKS}\d])`.exec(text)?.[0] ?? ''
+  pattern`(?:^|[${BREAKS}])([^${BREAKS}\d]{2,40}公司)(?![^${BREAKS}\d])`.exec(text)?.[1] ?? ''
 
 /** What is neither the name, nor the address, nor a label, if it may be a unit. */
 export function leftoverAsUnit(text: string, name: string, address: string) {

@@ -1,6 +1,8 @@
 /** The words and small tools of the finders. Each list is a pattern's alternatives: their order decides. */
 
 export const HAN = '[\\u4e00-\\u9fa5]'
+/** What stands before the first character of a word. */
+export const EDGE = '(?:^|[^\\u4e00-\\u9fa5])'
 
 export const NAME_LABELS = '联系人|收件人|姓名|名字|称呼|收货人|发货人|寄件人|提货人'
 export const ADDRESS_LABELS = '收货地址|发货地址|详细地址|收件地址|送货地址|收货地|地址|地点|位置'
@@ -40,6 +42,6 @@ export const textsAfter = (labels: string, text: string) =>
 /** A labelled value ends with its line, or at the next of these labels that has a colon or begins a word. */
 export function valueBefore(labels: string, text: string) {
   const [line] = text.split(/[\r\n]/)
-  const next = line.search(pattern`(?:${labels})[:：]|(?<=[\s，,])(?:${labels})`)
-  return next > 0 ? line.slice(0, next) : line
+  const value = pattern`^(?!(?:${labels})[:：]).*?(?:.(?=(?:${labels})[:：])|[\s，,](?=${labels}))`
+  return value.exec(line)?.[0] ?? line
 }

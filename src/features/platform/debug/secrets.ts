@@ -6,7 +6,7 @@ const NAMES =
 const SECRET_NAME = new RegExp(`^(?:${NAMES})$`, 'i')
 /** In an address, a form's body or a note; an address within a query is encoded, perhaps more than once. */
 const SECRET_IN_TEXT = new RegExp(
-  `((?<![\\w-])(?:${NAMES})["'\\\\]*\\s*(?:[:=]|%(?:25)*3[ad])\\s*["'\\\\]*(?:bearer\\s+)?)(?:(?!%(?:25)*2[236])[^\\s&#"'\\\\])+`,
+  `((?:^|[^\\w-])(?:${NAMES})["'\\\\]*\\s*(?:[:=]|%(?:25)*3[ad])\\s*["'\\\\]*(?:bearer\\s+)?)(?:(?!%(?:25)*2[236])[^\\s&#"'\\\\])+`,
   'gi',
 )
 

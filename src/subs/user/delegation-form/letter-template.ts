@@ -22,7 +22,7 @@ function buildChangeTrusteePayload({ form: { trustee, letter }, mode, stored }: 
 }
 
 /** The platform writes the names into the letter. */
-export async function downloadAuthorizationLetter(step: Step, certification: Certification) {
+async function requestLetter(step: Step, certification: Certification) {
   const { model } = await step.wait(
     changeTrustee(buildChangeTrusteePayload(certification), { refusalText: '获取下载链接失败' }),
     {
@@ -30,5 +30,8 @@ export async function downloadAuthorizationLetter(step: Step, certification: Cer
     },
   )
   const named = typeof model === 'string' ? [model] : [model?.url, model?.downloadUrl, model?.fileUrl]
-  await copyDownloadLink(named.map(asText).find(isWebAddress) ?? stopWith('未获取到有效的下载链接'))
+  return named.map(asText).find(isWebAddress) ?? stopWith('未获取到有效的下载链接')
 }
+
+export const downloadAuthorizationLetter = (step: Step, certification: Certification) =>
+  copyDownloadLink(requestLetter(step, certification))
