@@ -1,6 +1,6 @@
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { request } from '@/kit/network'
-import { withoutNulls } from '@/utils/records'
+import { isRecord, withoutNulls } from '@/utils/records'
 import { Stopped } from '@/utils/stopped'
 import { asText } from '@/utils/text'
 import { httpStatusText, networkErrorText } from './error-texts'
@@ -44,7 +44,10 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
   const isAnswered = status >= 200 && status <= 299
   if (status === 304 || (isAnswered && (body?.succeed || body?.succ)))
     return options.keepsNulls ? body : withoutNulls(body)
-  if (isAnswered) throw refusal(body ?? {}, options, sentAs)
+  // What stands between may answer for the service, with nothing or with a page of its own.
+  if (isAnswered && !(isRecord(body) && Object.keys(body).length))
+    throw forSender(new ServiceFailure('unknown', refusalText({}, options)), sentAs)
+  if (isAnswered) throw refusal(body, options, sentAs)
   if (status === 401) throw expired(new ServiceFailure('refused', SESSION_ENDED, body), options, sentAs)
   // A gateway that gives up says nothing of what the service behind it has done.
   const outcome = status === 408 || status >= 500 ? 'unknown' : 'refused'

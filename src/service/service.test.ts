@@ -88,7 +88,8 @@ test.each([
   [{ succeed: false, message: '余额不足' }, 200, 'refused', '余额不足'],
   [{ succeed: false, message: '别的' }, 500, 'unknown', '尊敬的用户，系统升级维护中，请您稍后重试'],
   [{ succeed: false, code: 500, errCode: 7, message: '系统繁忙' }, 200, 'refused', '系统繁忙'],
-  ['gibberish', 200, 'refused', '请求错误消息'],
+  ['gibberish', 200, 'unknown', '请求错误消息'],
+  [null, 200, 'unknown', '请求错误消息'],
 ])('a failure (%j, %i) is for the caller to tell', async (body, status, outcome, text) => {
   answer(body, status)
   await expect(shipperRequest.post({ url: '/a' })).rejects.toMatchObject({ outcome, text })
