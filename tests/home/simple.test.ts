@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
 import { control, openApp } from '../app'
 import { loseNetwork } from '../bad-day'
+import { actOnFirstCard } from '../goods/card-actions'
 import { agree, chooseValidity, GOODS_LIST, PUBLISHED } from '../shipment/fill-in'
 import { HOME, logIn } from './classic'
 import { fillInSimpleHome, PERSON } from './simple'
@@ -129,6 +130,11 @@ test('without free publishes a publish waits until the deposit covers it', async
   await app.toTab('发货')
   await see('可用保证金1980元')
   expect(sent).toHaveLength(1)
+
+  await actOnFirstCard(app, '取消货源')
+  await tap('长时间无人接单', 'radio')
+  await tap('确认')
+  await see('可用保证金2080元')
 })
 
 test('a small enterprise is upgraded with one tap, and is held to its deposit no more', async () => {
