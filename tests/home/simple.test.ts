@@ -137,6 +137,18 @@ test('without free publishes a publish waits until the deposit covers it', async
   await see('可用保证金2080元')
 })
 
+test('after a start that failed, another try brings the home that the user has, not only its cards', async () => {
+  for (const path of ['get-user-resource-list', 'page-query-goods'])
+    await control(`fail?path=${path}&status=500&times=9`)
+  const app = await open(PERSON)
+  await app.page.getByRole('button', { name: '重试' }).waitFor()
+  await app.settled()
+  await control('heal')
+  await app.tap('重试')
+  await app.see('极简版')
+  await app.see('剩余发货次数3')
+})
+
 test('a small enterprise is upgraded with one tap, and is held to its deposit no more', async () => {
   await control('withhold?funcId=878634032932251')
   await control('free-publishes?companyId=61001&left=0&companyType=71')
