@@ -1,13 +1,12 @@
 import { computed, reactive, ref } from 'vue'
 import { modifyLoadUnloadInfo, multiModifyLoadUnloadInfo } from '@/api/waybills/waybill-corrections'
 import { loadQuantityRule, type QuantityRule } from '@/features/pricing/price-types'
-import { REFRESH_TRACKING, type HandlingToEdit } from '@/features/waybills/corrections/editors'
+import type { HandlingToEdit } from '@/features/waybills/corrections/editors'
 import { handlingEditorPage } from '@/features/waybills/pages'
 import { fieldPart, sharedForm } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { bus } from '@/kit/bus'
 import { toast } from '@/kit/toast'
 import { parseRecord } from '@/utils/json'
 import { numberOf } from '@/utils/figures'
@@ -73,7 +72,6 @@ export function useHandlingEditor(uploadComplaint: () => string | undefined) {
         const modify = await step.wait(modifyLoadUnloadInfo.choose())
         await step.send(() => modify(change), settling)
       }
-      bus.emit(REFRESH_TRACKING)
       await leave('提交成功')
     },
   })
