@@ -5,6 +5,7 @@ import { ensureBusinessLicenseApproved } from '@/features/account/company-status
 import { guardCertification, guardLogin } from '@/features/account/guards'
 import { assistantChatPage } from '@/features/assistant/pages'
 import { shipmentGate } from '@/features/certification/esign-guard/gate'
+import { shipmentReminder } from '@/features/certification/esign-reminder/reminder'
 import { openWebView } from '@/features/h5/open-web-view'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { useConsultStore } from '@/features/platform/consult-store'
@@ -43,6 +44,7 @@ export async function openTemplate(step: Step, tmplType: PageTemplateType) {
   // What the form needs next comes meanwhile.
   void loadTemplateConfig()
   shipmentGate.begin()
+  shipmentReminder.begin()
   await step.ask(ensureBusinessLicenseApproved())
   await ensureTmplVisibleOrPrompt(step, tmplType, { scene: 'shipmentHome' })
   await publishPage.open({ tmplType })
