@@ -14,6 +14,7 @@ import type { PageTemplateType } from '@/features/shipment/model/templates'
 import { ensureTmplVisibleOrPrompt } from '@/features/shipment/navigation/hidden-template'
 import { publishPage } from '@/features/shipment/pages'
 import { ShipmentRights } from '@/features/shipment/rights'
+import { loadFormBasics } from '@/features/shipment/start/basics'
 import { loadTemplateConfig } from '@/features/shipment/templates/template-config'
 import type { Step } from '@/hooks/command/step'
 import { navigateTo } from '@/kit/pages'
@@ -45,7 +46,9 @@ export async function openTemplate(step: Step, tmplType: PageTemplateType) {
   void loadTemplateConfig()
   shipmentGate.begin()
   shipmentReminder.begin()
-  await step.ask(ensureBusinessLicenseApproved())
+  const licence = ensureBusinessLicenseApproved()
+  void loadFormBasics()
+  await step.ask(licence)
   await ensureTmplVisibleOrPrompt(step, tmplType, { scene: 'shipmentHome' })
   await publishPage.open({ tmplType })
 }
