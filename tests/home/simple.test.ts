@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
 import { control, openApp } from '../app'
 import { loseNetwork, UNKNOWN } from '../bad-day'
+import { actOnFirstCard } from '../goods/card-actions'
 import { agree, chooseValidity, GOODS_LIST, PUBLISHED } from '../shipment/fill-in'
 import { HOME, logIn } from './classic'
 import { fillInSimpleHome, PERSON } from './simple'
@@ -124,6 +125,23 @@ test('without free publishes a publish waits until the deposit covers it', async
   await app.toTab('发货')
   await see('可用保证金1980元')
   expect(sent).toHaveLength(1)
+
+  await actOnFirstCard(app, '取消货源')
+  await tap('长时间无人接单', 'radio')
+  await tap('确认')
+  await see('可用保证金2080元')
+})
+
+test('after a start that failed, another try brings the home that the user has, not only its cards', async () => {
+  for (const path of ['get-user-resource-list', 'page-query-goods'])
+    await control(`fail?path=${path}&status=500&times=9`)
+  const app = await open(PERSON)
+  await app.page.getByRole('button', { name: '重试' }).waitFor()
+  await app.settled()
+  await control('heal')
+  await app.tap('重试')
+  await app.see('极简版')
+  await app.see('剩余发货次数3')
 })
 
 test('a small enterprise is upgraded with one tap, and is held to its deposit no more', async () => {

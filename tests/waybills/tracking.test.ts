@@ -81,7 +81,7 @@ test('two questioned photos of a stop are asked about one after the other, and b
 })
 
 test('the loss follows its editor, and a photo is deleted after a question', async () => {
-  const { tap, see, field, photosOf, page } = await openTracking(WAYBILLS.networkUnloaded)
+  const { tap, see, field, photosOf, page, settled } = await openTracking(WAYBILLS.networkUnloaded)
   await tap('修改亏吨信息')
   await typeInto(field('装货净重(吨)'), '0')
   await tap('确定')
@@ -91,12 +91,16 @@ test('the loss follows its editor, and a photo is deleted after a question', asy
   await see('毛重不能小于净重')
   await typeInto(field('装货净重(吨)'), '30.5')
   await typeInto(field('卸货净重(吨)'), '30.4')
+  let historyLoads = 0
+  page.on('request', request => request.url().includes('get-waybill-status-list') && historyLoads++)
   await tap('确定')
   await see('保存成功')
   await see('装货净重(吨):30.5')
   const row = (label: string) =>
     page.locator('dl', { hasText: label }).filter({ visible: true }).locator('dd').innerText()
   expect([await row('磅差(吨)'), await row('磅差范围(‰)')]).toEqual(['0.1', '3.28'])
+  await settled()
+  expect(historyLoads).toBe(1)
 
   await tap('删除卸货磅单')
   await see('确认删除该附件？')

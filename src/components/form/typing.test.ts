@@ -99,6 +99,12 @@ test('a field that is locked forgets what could not be read', async () => {
   expect(input.value).toBe('')
 })
 
+test('a field without a limit of its own takes no endless number', async () => {
+  const { text, type } = await fieldOf(DecimalField, {})
+  await type('99999999999999999999')
+  expect(text.value).toBe('999999999999')
+})
+
 test('the digits behind the point of a whole number never join those before it', async () => {
   const { text, type } = await fieldOf(DecimalField, { decimals: 0 })
   await type('12.5')

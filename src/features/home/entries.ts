@@ -5,6 +5,7 @@ import { ensureBusinessLicenseApproved } from '@/features/account/company-status
 import { guardCertification, guardLogin } from '@/features/account/guards'
 import { assistantChatPage } from '@/features/assistant/pages'
 import { shipmentGate } from '@/features/certification/esign-guard/gate'
+import { shipmentReminder } from '@/features/certification/esign-reminder/reminder'
 import { openWebView } from '@/features/h5/open-web-view'
 import { switchPlatform } from '@/features/h5/platform-site'
 import { useConsultStore } from '@/features/platform/consult-store'
@@ -13,6 +14,7 @@ import type { PageTemplateType } from '@/features/shipment/model/templates'
 import { ensureTmplVisibleOrPrompt } from '@/features/shipment/navigation/hidden-template'
 import { publishPage } from '@/features/shipment/pages'
 import { ShipmentRights } from '@/features/shipment/rights'
+import { loadFormBasics } from '@/features/shipment/start/basics'
 import { loadTemplateConfig } from '@/features/shipment/templates/template-config'
 import type { Step } from '@/hooks/command/step'
 import { navigateTo } from '@/kit/pages'
@@ -43,7 +45,10 @@ export async function openTemplate(step: Step, tmplType: PageTemplateType) {
   // What the form needs next comes meanwhile.
   void loadTemplateConfig()
   shipmentGate.begin()
-  await step.ask(ensureBusinessLicenseApproved())
+  shipmentReminder.begin()
+  const licence = ensureBusinessLicenseApproved()
+  void loadFormBasics()
+  await step.ask(licence)
   await ensureTmplVisibleOrPrompt(step, tmplType, { scene: 'shipmentHome' })
   await publishPage.open({ tmplType })
 }

@@ -1,6 +1,5 @@
 import { computed, ref, watch } from 'vue'
 import { until } from '@/async/until'
-import { AccountType } from '@/configs/business-enums'
 import { HOME_PAGE, SELECT_ACCOUNT_PAGE } from '@/configs/routes'
 import { isCertificationPage } from '@/features/account/company-status'
 import { isCheckingQualification } from '@/features/account/company-status/useQualificationCheck'
@@ -8,17 +7,12 @@ import { onAppHide } from '@/kit/app'
 import { topPage } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { useUserStore } from '@/store/user'
-import { findReminder, remind } from './reminder'
+import { findReminder, isCompany, remind, shipmentReminder } from './reminder'
 
 const DELAY = 400
 
 /** Whom the reminder has reached since the app came to the foreground. */
 const reminded = ref('')
-
-/** Only companies sign with the service that runs out. */
-const isCompany = () =>
-  useUserStore().accountType === AccountType.COMPANY && Boolean(useUserStore().companyModel?.companyId)
 
 /** No other dialog is open or about to open. */
 const isQuiet = () => !useGlobalMessageStore().message && !isCheckingQualification.value
@@ -74,8 +68,8 @@ export async function checkEsignExpiryBeforeShipment(): Promise<boolean> {
   const page = topPage.value
   const isStillThere = () => page === topPage.value && Boolean(page?.shown) && account === accountKey()
 
-  const reminder = await findReminder('shipment')
-  await until(isQuiet)
+  const reminder = await shipmentReminder.take()
+  if (reminder) await until(isQuiet)
   if (!isStillThere()) return false
   if (!reminder) return true
   await remind(reminder)

@@ -1,13 +1,21 @@
 import { checkEsignExpiry } from '@/api/certification/esign-expiry'
+import { earlyLoad } from '@/async/early-load'
+import { AccountType } from '@/configs/business-enums'
 import { PROFILE_PAGE } from '@/configs/routes'
 import { navigateTo } from '@/kit/pages'
 import { toast } from '@/kit/toast'
+import { accountKey } from '@/store/account-key'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { describeExpiry, isRenewedByCreator, type Scene } from './texts'
 
+/** Only companies sign with the service that runs out. */
+export const isCompany = () =>
+  useUserStore().accountType === AccountType.COMPANY && Boolean(useUserStore().companyModel?.companyId)
+
 /** What the user must be told, if anything. A failure never holds up business. */
 export async function findReminder(scene: Scene): Promise<string | undefined> {
+  if (!isCompany()) return undefined
   try {
     const { model } = await checkEsignExpiry({ popupType: scene === 'login' ? 10 : 20 })
     return describeExpiry(model, useUserStore().companyModel?.companyType, scene)
@@ -16,6 +24,9 @@ export async function findReminder(scene: Scene): Promise<string | undefined> {
     return undefined
   }
 }
+
+/** What a company is told before it ships. The tap that leads to a form may begin the question. */
+export const shipmentReminder = earlyLoad(() => findReminder('shipment'), accountKey)
 
 /** Resolves once the user has answered. */
 export async function remind(msg: string) {

@@ -179,6 +179,22 @@ test.each([1, 2])(
   },
 )
 
+test('goods for designated drivers stay theirs, whatever becomes of the invoice and its main body', async () => {
+  vi.mocked(may).mockReturnValue(false)
+  const { form, invoice, route } = open()
+  await settled()
+  form.settlementInfo.enquiryRange = '20'
+  const steps = [
+    route.clearMainBody,
+    () => invoice.switchInvoiceType(20),
+    () => invoice.switchInvoiceType(10),
+  ]
+  for (const step of steps) {
+    await step()
+    expect(form.settlementInfo.enquiryRange).toBe('20')
+  }
+})
+
 test('the alert about the margin is that of the form’s main body', async () => {
   const { form } = open()
   await settled()

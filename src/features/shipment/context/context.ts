@@ -117,6 +117,7 @@ export function providePublishPageContext(host: PublishHost) {
 
 export function usePublishPageContext() {
   const context = inject(contextKey, undefined)
+  // That provider is whatever calls `providePublishPageContext`.
   if (!context) throw new Error('usePublishPageContext 须在 publish-v2 页面或 PublishPageProvider 下使用')
   return context
 }

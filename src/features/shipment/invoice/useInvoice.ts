@@ -2,7 +2,7 @@ import { ref, watch } from 'vue'
 import { latest } from '@/async/latest'
 import { once } from '@/async/once'
 import type { CodeOf } from '@/configs/codes'
-import { EnquiryRange, EnquiryType, GoodsHall, InvoiceType } from '@/configs/trade-codes'
+import { EnquiryType, GoodsHall, InvoiceType } from '@/configs/trade-codes'
 import {
   checkMainBodyContractSigned,
   confirmPendingContractSign,
@@ -73,7 +73,6 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
     switchTo({ settlementInfo: { invoiceType: InvoiceType.SPECIAL, plfDriverReceiveFlag } })
     if (remembered) return reset({ settlementInfo: withMainBody(form, remembered) })
     rememberedMainBody.clear()
-    if (!lookup?.defaultBody) form.settlementInfo.enquiryRange = EnquiryRange.PUBLIC
   }
 
   const toSpecial = latest(

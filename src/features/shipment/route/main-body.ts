@@ -2,7 +2,6 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import {
   Advance,
-  EnquiryRange,
   GoodsHall,
   InvoiceType,
   PriceDifferenceType,
@@ -25,7 +24,6 @@ export const NO_MAIN_BODY: Settlement = {
   networkMainBodyName: '',
   networkMainBodySubjPlfFlagCode: '',
   taxRate: '',
-  enquiryRange: EnquiryRange.PUBLIC,
 }
 
 export const NO_INVOICE: Settlement = {

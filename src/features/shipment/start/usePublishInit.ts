@@ -1,25 +1,13 @@
 import { readonly, ref } from 'vue'
 import type { CapacityType, PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
 import { latest } from '@/async/latest'
-import { loadDictionary } from '@/features/platform/dictionaries'
 import { onShow } from '@/kit/pages'
-import { loadRights } from '@/store/rights'
 import { TERMS_AFTER_CAPACITY_CHANGE } from '../form/capacity-change'
 import type { EntryType } from '../form/entry'
 import { formForTemplate } from '../form/template-change'
 import type { ShipmentForm } from '../form/useShipmentForm'
+import { loadFormBasics } from './basics'
 import { START_STEPS } from './steps'
-
-/** Asked for in one request, before the sections that name these codes show. */
-const PUBLISH_DICT_CODES = [
-  'freight_payment_method',
-  'settlement_weight',
-  'pvx_auto_round_type',
-  'goods_source_remark',
-  'pvx_pack_type',
-  'transport_type',
-  'settlement_method',
-]
 
 /** Gives a form its starting values: at once, and whenever it starts anew. Only the newest start writes. */
 export function usePublishInit({ form, suggest, reset, replace }: ShipmentForm, entryType: EntryType) {
@@ -53,7 +41,7 @@ export function usePublishInit({ form, suggest, reset, replace }: ShipmentForm, 
     await start()
   }
 
-  void Promise.allSettled([loadRights(), ...PUBLISH_DICT_CODES.map(loadDictionary)])
+  void loadFormBasics()
   void start().then(() => (initCompleted.value = true))
   onShow(() => initCompleted.value && void start(steps.filter(step => step.atEachShow)))
 

@@ -1,5 +1,7 @@
+import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { createDefaultPublishForm } from '../form/new-form'
+import { FIELD_KEYS, FIELDS } from './fields'
 import { buildTemplatePreferences, preferencesToSave } from './preferences'
 import { computeVisibleFieldKeys } from './visibility'
 
@@ -28,6 +30,15 @@ test.each([
     expect(`${shown} ${hidden}`.split(' ').filter(key => keys.includes(key))).toEqual(shown.split(' '))
   },
 )
+
+test('every field that the preferences can switch on shows somewhere', () => {
+  const code = readdirSync('src/features/shipment', { recursive: true, encoding: 'utf8' })
+    .filter(file => /^(sections|terms|goods|address-page)\/.+\./.test(file))
+    .map(file => readFileSync(`src/features/shipment/${file}`, 'utf8'))
+    .join()
+  const shows = (key: string) => new RegExp(`(field=|field: |visible\\()["']${key}["']`).test(code)
+  expect(FIELD_KEYS.filter(key => FIELDS[key].optional && !shows(key))).toEqual([])
+})
 
 test('the preferences offer the fields of special invoices only to who can issue them', () => {
   const freight = (canInvoice: boolean) =>

@@ -37,6 +37,7 @@ export const checkRounding: TermCheck = terms => (terms.zeroRoundingMethod ? und
 
 const { RATIO, WEIGHT } = LossDeductType
 
+// The full form of the classic home has others: `lossComplaint` in `subs/home/shipment/rules.ts`.
 // prettier-ignore
 const lossRules = (place: Place): Rule<LossDeductible>[] => [
   [({ deductibleType: type }) => !type, '请选择亏吨扣款'],

@@ -1,12 +1,9 @@
-// The ways to the pages that correct a waybill's history, and how those tell of what they have saved.
+// The way to the page that corrects a loading or an unloading.
 import type { NodeAttachment } from '@/api/waybills/waybill-nodes'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import { isTmsBizWaybill } from '../model/kinds'
 import { getInvoiceType } from '../model/readers'
 import { handlingEditorPage } from '../pages'
-
-export const REFRESH_TRACKING = 'waybill-kp-refresh-tracking'
-export const REFRESH_LOSS = 'waybill-kp-refresh-loss'
 
 /** A loading or an unloading, as it stands. Weights are in kg. */
 export interface Handling {

@@ -5,10 +5,8 @@ import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { WaybillStatus } from '@/configs/trade-codes'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLoaded } from '@/hooks/useLoaded'
-import { bus } from '@/kit/bus'
 import { asText, isSameCode } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
-import { REFRESH_TRACKING } from '../corrections/editors'
 import { AddressNodeType, ReverseOperateType } from '../model/codes'
 import { getWaybillStatusCode, hasStatus } from '../model/readers'
 import { getReverseStatusAction } from '../model/rules'
@@ -96,7 +94,6 @@ export function useReverseWaybillStatus(reversal: Reversal, isOpen: Ref<boolean>
         entered: change,
         find: () => wasTakenBack(reversal, stop),
       })
-      bus.emit(REFRESH_TRACKING)
       await step.done((typeof answer === 'object' && answer.message) || '操作成功')
       onReversed()
     },

@@ -1,10 +1,8 @@
-import { onScopeDispose, watch } from 'vue'
+import { watch } from 'vue'
 import { fetchCarLoadWeight } from '@/api/cargo/vehicles'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import { loadQuantityRule } from '@/features/pricing/price-types'
 import { useLoaded } from '@/hooks/useLoaded'
-import { bus } from '@/kit/bus'
-import { REFRESH_TRACKING } from '../corrections/editors'
 import { mayView, viewableFieldText, type ViewField } from '../model/consigned'
 import { loadWaybillDicts } from '../model/dictionaries'
 import { loadWaybillTrackingNodes } from './nodes'
@@ -14,18 +12,10 @@ export interface TrackingTabProps {
   detailData: WaybillDetail
 }
 
-/** Loads anew with each new detail, and when one of the events tells of a change. */
-export function useHistory<Data>(
-  props: TrackingTabProps,
-  load: () => Promise<Data>,
-  events = [REFRESH_TRACKING],
-) {
+/** Loads anew with each new detail, which comes after every change and at each return from an editor. */
+export function useHistory<Data>(props: TrackingTabProps, load: () => Promise<Data>) {
   const loaded = useLoaded(load)
   watch(() => props.detailData, loaded.refresh)
-  for (const event of events) {
-    bus.on(event, loaded.refresh)
-    onScopeDispose(() => bus.off(event, loaded.refresh))
-  }
   return loaded
 }
 

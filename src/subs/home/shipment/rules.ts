@@ -28,6 +28,7 @@ export const LOSS_ALLOWANCES = {
   },
 }
 
+/** The sheets and pages of the other forms have others: `lossRules` in `features/shipment/terms/checks.ts`. */
 function lossComplaint(loss: LossDeductible) {
   const allowance = LOSS_ALLOWANCES[loss.deductibleType]
   if (!allowance) return undefined

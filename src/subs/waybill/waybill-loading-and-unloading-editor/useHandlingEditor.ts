@@ -1,14 +1,13 @@
 import { computed, reactive, ref } from 'vue'
 import { modifyLoadUnloadInfo, multiModifyLoadUnloadInfo } from '@/api/waybills/waybill-corrections'
 import { loadQuantityRule, type QuantityRule } from '@/features/pricing/price-types'
-import { REFRESH_TRACKING, type HandlingToEdit } from '@/features/waybills/corrections/editors'
+import type { HandlingToEdit } from '@/features/waybills/corrections/editors'
 import { handlingEditorPage } from '@/features/waybills/pages'
 import { onlyOnce, type Tries } from '@/hooks/command/only-once'
 import { fieldPart, sharedForm } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { bus } from '@/kit/bus'
 import { toast } from '@/kit/toast'
 import { parseRecord } from '@/utils/json'
 import { formatFigure } from '@/utils/figures'
@@ -71,7 +70,6 @@ export function useHandlingEditor(uploadComplaint: () => string | undefined) {
         const find = async () => holdsChange(entered, await loadHandling(node))
         return onlyOnce<unknown, boolean>(step, request, { tries, entered, find })
       })
-      bus.emit(REFRESH_TRACKING)
       await leave('提交成功')
     },
   })

@@ -3,7 +3,6 @@ import { updateHighwayBillByStatus } from '@/api/waybills/waybill-corrections'
 import { queryWaybillStatusSingle } from '@/api/waybills/waybill-nodes'
 import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { loadQuantityRule } from '@/features/pricing/price-types'
-import { REFRESH_LOSS } from '@/features/waybills/corrections/editors'
 import { allowanceText, lossBetween } from '@/features/waybills/loss/loss'
 import {
   complaintAbout,
@@ -21,7 +20,6 @@ import { sharedForm, type TakeNews } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
-import { bus } from '@/kit/bus'
 import { loadRights, may } from '@/store/rights'
 
 async function loadWaybill(waybillId: string) {
@@ -96,7 +94,6 @@ export function useLossEditor() {
         await takeNews(step, async () => formOf((stored = { ...stored, ...(await loadWeighed(waybillId)) })))
         return updateHighwayBillByStatus(weighingOf(waybillId, entered, stored, stored.waybill))
       })
-      bus.emit(REFRESH_LOSS)
       await leave('保存成功')
     },
   })

@@ -3,14 +3,12 @@ import { addTmsAttachments, updateTmsWaybillNode } from '@/api/waybills/waybill-
 import { queryWaybillAttachmentList, queryWaybillStatusSingle } from '@/api/waybills/waybill-nodes'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
-import { REFRESH_TRACKING } from '@/features/waybills/corrections/editors'
 import { deedAt, NodeAttachmentCategory, roomFor } from '@/features/waybills/photos/kinds'
 import { isFileOf } from '@/features/waybills/photos/upload'
 import { WaybillRights } from '@/features/waybills/rights'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
-import { bus } from '@/kit/bus'
 import { toast } from '@/kit/toast'
 import { formatDate } from '@/utils/dates'
 import { cutText } from '@/utils/text'
@@ -80,7 +78,6 @@ export function useNodeEditor(
     // The photos are stored now, even if storing the time fails.
     stored.value = [...stored.value, ...photos.map(() => ({ attachmentType }))]
     Object.assign(form, { category: undefined, photos: [] })
-    bus.emit(REFRESH_TRACKING)
   }
 
   async function storeTime(step: Step) {
@@ -93,7 +90,6 @@ export function useNodeEditor(
         return formatDate(model?.operatorTime ?? model?.operateTime) === change.operatorTime
       },
     })
-    bus.emit(REFRESH_TRACKING)
   }
 
   async function store(step: Step) {

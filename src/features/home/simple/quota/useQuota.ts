@@ -6,6 +6,7 @@ import { latest } from '@/async/latest'
 import { question } from '@/components/floating/question'
 import { calculateFreeze, depositCompany, noFigure, type Freeze } from '@/features/payments/deposit-freeze'
 import type { Step } from '@/hooks/command/step'
+import { onLateChange } from '@/hooks/late-change'
 import { onShow } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { numberOf } from '@/utils/figures'
@@ -55,6 +56,7 @@ export function useQuota() {
       )
   }
   onShow(refresh)
+  onLateChange(refresh)
 
   /** The last check: a free publish passes, any other when the user agrees to what it freezes. */
   async function beforeOfficialPublish(step: Step, form: PublishFormData) {
