@@ -64,8 +64,8 @@ export const latestNodeOf = (nodes: WaybillLoadNode[]): WaybillLoadNode | undefi
 /** One opening of the sheet. */
 export function useReverseWaybillStatus(reversal: Reversal, isOpen: Ref<boolean>, onReversed: () => void) {
   const { waybill, operateType } = reversal
-  const { data, isLoading: loadingNodes } = useLoaded(() => loadNodes(reversal))
-  const nodes = computed(() => (data.value ?? []).filter(node => node.loadNodeId))
+  const loaded = useLoaded(() => loadNodes(reversal))
+  const nodes = computed(() => (loaded.data.value ?? []).filter(node => node.loadNodeId))
   const node = shallowRef<WaybillLoadNode>()
   watch(nodes, loaded => (node.value = latestNodeOf(loaded)))
 
@@ -87,5 +87,5 @@ export function useReverseWaybillStatus(reversal: Reversal, isOpen: Ref<boolean>
     },
   })
 
-  return { nodes, node, loadingNodes, submitting, confirm }
+  return { loaded, nodes, node, submitting, confirm }
 }

@@ -54,10 +54,9 @@ export function useBlacklisting() {
     async run(step) {
       if (!chosen.size) return toast.show('请选择原因')
       const news = await step.send(ban)
-      if (!step.isOnPage()) return toast.show(news.msg)
-      await useGlobalMessageStore()
-        .alert(news)
-        .catch(() => {})
+      const { alert } = useGlobalMessageStore()
+      if (step.isOnPage()) await alert(news).catch(() => {})
+      else toast.show(news.msg)
       await leave()
     },
   })
