@@ -85,6 +85,7 @@ async function openRow(row: CommandRow) {
     async fillIn() {
       await row.prepare(app)
       await app.settled()
+      sent = 0
     },
   }
 }
