@@ -187,7 +187,7 @@ holdOnABadDay([
     send: answer('确定'),
     operation: '/reverse/opt',
     success: '操作成功',
-    afterLoss: refreshedTo('未装货'),
+    afterLoss: app => app.see(REFRESHED),
   },
   {
     name: '线下支付',
@@ -262,6 +262,7 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: '/bss/waybill-address/change-apply',
     success: '提交成功',
+    again: '上次提交可能已生效：已有地址变更正在审核',
     needs: ['waybills.changeAddresses'],
   },
   CREATION,
@@ -280,6 +281,7 @@ holdOnABadDay([
     send: app => app.tap('同意并签署合同'),
     operation: 'carry-cntr-pending',
     success: '签署成功',
+    again: '上次提交可能已生效：合同已签署',
   },
   {
     name: '修改装货信息',
@@ -313,6 +315,7 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: 'pvx-shipper/waybill/eval',
     success: '评价提交成功',
+    again: '上次提交可能已生效：该运单已评价',
     needs: ['waybills.evaluate'],
   },
   {
@@ -327,6 +330,7 @@ holdOnABadDay([
     send: app => app.tap('提交'),
     operation: 'own-driver-add',
     success: '添加成功',
+    again: '上次提交可能已生效：该司机已存在',
   },
   {
     name: '修改亏吨信息',
