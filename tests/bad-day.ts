@@ -86,6 +86,7 @@ async function openRow(row: CommandRow) {
     async fillIn() {
       await row.prepare(app)
       await app.settled()
+      sent = 0
     },
   }
 }

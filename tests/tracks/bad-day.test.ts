@@ -1,5 +1,5 @@
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
-import { holdOnABadDay } from '../bad-day'
+import { holdOnABadDay, UNKNOWN } from '../bad-day'
 import { mapOf } from './map'
 import { POOL, tick } from './pool'
 
@@ -11,7 +11,9 @@ holdOnABadDay([
     send: app => app.tap('查询最新轨迹'),
     waitsFor: 'find-user-benefit',
     operation: 'save-order',
-    afterLoss: app => app.see('轨迹起点'),
+    asksFirst: true,
+    isFound: true,
+    again: '轨迹起点',
     needs: ['waybills.track'],
   },
   {
@@ -25,6 +27,10 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: 'location/order',
     model: { queryFormNo: 'DW1' },
-    afterLoss: app => app.see('已查询到1辆车的平台位置；1辆车的设备位置'),
+    async afterLoss(app) {
+      await app.see(UNKNOWN)
+      await app.tap('查询')
+      await app.see('已查询到1辆车的平台位置；1辆车的设备位置')
+    },
   },
 ])

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { UNKNOWN } from '../bad-day'
 import { unfold } from '../outside'
 import { cashierButton, cashierOf } from './cashier'
 import { POOL, tick } from './pool'
@@ -121,26 +122,15 @@ test('ticks outlast a search, need a device without the platform, and end at a h
   await gone('收起列表')
 })
 
-test('an order whose answer was lost is not paid for again', async () => {
-  const app = await openApp({ as: 'owner', path: POOL })
-  await tick(app, FIRST)
-  await app.tap('查询')
-  await app.see('定位/轨迹查询')
-  await control('fail?path=location/order&lose=1')
-  await app.page.route('**/calculatePrice', call => call.abort(), { times: 1 })
-  await app.tap('确定')
-  await app.see('未收到处理结果，请稍后核对是否已生效')
-  await app.tap('查询')
-  await app.see('已查询到1辆车的平台位置；1辆车的设备位置')
-})
-
-test('an order that was found after a lost answer leaves no warning for the next', async () => {
+test('an order whose answer was lost is not paid for again, and leaves no warning for the next', async () => {
   const app = await openApp({ as: 'owner', path: POOL })
   await tick(app, FIRST)
   await app.tap('查询')
   await app.see('定位/轨迹查询')
   await control('fail?path=location/order&lose=1')
   await app.tap('确定')
+  await app.see(UNKNOWN)
+  await app.tap('查询')
   await app.see('已查询到1辆车的平台位置；1辆车的设备位置')
   await app.settled()
   await tick(app, FIRST, SECOND)

@@ -3,7 +3,7 @@ import { TOP_PAGE } from '../../scripts/phone'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { control, openApp } from '../app'
-import { holdOnABadDay, REFRESHED, sendInVain, type App, type CommandRow } from '../bad-day'
+import { holdOnABadDay, REFRESHED, UNKNOWN, type App, type CommandRow } from '../bad-day'
 import { makePhoto } from '../pictures/photos'
 import { commandsOf } from './open-waybill'
 import { typeInto } from '../typing'
@@ -39,12 +39,6 @@ const changeFreight = (
   send: app => app.tap('提交'),
   operation,
   success: '修改运费成功',
-  isRepeatable: true,
-  async afterLoss(app) {
-    await app.see('未收到处理结果，请再次提交，不会重复生效')
-    await app.tap('提交')
-    await app.see('修改运费成功')
-  },
 })
 
 const CREATION: CommandRow = {
@@ -57,19 +51,22 @@ const CREATION: CommandRow = {
   send: app => app.tap('确定下单'),
   operation: 'common-create',
   success: '运单创建成功',
-  afterLoss: app => app.see('运单创建成功'),
-  isStoredOnce: true,
-  correct: app => app.fill('请输入备注内容', '易锈，请盖篷布'),
+  isFound: true,
 }
 
 test('a TMS waybill without an answer is not written again by whoever goes a step back and forth', async () => {
   const app = await openApp({ as: 'owner', path: FIRST_STEP })
-  const countSent = await sendInVain(app, CREATION)
+  await CREATION.prepare(app)
+  await control(`fail?path=${CREATION.operation}&lose=1`)
+  await CREATION.send(app)
+  await app.see(UNKNOWN)
+  let sent = 0
+  app.page.on('request', request => request.url().includes(CREATION.operation) && sent++)
   await app.tap('上一步')
   await tmsFormOf(app).goOn()
-  await app.tap('确定下单')
+  await CREATION.send(app)
   await app.see('运单创建成功')
-  expect(countSent()).toBe(1)
+  expect(sent).toBe(0)
 })
 
 test.each([
@@ -181,7 +178,7 @@ holdOnABadDay([
     send: answer('确定'),
     operation: '/waybill-delete/delete',
     success: '操作成功',
-    afterLoss: app => app.see('未收到处理结果，请稍后核对是否已生效'),
+    afterLoss: app => app.see(UNKNOWN),
   },
   {
     name: '取消装货',
@@ -190,8 +187,7 @@ holdOnABadDay([
     send: answer('确定'),
     operation: '/reverse/opt',
     success: '操作成功',
-    afterLoss: app => app.see('操作成功'),
-    correct: app => app.fill('请输入内容', '装错了货'),
+    afterLoss: app => app.see(REFRESHED),
   },
   {
     name: '线下支付',
@@ -203,6 +199,7 @@ holdOnABadDay([
     send: answer('去支付'),
     waitsFor: '/gray-route/resolve',
     operation: '/waybill/pay',
+    success: '您已发起线下支付确认，待司机确认后支付成功',
     async afterLoss(app) {
       await app.see(REFRESHED)
       await commandsOf(app).button('支付运费').waitFor({ state: 'detached' })
@@ -214,6 +211,7 @@ holdOnABadDay([
     prepare: command('支付运费'),
     send: answer('去支付'),
     waitsFor: 'relation-status-check-driver',
+    asksFirst: true,
     operation: '/waybill/pay',
     afterLoss: app => app.see(REFRESHED),
   },
@@ -226,6 +224,7 @@ holdOnABadDay([
     },
     send: answer('确定'),
     waitsFor: 'query-risk-calculate',
+    asksFirst: true,
     operation: '/account/call-checkstand',
     afterLoss: app => app.see(REFRESHED),
   },
@@ -248,7 +247,6 @@ holdOnABadDay([
     send: app => app.tap('提交'),
     operation: 'mdify-name-fee',
     success: '修改成功',
-    afterLoss: app => app.see('修改成功'),
     needs: ['waybills.edit', 'waybills.editOnline'],
   },
   {
@@ -264,8 +262,7 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: '/bss/waybill-address/change-apply',
     success: '提交成功',
-    afterLoss: app => app.see('提交成功'),
-    correct: app => app.fill('请输入修改原因', '收货方换了厂区'),
+    again: '上次提交可能已生效：已有地址变更正在审核',
     needs: ['waybills.changeAddresses'],
   },
   CREATION,
@@ -276,13 +273,6 @@ holdOnABadDay([
     send: app => app.tap('确定下单'),
     operation: 'tms-modify',
     success: '运单修改成功',
-    isRepeatable: true,
-    async afterLoss(app) {
-      await app.see('未收到处理结果，请再次提交，不会重复生效')
-      await control('heal')
-      await app.tap('确定下单')
-      await app.see('运单修改成功')
-    },
   },
   {
     name: '签署合同',
@@ -291,8 +281,7 @@ holdOnABadDay([
     send: app => app.tap('同意并签署合同'),
     operation: 'carry-cntr-pending',
     success: '签署成功',
-    afterLoss: app => app.see('签署成功'),
-    isStoredOnce: true,
+    again: '上次提交可能已生效：合同已签署',
   },
   {
     name: '修改装货信息',
@@ -302,8 +291,7 @@ holdOnABadDay([
     waitsFor: '/gray-route/resolve',
     operation: 'modify-load-unload-info',
     success: '提交成功',
-    afterLoss: app => app.see('提交成功'),
-    correct: app => typeInto(app.page.getByRole('textbox', { name: '装货净重(吨)' }), '30.4'),
+    isFound: true,
   },
   {
     name: '上传节点照片',
@@ -318,8 +306,7 @@ holdOnABadDay([
     operation: 'addAttachment',
     model: [],
     success: '保存成功',
-    afterLoss: app => app.see('保存成功'),
-    correct: addNodePhoto,
+    isFound: true,
   },
   {
     name: '评价',
@@ -328,9 +315,7 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: 'pvx-shipper/waybill/eval',
     success: '评价提交成功',
-    afterLoss: app => app.see('评价提交成功'),
-    isStoredOnce: true,
-    correct: app => typeInto(app.page.getByPlaceholder('请输入内容').first(), '很准时'),
+    again: '上次提交可能已生效：该运单已评价',
     needs: ['waybills.evaluate'],
   },
   {
@@ -345,9 +330,7 @@ holdOnABadDay([
     send: app => app.tap('提交'),
     operation: 'own-driver-add',
     success: '添加成功',
-    afterLoss: app => app.see('添加成功'),
-    isStoredOnce: true,
-    correct: app => app.fill('请输入司机手机号', '13951106629'),
+    again: '上次提交可能已生效：该司机已存在',
   },
   {
     name: '修改亏吨信息',
@@ -356,7 +339,6 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: 'updateHighwayBillByStatus',
     success: '保存成功',
-    afterLoss: app => app.see('保存成功'),
   },
   {
     name: '确认收货, 同时提交预审',
@@ -370,6 +352,6 @@ holdOnABadDay([
     send: answer('同时提交预审'),
     operation: '/waybill/confirm-receipt',
     success: '确认收货成功',
-    afterLoss: app => app.see('确认收货成功'),
+    afterLoss: app => app.see(REFRESHED),
   },
 ])

@@ -23,9 +23,16 @@ describe.each(PLACES)('from the %s', place => {
     await see('暂无运单')
   })
 
-  test('the latest of several loadings is taken back; a failure keeps the sheet', async () => {
-    const { page, command, answer, see, fill, settled } = await openWaybill(place, WAYBILLS.tmsStopsLoading)
+  test('the latest of several loadings is taken back; a failure keeps the sheet, also of its stops', async () => {
+    const { page, command, answer, see, fill, settled, button } = await openWaybill(
+      place,
+      WAYBILLS.tmsStopsLoading,
+    )
+    await button('更多').waitFor()
+    await settled()
+    await control('fail?path=waybill-load-node-list&status=500')
     await command('取消装货')
+    await page.getByText('加载失败，点击重试').tap()
     await fill('请输入内容', '装错车')
     await settled()
     await control('fail?path=/reverse/opt&status=500')

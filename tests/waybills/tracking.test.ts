@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { UNKNOWN } from '../bad-day'
 import { makePhoto } from '../pictures/photos'
 import { typeInto } from '../typing'
 
@@ -211,6 +212,8 @@ test.each<[string, string, string, (app: Tracking) => Promise<unknown>, string, 
 
   await control(`fail?path=${operation}&lose=1`)
   await Promise.all([app.page.waitForRequest(new RegExp(operation)), app.tap(button)])
+  await app.see(UNKNOWN)
+  await app.tap(button)
   await app.see(button === '提交' ? '提交成功' : '保存成功')
 })
 
@@ -227,6 +230,8 @@ test('a watermarked photo that fails is counted, and one whose answer is lost is
   await see('上传成功')
 
   await control('fail?path=addAttachment&lose=1')
+  await tap('确定')
+  await see(UNKNOWN)
   await tap('确定')
   await see('保存成功')
   await expect.poll(() => photosOf('已装货').count()).toBe(3)

@@ -10,14 +10,11 @@ export const resolveGrayRoute = post<{ grayKey: string }, { hitGray?: boolean } 
 export const isGrayHit = async (grayKey: string) =>
   Boolean((await resolveGrayRoute({ grayKey })).model?.hitGray)
 
-/**
- * `choose` by itself, so that nothing is sent for a user who has left meanwhile.
- */
-export function byGrayRoute<Body, Model>(
-  grayKey: string,
-  services: Record<'hit' | 'miss', Operation<Body, Model>>,
-) {
-  const choose = async () => services[(await isGrayHit(grayKey)) ? 'hit' : 'miss']
-  const operation = async (...args: Parameters<Operation<Body, Model>>) => (await choose())(...args)
-  return Object.assign(operation, { choose })
-}
+/** One operation with a new and an old service. Which of them answers is asked anew at each call. */
+export const byGrayRoute =
+  <Body, Model>(
+    grayKey: string,
+    services: Record<'hit' | 'miss', Operation<Body, Model>>,
+  ): Operation<Body, Model> =>
+  async (...args) =>
+    services[(await isGrayHit(grayKey)) ? 'hit' : 'miss'](...args)

@@ -2,7 +2,7 @@ import { APP_CONSTANTS } from '@/configs/app-constants'
 import { post } from '@/service'
 import type { Rows } from '@/service/paging'
 
-const TMS = { urlPrefix: '' } as const
+const TMS = { urlPrefix: '' }
 
 type ReasonField =
   | 'canclReason'
@@ -24,7 +24,6 @@ export const listCancelReasons = post<{ applcTmlList: 'shipper' }, Rows<CancelRe
   { urlPrefix: '/rdk-wbquery' },
 )
 
-/** The caller tells of a refusal, as with the next. */
 export const cancelTmsWaybill = post<{ waybillId: string; cancelReason: string }, unknown>(
   'shipper',
   '/tms/tmsGenerate/cancelWaybill',

@@ -68,7 +68,6 @@ export const addRiskAppealRecord = post<RiskAppeal, unknown>('shipper', '/risk-f
 
 // The receiving pages ask the risk service itself.
 const RISK_SERVICE = { urlPrefix: '' }
-const SILENT_RISK_SERVICE = { urlPrefix: '' } as const
 
 export const addRmsRiskAppealRecord = post<RiskAppeal, unknown>(
   'shipper',
@@ -95,12 +94,12 @@ export const queryRmsRiskCalculate = post<
     paymentLimitVo?: Record<'networkMainBodyId' | 'settlementId' | 'driverId' | 'paymentAmount', string>
   },
   RmsRisk[]
->('shipper', '/rms/trans/queryRiskCalculate', SILENT_RISK_SERVICE)
+>('shipper', '/rms/trans/queryRiskCalculate', RISK_SERVICE)
 
 export const updateWaybillRiskLevel = post<{ waybillId: string; riskLevel: string }[], unknown>(
   'shipper',
   '/bms/BmsWaybillPool/updRiskLevel',
-  SILENT_RISK_SERVICE,
+  RISK_SERVICE,
 )
 
 /** Has the platform fetch the waybill's track again. */

@@ -79,7 +79,6 @@ export async function openModifyAlias(waybill: WaybillRecord, { shipper = false 
 export const { run: openDriverHome } = once(async (driverId?: string, event?: string) => {
   if (!driverId) return toast.show('暂无司机信息')
   if (event) globalTracker.track(event)
-  // The request client has told of a failure.
-  const answer = await queryDriverShowStatus({ userId: driverId }).catch(() => undefined)
-  if (answer?.model === true) await driverHomePage.open({ driverId })
+  const { model } = await queryDriverShowStatus({ userId: driverId })
+  if (model === true) await driverHomePage.open({ driverId })
 })

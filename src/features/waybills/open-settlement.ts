@@ -10,7 +10,7 @@ import { switchPlatform } from '@/features/h5/platform-site'
 /** What the settlement page is told beside the waybill. */
 const PASSED_ON = ['loadTime', 'isTransferred']
 
-/** The settlement of a waybill, named by `waybillId` or `waybillCode`. What fails has been told. */
+/** The settlement of a waybill, named by `waybillId` or `waybillCode`. */
 export async function openSettlement(query: Record<string, unknown>) {
   const waybillCode = asText(query.waybillId) || asText(query.waybillCode)
   if (!waybillCode) return toast.show('运单号不存在')
@@ -18,22 +18,16 @@ export async function openSettlement(query: Record<string, unknown>) {
   const tmpParams = more.length ? encodeURIComponent(JSON.stringify(Object.fromEntries(more))) : undefined
 
   if (!guardLogin()) return
-  try {
-    await demand(PlatformPageRights[30])
-    await switchPlatform({ pathName: 30, waybillCode, tmpParams })
-  } catch (error) {
-    console.error('[QZT settlement] 跳转网货运单结算页面失败:', error)
-  }
+  await demand(PlatformPageRights[30])
+  await switchPlatform({ pathName: 30, waybillCode, tmpParams })
 }
 
 /** What has been settled of a waybill. Callers have checked that the user may see it. */
 export async function openSettlementDetail(waybillCode: string) {
   if (!waybillCode) return toast.error('运单号不存在')
-  // What fails has been told.
-  const answer = await queryBmsWaybillPoolStatus({ waybillId: waybillCode }).catch(() => undefined)
-  if (!answer) return
-  const { waybillPoolId, waybillId = waybillCode, riskLevel } = answer.model ?? {}
-  if (!waybillPoolId) return toast.error(answer.message || '获取结算信息失败')
+  const { model, message } = await queryBmsWaybillPoolStatus({ waybillId: waybillCode })
+  const { waybillPoolId, waybillId = waybillCode, riskLevel } = model ?? {}
+  if (!waybillPoolId) return toast.error(message || '获取结算信息失败')
   const pagePath = buildUrlWithQuery('/settlementPages/waybillSettlement/read', {
     waybillPoolId,
     waybillId,

@@ -99,10 +99,8 @@ export interface ShipperFeeVerdict {
   feeDetailList?: WaybillFeeItem[]
 }
 
-/** The fees of one that others carry for the company. The caller tells of a refusal. */
+/** The fees of one that others carry for the company. */
 export const modifyMtmsShipperWaybill = post<
   { waybillId: string; bizParam: { tmsWaybillFeeItemBOList: TmsWaybillFeeItemBO[] } },
   ShipperFeeVerdict | null
->('shipper', '/waybill-modify/modify-mtms-shipper-waybill', {
-  ...WAYBILL_SERVICE,
-})
+>('shipper', '/waybill-modify/modify-mtms-shipper-waybill', WAYBILL_SERVICE)

@@ -39,15 +39,9 @@ function orderOf(lookup: Lookup, price: number, isByCount: boolean): LookupOrder
   return { queryMethod: FROM_A_WAYBILL, urlCode: 100, payableAmount: price, ...lookup, ...payment }
 }
 
-async function placeOrder(step: Step, order: LookupOrder, findVoucher: FindVoucher) {
-  const find = () => findVoucher().then(queryNo => (queryNo ? { queryNo } : undefined))
-  const answer = await step.send(async () => (await saveTrackQueryOrder(order)).model ?? {}, {
-    ...BUSY,
-    about: `look-up ${order.queryType} of ${order.waybillId}`,
-    entered: '',
-    find,
-  })
-  const { url, preId, queryNo }: { url?: string; preId?: string; queryNo?: string } = answer
+async function placeOrder(step: Step, order: LookupOrder) {
+  const { model } = await step.send(() => saveTrackQueryOrder(order), BUSY)
+  const { url, preId, queryNo } = model ?? {}
 
   if (order.paymentMethod === CASHIER && url && preId) {
     if (step.isOnPage()) await openTrackCashier({ url, preId }, order)
@@ -65,18 +59,18 @@ function noneIfRefused(failure: unknown) {
 }
 
 async function purchase(step: Step, lookup: Lookup, findVoucher: FindVoucher): Promise<string | undefined> {
-  // The cashier may have been left after the payment, but before it could tell of it.
+  // An order without an answer may have been paid, or the cashier left before it could tell of the payment.
   const [voucher, { remainQuantity, couponNum }, price] = await step.wait(
     Promise.all([findVoucher().catch(noneIfRefused), queryUserBenefit(), loadUnitPrice()]),
     BUSY,
   )
   if (voucher) return voucher
-  if (remainQuantity > 0) return placeOrder(step, orderOf(lookup, price, true), findVoucher)
+  if (remainQuantity > 0) return placeOrder(step, orderOf(lookup, price, true))
   if (couponNum > 0) {
     await step.ask(askAtRoot(TrackCouponSheet))
     return purchase(step, lookup, findVoucher)
   }
-  if (price > 0) return placeOrder(step, orderOf(lookup, price, false), findVoucher)
+  if (price > 0) return placeOrder(step, orderOf(lookup, price, false))
   toast.show('获取查询价格失败，请稍后重试')
   return undefined
 }

@@ -19,10 +19,5 @@ export async function downloadPolicy(address: string) {
 export const previewPolicy = (fileUrl?: string) =>
   fileUrl ? documentPage.open({ fileUrl, name: '电子保单' }) : toast.show('电子保单生成中，请稍后查看')
 
-export async function downloadDriverCostInvoice(pdfKey: string) {
-  try {
-    await downloadFile(await resolveFileUrl(pdfKey), '缴税开票.pdf')
-  } catch (error) {
-    console.error('获取发票文件失败:', error)
-  }
-}
+export const downloadDriverCostInvoice = async (pdfKey: string) =>
+  downloadFile(await resolveFileUrl(pdfKey), '缴税开票.pdf')

@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest'
 import { sharedForm } from '@/hooks/command/shared-form'
-import type { Step } from '@/hooks/command/step'
 import { feePartsOf } from './fee-parts'
 import { feeOf } from './fees'
 import { readStoredFees } from './stored-fees'
@@ -16,6 +15,6 @@ const priced = (...amounts: (number | undefined)[]) => ({
 
 test('a fee whose amount has failed to load keeps it, and one that others have deleted goes', async () => {
   const form = priced(60, 180)
-  await sharedForm(form, feePartsOf).takeNews({ confirm: vi.fn() } as unknown as Step, priced(undefined))
+  await sharedForm(form, feePartsOf)({ confirm: vi.fn() }, async () => priced(undefined))
   expect(['YF000', 'YF001'].map(key => feeOf(form.fees, key).amount)).toEqual(['60.00', ''])
 })

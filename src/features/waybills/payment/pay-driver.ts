@@ -11,6 +11,7 @@ import type { CodeOf } from '@/configs/codes'
 import { guardCertification } from '@/features/account/guards'
 import { openCashier } from '@/features/h5/cashier'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
+import { stopWith } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { asText, isSameCode } from '@/utils/text'
@@ -35,12 +36,13 @@ const PAYEE_ACCOUNT_NOT_OPENED = 'NOT_OPENED'
 const WALLET_OPENED = 51
 const ASKED_DRIVER = '您已发起线下支付确认，待司机确认后支付成功'
 
-async function requestPayment({ waybill, wait, send }: WaybillStep, method: Method, channel: string) {
+/** Within `send`. */
+async function requestPayment({ waybill, wait }: WaybillStep, method: Method, channel: string) {
   const { waybillId, freightAmount } = waybill
-  const pay = await wait(payWaybillFreight.choose(), LOADING)
   const payment = { waybillId, freightPaymentMethod: method, uCode: 100, channel } as const
   const amounts = { couponBeforeAmount: freightAmount, couponAfterAmount: freightAmount }
-  const { model } = await send(() => pay({ ...payment, ...amounts }, { refusalText: '支付失败' }), LOADING)
+  const paying = payWaybillFreight({ ...payment, ...amounts }, { refusalText: '支付失败' })
+  const { model } = await wait(paying, LOADING)
   globalTracker.track('cg_paypage', { waybill_id: waybillId, pay_amount: freightAmount })
   return model
 }
@@ -63,12 +65,13 @@ export async function payOffline(
   channel = '',
 ) {
   if (voucherComplaint) return toast.show(voucherComplaint)
-  if (vouchers.length) {
-    const saving = saveVouchers(step.waybill.waybillId, vouchers).catch(() => undefined)
-    if (!(await step.wait(saving, { busy: '保存凭证中...' })))
-      return toast.show('支付凭证保存失败，请稍后重试')
-  }
-  await requestPayment(step, PaymentMethod.OFFLINE, channel)
+  await step.send(async () => {
+    if (vouchers.length) {
+      const saving = saveVouchers(step.waybill.waybillId, vouchers).catch(() => undefined)
+      if (!(await step.wait(saving, { busy: '保存凭证中...' }))) stopWith('支付凭证保存失败，请稍后重试')
+    }
+    await requestPayment(step, PaymentMethod.OFFLINE, channel)
+  })
   if (!step.isOnPage()) return step.done(ASKED_DRIVER)
   useGlobalMessageStore().notify({ title: '提醒', msg: ASKED_DRIVER, confirmButtonText: '我知道了' })
   await step.done()
@@ -109,7 +112,7 @@ export async function payOnline(step: WaybillStep, choice: PaymentChoice) {
     const { model } = await step.wait(checkDriverRelationStatus({ statusTag: 10, driverId }), LOADING)
     if (!isSameCode(model?.accountAuthTag, WALLET_OPENED)) return offerOtherWays(step, choice, channel)
   }
-  const cashier = await requestPayment(step, PaymentMethod.ONLINE, channel)
+  const cashier = await step.send(() => requestPayment(step, PaymentMethod.ONLINE, channel))
   if (step.isOnPage()) await openCashier(cashier, { webView: '/subs/waybill/web-view/index' })
 }
 

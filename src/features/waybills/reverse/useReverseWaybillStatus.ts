@@ -1,14 +1,13 @@
 import { computed, shallowRef, watch, type Ref } from 'vue'
 import { queryReverseLoadNodes, type WaybillLoadNode } from '@/api/waybills/waybill-nodes'
 import { reverseWaybillStatus } from '@/api/waybills/waybill-operations'
-import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { WaybillStatus } from '@/configs/trade-codes'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLoaded } from '@/hooks/useLoaded'
 import { asText, isSameCode } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
 import { AddressNodeType, ReverseOperateType } from '../model/codes'
-import { getWaybillStatusCode, hasStatus } from '../model/readers'
+import { hasStatus } from '../model/readers'
 import { getReverseStatusAction } from '../model/rules'
 import type { ActedWaybill, WaybillStep } from '../step'
 
@@ -60,21 +59,11 @@ export const latestNodeOf = (nodes: WaybillLoadNode[]): WaybillLoadNode | undefi
       (other.oprtSeqNo ?? 0) - (one.oprtSeqNo ?? 0),
   )[0]
 
-/** The waybill's status has gone back, or the stop is no longer among those that are done. */
-async function wasTakenBack(reversal: Reversal, node?: WaybillLoadNode) {
-  const [{ model }, nodes] = await Promise.all([
-    queryShipperWaybillDetail({ waybillId: reversal.waybill.waybillId }),
-    loadNodes(reversal),
-  ])
-  const [before, now] = [reversal.waybill, model ?? reversal.waybill].map(getWaybillStatusCode).map(Number)
-  return now < before || (node && !nodes.some(({ loadNodeId }) => isSameCode(loadNodeId, node.loadNodeId)))
-}
-
 /** One opening of the sheet. */
 export function useReverseWaybillStatus(reversal: Reversal, isOpen: Ref<boolean>, onReversed: () => void) {
   const { waybill, operateType } = reversal
-  const { data, isLoading: loadingNodes } = useLoaded(() => loadNodes(reversal))
-  const nodes = computed(() => (data.value ?? []).filter(node => node.loadNodeId))
+  const loaded = useLoaded(() => loadNodes(reversal))
+  const nodes = computed(() => (loaded.data.value ?? []).filter(node => node.loadNodeId))
   const node = shallowRef<WaybillLoadNode>()
   watch(nodes, loaded => (node.value = latestNodeOf(loaded)))
 
@@ -89,15 +78,11 @@ export function useReverseWaybillStatus(reversal: Reversal, isOpen: Ref<boolean>
         operateRemark: remark.trim() || undefined,
         ...(stop && { loadNodeId: asText(stop.loadNodeId), addrType: asText(stop.addrType) }),
       }
-      const answer = await step.send(() => reverseWaybillStatus(change), {
-        about: `status of ${waybill.waybillId}`,
-        entered: change,
-        find: () => wasTakenBack(reversal, stop),
-      })
-      await step.done((typeof answer === 'object' && answer.message) || '操作成功')
+      const answer = await step.send(() => reverseWaybillStatus(change))
+      await step.done(answer.message || '操作成功')
       onReversed()
     },
   })
 
-  return { nodes, node, loadingNodes, submitting, confirm }
+  return { loaded, nodes, node, submitting, confirm }
 }

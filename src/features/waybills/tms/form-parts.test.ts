@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { sharedForm } from '@/hooks/command/shared-form'
-import type { Step } from '@/hooks/command/step'
-import { formPartsOf, keepFigures } from './form-parts'
+import { formPartsOf } from './form-parts'
 import { newTmsForm } from './form/form'
 import { newGoodsRow } from './form/goods'
 import { newStop } from './form/stops'
@@ -18,8 +17,7 @@ test.each([
   ['another way doesn’t keep the mileage', formWith('', '', '昆山'), ''],
 ])('%s', async (_, stored, mileage) => {
   const form = formWith('30', '88')
-  const { takeNews } = sharedForm(form, formPartsOf, keepFigures)
-  await takeNews({ confirm: vi.fn() } as unknown as Step, stored)
+  await sharedForm(form, formPartsOf)({ confirm: vi.fn() }, async () => stored)
   expect([form.transport.load.weight, form.goods[0].weight, form.lineMileage]).toEqual(['30', '30', mileage])
 })
 
@@ -27,9 +25,9 @@ test('goods whose name could not be looked up again have not been changed by oth
   const goods = { name: '螺纹钢', weight: '30' }
   const form = newTmsForm({ goods: [newGoodsRow({ ...goods, nameId: '7', category: '20', pack: '1' })] })
   const stored = newTmsForm({ ...form, goods: [newGoodsRow(goods)] })
-  const { takeNews } = sharedForm(form, formPartsOf)
+  const takeNews = sharedForm(form, formPartsOf)
   form.goods[0].weight = '31'
   const confirm = vi.fn()
-  await takeNews({ confirm } as unknown as Step, stored)
+  await takeNews({ confirm }, async () => stored)
   expect([confirm.mock.calls.length, form.goods[0].weight]).toEqual([0, '31'])
 })

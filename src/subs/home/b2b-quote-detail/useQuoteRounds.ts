@@ -84,20 +84,7 @@ export function useQuoteRounds(goodsId: string, quoteRounds?: string) {
         nextOfferDeadlineTime: formatDate(nextDeadline.value),
       }
       const send = () => optGoodsSource({ goodsId, optType, confirmQuoteInfo })
-      const before = Number(goods.value?.currQuoteRounds)
-      async function find() {
-        const now = await loadRound(goodsId, confirmQuoteInfo.currQuoteRounds)
-        if (name === 'nextRound') return Number(now.goods?.currQuoteRounds) > before
-        return now.quotes.some(
-          ({ id, quoteStatus }) =>
-            confirmQuoteInfo.id.includes(id) && isSameCode(quoteStatus, QuoteStatus.WON),
-        )
-      }
-      await step.send(() => (name === 'confirmation' ? trackedConfirmation(chosen, send()) : send()), {
-        about: `round of ${goodsId}`,
-        entered: [name, confirmQuoteInfo],
-        find,
-      })
+      await step.send(() => (name === 'confirmation' ? trackedConfirmation(chosen, send()) : send()))
       await leave('操作成功')
     },
   })

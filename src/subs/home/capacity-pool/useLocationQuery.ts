@@ -33,68 +33,43 @@ async function agree(step: Step, query: LocationQuery, offer: Offer): Promise<Ag
   return { offer, choice: choiceOf(offer, true) }
 }
 
-/** The last order. Until it has settled, the price still counts its vehicles. */
-interface Earlier {
-  /** '' once the order has settled. */
-  queryFormNo: string
-  /** No answer came, so it may have been paid. */
-  mayBePaid?: boolean
-}
-
-/** Resolves with the number of the order that is paid, '' where nothing is to be paid. */
-async function pay(step: Step, query: LocationQuery, earlier: Earlier) {
-  const first = await step.wait(loadOffer(query), BUSY)
-  if (!first.needPayCount) return ''
-  if (earlier.queryFormNo || earlier.mayBePaid) await step.confirm(PAY_AGAIN)
-  const { offer, choice } = await agree(step, query, first)
-  globalTracker.track('tms_capacity_pool_check_confirm_click')
-
-  const order = () =>
-    placeOrder(query, offer, choice).then(
-      ({ model }) => model ?? {},
-      (failure: unknown) => {
-        earlier.mayBePaid = isUnanswered(failure) && choice.payMtd === LocationPayMethod.COUNTS
-        throw failure
-      },
-    )
-  const placed = await step.send(order, {
-    ...BUSY,
-    about: `positions of ${query.vehicles.map(({ key }) => key).join()}`,
-    entered: '',
-    // What was paid for today costs nothing more.
-    find: async () => !(await loadOffer(query)).needPayCount,
-  })
-  earlier.mayBePaid = false
-  if (placed === true) return ''
-  const { queryFormNo, url, preId } = placed
-  await step.ask(step.isOnPage())
-  if (!queryFormNo) stopWith('下单失败，请重试')
-  if (choice.payMtd !== LocationPayMethod.COUNTS) {
-    if (!url || !preId) stopWith('未获取到收银台地址，请重试')
-    await step.ask(payInCashier({ url, preId }))
-  }
-  return queryFormNo
-}
-
 /** Finds out where the ticked vehicles are now, and takes the price for it. */
 export function useLocationQuery(vehicles: Vehicles, onFound: () => unknown) {
-  let earlier: Earlier = { queryFormNo: '' }
+  /** The last order, until it has settled: the price still counts its vehicles. It has no number where no answer came. */
+  let unsettled: { queryFormNo?: string } | undefined
 
-  async function payAndSettle(step: Step, query: LocationQuery) {
-    if (
-      earlier.queryFormNo &&
-      (await step.wait(
-        isSettled(earlier.queryFormNo).catch(() => false),
-        BUSY,
-      ))
-    )
-      earlier.queryFormNo = ''
-    const queryFormNo = await pay(step, query, earlier)
-    if (!queryFormNo) return ''
-    earlier = { queryFormNo }
+  /** Resolves with the number of the order that is paid, '' where nothing is to be paid. */
+  async function pay(step: Step, query: LocationQuery) {
+    const { queryFormNo: earlier } = unsettled ?? {}
+    const settling = earlier ? isSettled(earlier).catch(() => false) : false
+    if (await step.wait(settling, BUSY)) unsettled = undefined
+    const first = await step.wait(loadOffer(query), BUSY)
+    if (!first.needPayCount) {
+      unsettled = undefined
+      return ''
+    }
+    if (unsettled) await step.confirm(PAY_AGAIN)
+    const { offer, choice } = await agree(step, query, first)
+    globalTracker.track('tms_capacity_pool_check_confirm_click')
+
+    const takesCash = choice.payMtd !== LocationPayMethod.COUNTS
+    const order = () =>
+      placeOrder(query, offer, choice).catch((failure: unknown) => {
+        if (isUnanswered(failure) && !takesCash) unsettled = {}
+        throw failure
+      })
+    const { model } = await step.send(order, BUSY)
+    const { queryFormNo, url, preId } = model ?? {}
+    await step.ask(step.isOnPage())
+    if (!queryFormNo) stopWith('下单失败，请重试')
+    if (takesCash) {
+      if (!url || !preId) stopWith('未获取到收银台地址，请重试')
+      await step.ask(payInCashier({ url, preId }))
+    }
+    unsettled = { queryFormNo }
     if (!(await step.wait(waitUntilSettled(queryFormNo, step.isOnPage), BUSY)))
       stopWith('支付结果尚未确认，请稍后重新查询')
-    earlier.queryFormNo = ''
+    unsettled = undefined
     return queryFormNo
   }
 
@@ -105,7 +80,7 @@ export function useLocationQuery(vehicles: Vehicles, onFound: () => unknown) {
       const query = { vehicles: vehicles.selected.value, asksPlatform: vehicles.asksPlatform.value }
       if (!query.vehicles.length) return toast.warning('请选择运力')
 
-      const queryFormNo = await payAndSettle(step, query)
+      const queryFormNo = await pay(step, query)
       const found = await step.wait(findPositions(query, queryFormNo), BUSY)
       const platform = found.platform.length
       const device = found.device.length

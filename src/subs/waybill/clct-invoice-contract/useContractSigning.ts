@@ -1,9 +1,7 @@
 import { computed, watch } from 'vue'
 import { markCarryContractPending } from '@/api/waybills/waybill-contracts'
-import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { useCountdown } from '@/async/useCountdown'
 import { getClctContractTemplateUrl } from '@/features/waybills/contracts/carry-contract'
-import { isCarryContractUnsigned } from '@/features/waybills/model/rules'
 import { contractSigningPage } from '@/features/waybills/pages'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
@@ -21,19 +19,10 @@ export function useContractSigning() {
   const countdown = useCountdown(CONTRACT_READ_SECONDS)
   watch(contract.data, address => address && countdown.start(), { flush: 'sync' })
 
-  async function wasSigned() {
-    const { model } = await queryShipperWaybillDetail({ waybillId })
-    return Boolean(model && !isCarryContractUnsigned(model))
-  }
-
   const { run: sign, isRunning } = useCommand({
     async run(step) {
       if (!waybillId) return toast.error('缺少运单号')
-      await step.send(() => markCarryContractPending({ waybillId }), {
-        about: 'contract',
-        entered: waybillId,
-        find: wasSigned,
-      })
+      await step.send(() => markCarryContractPending({ waybillId }))
       await leave('签署成功')
     },
   })

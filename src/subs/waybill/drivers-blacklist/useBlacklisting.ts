@@ -3,7 +3,7 @@ import { checkDriverBlacklist, createBlacklist } from '@/api/cargo/drivers'
 import { CargoRights } from '@/features/cargo/rights'
 import { loadDictionary } from '@/features/platform/dictionaries'
 import { blacklistingPage } from '@/features/waybills/pages'
-import type { Step } from '@/hooks/command/step'
+import { loadNews } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -34,19 +34,18 @@ export function useBlacklisting() {
   const isBanned = async () => (await checkDriverBlacklist({ driverId })).model === true
 
   /** Resolves with what the user is to be told. */
-  async function ban(step: Step) {
-    if (await step.wait(isBanned())) return ALREADY_BANNED
+  async function ban() {
+    if (await loadNews(isBanned)) return ALREADY_BANNED
     const { companyModel } = useUserStore()
     const ticked = (reasons.data.value ?? []).filter(({ value }) => chosen.has(value))
-    const entry = {
+    await createBlacklist({
       blackReasonCategory: [...chosen].join(','),
       reason: ticked.map(({ label }) => label).join(','),
       driverId,
       companyId: asText(companyModel?.companyId),
       companyName: asText(companyModel?.companyName),
       waybillId,
-    }
-    await step.send(() => createBlacklist(entry), { about: 'ban', entered: entry, find: isBanned })
+    })
     return BANNED
   }
 
@@ -54,11 +53,10 @@ export function useBlacklisting() {
     needs: CargoRights.blacklist.add,
     async run(step) {
       if (!chosen.size) return toast.show('请选择原因')
-      const news = await ban(step)
-      if (!step.isOnPage()) return leave('提交成功')
-      await useGlobalMessageStore()
-        .alert(news)
-        .catch(() => {})
+      const news = await step.send(ban)
+      const { alert } = useGlobalMessageStore()
+      if (step.isOnPage()) await alert(news).catch(() => {})
+      else toast.show(news.msg)
       await leave()
     },
   })

@@ -75,12 +75,7 @@ export async function loadLatestAddressChange(waybillId: string) {
   const { model } = await getLatestAddressChangeRecord({ waybillId, auditTypeList: Object.values(AuditType) })
   const record = model?.[0]
   if (!record) return undefined
-  const review = {
-    status: Number(asText(record.auditStatus)),
-    remark: record.auditRemark,
-    /** Tells it from the next request; the platform gives them no id. */
-    mark: JSON.stringify([record.auditStatus, record.applyReason, record.changeValue]),
-  }
+  const review = { status: Number(asText(record.auditStatus)), remark: record.auditRemark }
   if (!UNDER_REVIEW.includes(review.status)) return { review }
 
   const ends = readChangedEnds(record)

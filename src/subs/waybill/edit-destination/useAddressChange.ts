@@ -68,10 +68,6 @@ export function useAddressChange(photoComplaint: () => string | undefined) {
   const changedId = (address: Address | undefined, before: unknown) =>
     isRejected.value || address?.id !== asText(before) ? address?.id : undefined
 
-  /** The platform may approve a request at once, so it is known by being newer than the one that the page has loaded. */
-  const wasApplied = async () =>
-    (await loadLatestAddressChange(waybillId))?.review.mark !== review.value?.mark
-
   async function apply(step: Step, thenFreight: boolean) {
     const ids = {
       startAddressId: changedId(form.origin, data.originId),
@@ -97,12 +93,7 @@ export function useAddressChange(photoComplaint: () => string | undefined) {
       downOptFlag: asked.downOptFlag || undefined,
       ...ids,
     }
-    await step.send(() => applyWaybillAddressChange(change), {
-      busy: '提交中...',
-      about: `places of ${waybillId}`,
-      entered: change,
-      find: wasApplied,
-    })
+    await step.send(() => applyWaybillAddressChange(change), { busy: '提交中...' })
     await leave('提交成功')
     if (thenFreight) bus.emit('open-modify-freight-after-destination-change', { waybillId })
   }

@@ -67,11 +67,6 @@ export async function loadParties(query: EvaluationQuery) {
     .filter(party => party.categories.length)
 }
 
-export async function wasGiven(waybillId: string, mode: Mode) {
-  const { model } = await getEvalContent({ bizId: waybillId })
-  return model?.some(({ addlEval }) => isSameCode(addlEval, mode === 'first' ? FIRST : FOLLOW_UP))
-}
-
 /** What the party still lacks, if anything. */
 export function complaintAbout({ name, categories, followUp }: Party, mode: Mode) {
   if (mode === 'followUp') return followUp.trim() ? undefined : `请对${name}进行追评`

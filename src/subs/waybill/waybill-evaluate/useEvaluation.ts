@@ -6,7 +6,7 @@ import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { complaintAbout, loadParties, modeOf, wasGiven, type Party } from './parties'
+import { complaintAbout, loadParties, modeOf, type Party } from './parties'
 
 const BEST_GRADE = 5
 
@@ -53,11 +53,7 @@ export function useEvaluation() {
         return useGlobalMessageStore().notify({ title: '提醒', msg: complaintAbout(lacking, mode) })
       }
       const [send, success] = mode === 'first' ? [sendFirst, '评价提交成功'] : [sendFollowUp, '追评提交成功']
-      await step.send(send, {
-        about: `${mode} evaluation of ${waybillId}`,
-        entered: parties.value,
-        find: () => wasGiven(waybillId, mode),
-      })
+      await step.send(send)
       await leave(success)
     },
   })

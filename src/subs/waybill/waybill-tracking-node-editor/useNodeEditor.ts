@@ -1,11 +1,12 @@
 import { computed, reactive, ref } from 'vue'
 import { addTmsAttachments, updateTmsWaybillNode } from '@/api/waybills/waybill-corrections'
-import { queryWaybillAttachmentList, queryWaybillStatusSingle } from '@/api/waybills/waybill-nodes'
+import { queryWaybillAttachmentList } from '@/api/waybills/waybill-nodes'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { deedAt, NodeAttachmentCategory, roomFor } from '@/features/waybills/photos/kinds'
 import { isFileOf } from '@/features/waybills/photos/upload'
 import { WaybillRights } from '@/features/waybills/rights'
+import { onlyOnce, type Tries } from '@/hooks/command/only-once'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
@@ -17,7 +18,6 @@ import { categoriesAt, checkNodeTimeOrder, isWeighedAt } from './node-rules'
 
 const NAME_LIMIT = 20
 const BY_ROAD = 3
-const SAVING = { busy: '保存中...' }
 
 const nameOf = (address: string) => cutText(getUrlObjectKey(address).split('/').at(-1)!, NAME_LIMIT)
 
@@ -37,6 +37,7 @@ export function useNodeEditor(
     photos: [] as ImageUploadItem[],
   })
   const stored = ref(loaded.photos)
+  const tries: Tries = {}
 
   const isTimeOpen = loaded.mayChangeTime && !loaded.isRiskLocked
   const takesPhotos = loaded.mayAddPhotos && categoriesAt(status).length > 0
@@ -66,9 +67,9 @@ export function useNodeEditor(
     const { photos } = form
     const watermarkDate = form.time || formatDate(Date.now())
     const attachmentList = photos.map(({ url }) => ({ name: nameOf(url), url, watermarkDate }))
-    await step.send(() => addTmsAttachments({ attachmentList, busId: nodeId, waybillId, attachmentType }), {
-      ...SAVING,
-      about: `photos of ${nodeId}`,
+    const add = () => addTmsAttachments({ attachmentList, busId: nodeId, waybillId, attachmentType })
+    await onlyOnce<unknown, boolean>(step, add, {
+      tries,
       entered: [attachmentType, photos],
       async find() {
         const { model: files } = await queryWaybillAttachmentList({ waybillId })
@@ -80,17 +81,14 @@ export function useNodeEditor(
     Object.assign(form, { category: undefined, photos: [] })
   }
 
-  async function storeTime(step: Step) {
-    const change = { waybillId, wabillStatusId: nodeId, wabillStatus: status, operatorTime: form.time }
-    await step.send(() => updateTmsWaybillNode({ ...change, transportType: BY_ROAD }), {
-      ...SAVING,
-      isRepeatable: true,
-      async find() {
-        const { model } = await queryWaybillStatusSingle({ waybillId, waybillStatus: status })
-        return formatDate(model?.operatorTime ?? model?.operateTime) === change.operatorTime
-      },
+  const storeTime = () =>
+    updateTmsWaybillNode({
+      waybillId,
+      wabillStatusId: nodeId,
+      wabillStatus: status,
+      operatorTime: form.time,
+      transportType: BY_ROAD,
     })
-  }
 
   async function store(step: Step) {
     const unfinished = uploadComplaint()
@@ -110,11 +108,13 @@ export function useNodeEditor(
       )
 
     if (isMoved) await step.demand(WaybillRights.changeNodeTime)
-    if (added) {
-      await step.demand(WaybillRights.addNodePhotos)
-      await storePhotos(step, added)
+    if (added) await step.demand(WaybillRights.addNodePhotos)
+    const send = async () => {
+      if (added) await storePhotos(step, added)
+      if (isMoved) await storeTime()
     }
-    if (isMoved) await storeTime(step)
+    await step.send(send, { busy: '保存中...' })
+    bus.emit(REFRESH_TRACKING)
 
     const rewritesWatermarks = isMoved && isWeighedAt(status) && form.hasWatermark
     await leave(rewritesWatermarks ? undefined : '保存成功')

@@ -1,29 +1,27 @@
 import { expect, test, vi } from 'vitest'
 import { newTmsForm } from '@/features/waybills/tms/form/form'
 import { newGoodsRow } from '@/features/waybills/tms/form/goods'
-import { prepareSearch } from './find-created'
+import { isCreated } from './find-created'
 
-const OPENED = '2026-05-04 08:00:00'
-const stored: { waybillId: string; openingTime: string; goodsName: string }[] = []
+const STORED = { openingTime: '2026-05-04 08:00:17', goodsName: '螺纹钢' }
+const PICKED = '2026-05-04 08:00:00'
 
 vi.mock('@/api/waybills/waybills', () => ({
-  pageQueryShipperWaybills: async () => ({ model: stored.map(({ waybillId }) => ({ waybillId })) }),
+  pageQueryShipperWaybills: async () => ({ model: [{ waybillId: 'YD1' }, { waybillId: 'YD2' }] }),
 }))
 vi.mock('@/api/waybills/tms/waybills', () => ({
   async fetchTmsWaybillDetail({ waybillId }: { waybillId: string }) {
-    const { openingTime, goodsName } = stored.find(one => one.waybillId === waybillId)!
-    return { model: { tmsWaybillBase: { openingTime }, tmsWaybillGoods: { goodsName } } }
+    const openingTime = waybillId === 'YD1' ? STORED.openingTime : PICKED
+    return { model: { tmsWaybillBase: { openingTime }, tmsWaybillGoods: { goodsName: STORED.goodsName } } }
   },
 }))
 
-test('a waybill is found that has come since, and not one like it from before', async () => {
-  stored.push({ waybillId: 'YD1', openingTime: OPENED, goodsName: '螺纹钢' })
-  const find = await prepareSearch(
-    newTmsForm({ openingTime: OPENED, goods: [newGoodsRow({ name: '螺纹钢' })] }),
-  )
-  expect(await find()).toBe(false)
-  stored.unshift({ waybillId: 'YD2', openingTime: OPENED, goodsName: '盘螺' })
-  expect(await find()).toBe(false)
-  stored.unshift({ waybillId: 'YD3', openingTime: OPENED, goodsName: '螺纹钢' })
-  expect(await find()).toBe(true)
+const find = (openingTime: string, name = STORED.goodsName) =>
+  isCreated(newTmsForm({ openingTime, goods: [newGoodsRow({ name })] }))
+
+test('a waybill is found by its second, and not by a minute that others can have picked, too', async () => {
+  expect(await find(STORED.openingTime)).toBe(true)
+  expect(await find(STORED.openingTime, '盘螺')).toBe(false)
+  expect(await find('2026-05-04 08:01:00')).toBe(false)
+  await expect(find(PICKED)).rejects.toThrow()
 })

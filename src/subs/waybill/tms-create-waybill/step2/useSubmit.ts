@@ -56,7 +56,9 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
     if (!waybillId) {
       // A right decides whether the waybill is invoiced, so the rights must be loaded.
       await step.wait(loadRights())
-      await step.ask(eSign.assertBeforeSubmit(step))
+      const mayShip = await eSign.assertBeforeSubmit(step)
+      if (!mayShip) step.demandUser()
+      await step.ask(mayShip)
     }
     await step.wait(screen.settled())
     await step.wait(trial.settled())
