@@ -18,7 +18,7 @@ const button = (name: string, success: string, goodsId = SOURCES.twoQuotes): Com
 
 holdOnABadDay([
   { ...button('立即发货', PUBLISHED, SOURCES.invoiced), waitsFor: 'short-pour-check-by-mileage' },
-  button('发货并发新单', PUBLISHED),
+  { ...button('发货并发新单', PUBLISHED), waitsFor: 'esign-cert-config/query' },
   {
     ...button('立即发货', PUBLISHED),
     name: '立即发货 on the full form',

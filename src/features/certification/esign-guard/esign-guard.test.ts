@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { shallowReactive } from 'vue'
 import { fakePlatform } from '@/api/fake-platform'
 import { navigateTo } from '@/kit/pages'
+import { Stopped } from '@/utils/stopped'
 import { useGlobalMessageStore, type MessageAnswer } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { navigateBackOrHome } from '@/utils/routes/page-stack'
@@ -43,7 +44,7 @@ async function answer(words: string, action: MessageAnswer['action']) {
   await expect.poll(text).toContain(words)
   useGlobalMessageStore().handleResult({ action })
 }
-const HERE = { isOnPage: () => true }
+const HERE = { isOnPage: () => true, demandUser: () => {} }
 const newGuard = () => useESignShipmentGuard({ pageLabel: '发货页' })
 
 beforeEach(() => {
@@ -117,11 +118,21 @@ test('a failure waits for its page, outlasts another dialog, and is tried again'
   expect(navigateBackOrHome).not.toHaveBeenCalled()
 })
 
-test('who has left while a submit was checked is asked nothing, and may submit again', async () => {
+test.each([
+  ['nothing bars', '0', true],
+  ['must certify first', '1', new Stopped()],
+])('who has left while a submit was checked, and whom %s', async (_, restricts, result) => {
   demand('0', '0', '10')
   const guard = newGuard()
   await guard.checkOnPageEnter()
-  demand('1', '0', '10')
-  expect(await guard.assertBeforeSubmit({ isOnPage: () => false })).toBe(false)
+  demand(restricts, '0', '10')
+  const demandUser = () => {
+    throw new Stopped()
+  }
+  expect(
+    await guard
+      .assertBeforeSubmit({ isOnPage: () => false, demandUser })
+      .catch((stopped: unknown) => stopped),
+  ).toEqual(result)
   expect([text(), guard.canOperate.value]).toEqual([undefined, true])
 })

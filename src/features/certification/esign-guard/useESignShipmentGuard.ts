@@ -23,8 +23,8 @@ interface Check {
   withExpiry?: boolean
   /** If the check fails to load, only this action stops: the page stays open with what was typed. */
   keepsPage?: boolean
-  /** The command that asks. Who has left it is told nothing: their next tap checks again. */
-  step?: Pick<Step, 'isOnPage'>
+  /** The command that asks. It goes on for who has left, unless they are barred. */
+  step?: Pick<Step, 'isOnPage' | 'demandUser'>
 }
 
 /**
@@ -106,7 +106,8 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
     })
     if (step && !step.isOnPage()) {
       canOperate.value = before
-      return false
+      if (found === 'unknown' || found?.decision === 'restrict') step.demandUser()
+      return true
     }
 
     gate = found

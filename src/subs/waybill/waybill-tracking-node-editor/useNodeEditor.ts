@@ -114,7 +114,6 @@ export function useNodeEditor(
       if (isMoved) await storeTime()
     }
     await step.send(send, { busy: '保存中...' })
-    bus.emit(REFRESH_TRACKING)
 
     const rewritesWatermarks = isMoved && isWeighedAt(status) && form.hasWatermark
     await leave(rewritesWatermarks ? undefined : '保存成功')
