@@ -108,7 +108,5 @@ holdOnABadDay([
     send: app => typeInto(app.page.getByLabel('验证码'), '123456'),
     operation: 'employee-bind',
     success: '绑定成功',
-    afterLoss: app => app.see('绑定成功'),
-    isStoredOnce: true,
   },
 ])

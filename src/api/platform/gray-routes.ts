@@ -10,9 +10,7 @@ export const resolveGrayRoute = post<{ grayKey: string }, { hitGray?: boolean } 
 export const isGrayHit = async (grayKey: string) =>
   Boolean((await resolveGrayRoute({ grayKey })).model?.hitGray)
 
-/**
- * `choose` by itself, so that nothing is sent for a user who has left meanwhile.
- */
+/** One operation with a new and an old service. Each call first asks which of them answers; `choose` does only that. */
 export function byGrayRoute<Body, Model>(
   grayKey: string,
   services: Record<'hit' | 'miss', Operation<Body, Model>>,
