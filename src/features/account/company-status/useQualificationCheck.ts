@@ -1,6 +1,8 @@
 import { computed, ref, watch } from 'vue'
 import type { LatestStatus } from '@/api/account/account-status'
 import { latest } from '@/async/latest'
+import { until } from '@/async/until'
+import { hasFailureNotice } from '@/hooks/failure-notice'
 import { topPage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { CertificationStep } from '../papers'
@@ -10,7 +12,7 @@ import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
 import { licenceFormPage } from '../pages'
 
-const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true), explain)
+const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true, { silent: true }), explain)
 
 /** Renewals under way: from the dialog until its form has opened, which may take seconds. */
 const renewals = ref(0)
@@ -31,8 +33,7 @@ export function useQualificationCheck() {
 }
 
 async function explain(status: LatestStatus | undefined) {
-  // A failed check bars nobody.
-  if (!status) return
+  if (!status) return explainFailure()
   const state = describeLapse(status, CertificationStep.LICENCE)
   if (!state) return
   renewals.value++
@@ -51,4 +52,14 @@ async function leadToRenewal(state: string) {
   await licenceFormPage
     .open({ type: 'update' })
     .catch((error: unknown) => console.error('[qualification]', error))
+}
+
+/** A failed check bars nobody. It isn't told after a logout, nor beside another dialog or a failure of the page. */
+async function explainFailure() {
+  const message = useGlobalMessageStore()
+  if (message.message || hasFailureNotice() || !useUserStore().userModel) return
+  message.notify('网络异常，请稍后再试')
+  const { showSessionId } = message
+  await until(() => !message.message || hasFailureNotice())
+  message.handleResult({ action: 'dismiss' }, showSessionId)
 }
