@@ -1,4 +1,4 @@
-import { holdOnABadDay, type App } from '../bad-day'
+import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
 import { chooseInto } from '../pictures/photos'
 import { typeInto } from '../typing'
 
@@ -27,5 +27,6 @@ holdOnABadDay([
     send: typeCode,
     operation: 'change-user-telephone',
     success: '修改成功',
+    afterLoss: app => app.see(REFRESHED),
   },
 ])

@@ -4,6 +4,7 @@ import { ACCOUNT, field, goToPermit, LICENCE, PERMIT, photograph, provePhone } f
 
 const PERSONAL_SHIPPER = '13800000004'
 const NEWCOMER = '13800000005'
+const UNDER_REVIEW = '上次提交可能已生效：该企业的认证正在审核中，请勿重复提交'
 
 const change = (
   name: string,
@@ -38,6 +39,7 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: 'central-enterprise-certification-entry',
     success: '提交成功',
+    again: UNDER_REVIEW,
   },
   {
     name: '创建企业',
@@ -50,6 +52,7 @@ holdOnABadDay([
     send: app => app.tap('提交'),
     operation: 'certification-new',
     success: '提交成功',
+    again: UNDER_REVIEW,
   },
   {
     name: '创建中小货主-个人',
@@ -63,5 +66,6 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: 'psn-cgoer/register',
     success: '创建中小货主-个人成功',
+    again: '上次提交可能已生效：该身份证已注册个人货主',
   },
 ])
