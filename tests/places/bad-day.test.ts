@@ -35,6 +35,7 @@ holdOnABadDay([
     send: confirm,
     operation: 'tel-dict/create',
     success: '添加成功',
+    again: '上次提交可能已生效：该手机号已存在',
   },
   {
     name: '添加收发货单位',
@@ -43,6 +44,7 @@ holdOnABadDay([
     send: confirm,
     operation: 'recv-send-loc-inst/create',
     success: '添加成功',
+    again: '上次提交可能已生效：该收发货单位已存在',
   },
   {
     name: '添加线路',
@@ -57,6 +59,7 @@ holdOnABadDay([
     send: app => app.tap('确认'),
     operation: 'create-line',
     success: '线路创建成功',
+    again: '上次提交可能已生效：线路简称已存在',
   },
   {
     name: '删除地址',
