@@ -13,7 +13,7 @@ import { END_OF_LONG_TERM, NOT_IN_REGISTER, updatePersonalCompany } from './pers
 /** A number, and none for what isn't stated. */
 const genderCodeOf = ({ gender }: IdCard) => numberOf(gender) || undefined
 
-/** Within `send`, as the other. */
+/** To be called within `step.send`, as the change. */
 export async function registerPersonalShipper(step: Step, card: IdCard, mobile: string) {
   const { userBaseId } = await registerTrustee(step, card, mobile)
   const { name, idCardNo, nation, issueAgency } = card
