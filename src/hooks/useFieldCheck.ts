@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import { debounced } from '@/async/debounced'
 import { latest } from '@/async/latest'
+import { tellFailure } from '@/service'
 
 const TYPING_PAUSE = 600
 
@@ -17,7 +18,7 @@ export function useFieldCheck<Answer>(
     async () => (field() && ask(field())) || undefined,
     answer => answer && accept(answer, field()),
   )
-  const check = () => newest.run().catch((failure: unknown) => console.error('[field check]', failure))
+  const check = () => newest.run().catch(tellFailure)
   const checkSoon = debounced(check, TYPING_PAUSE)
   watch(field, () => {
     newest.forget()

@@ -5,6 +5,7 @@ import { onAppHide, onAppLaunch, onAppShow } from '@/kit/app'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { redirectTo, reLaunch, topPage } from '@/kit/pages'
 import { useAppChannelStore } from '@/features/platform/app-channel-store'
+import { tellFailure } from '@/service'
 import { usePermissionStore } from '@/store/permission'
 import { switchSession, watchAccount } from '@/store/session'
 import { useSystemStore } from '@/store/system'
@@ -45,7 +46,7 @@ export function useAppLife() {
 /** A token from the address that started the app: its session replaces the old one whole, or not at all. */
 async function takeToken(token: string) {
   showLoading('正在登录...')
-  await switchSession({ token }).catch(report)
+  await switchSession({ token }).catch(tellFailure)
   hideLoading()
 }
 

@@ -178,10 +178,11 @@ test('without a fresh token the current one stays', async () => {
 
 test('a burst of logouts ends the session at once and leaves the page once, as the last one says', async () => {
   vi.useFakeTimers()
-  expect(sessionRefused('older')).toBe(false)
-  expect(sessionRefused('old')).toBe(true)
+  sessionRefused('older', '已过期')
+  expect(session()).toEqual(['old', '1'])
+  sessionRefused('old', '已过期')
   expect(session()).toEqual(['', undefined])
-  expect(sessionRefused('')).toBe(false)
+  sessionRefused('', '已过期')
   logout({ isRelaunch: true })
   await vi.advanceTimersByTimeAsync(250)
   vi.useRealTimers()

@@ -15,6 +15,7 @@ import { forgetLoads } from '@/async/shared-load'
 import { navigateTo, reLaunch, renewPages, switchTab, topPage } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
+import { Stopped } from '@/utils/stopped'
 import { accountKey } from './account-key'
 import { checkedUser } from './user-model'
 import { useEnvStore } from './env'
@@ -62,11 +63,11 @@ export async function switchSession(
   const user = token ? checkedUser(await getUserInfo(token)) : undefined
   if (!token || !user) {
     toast.show('登录失败，请稍后重试')
-    throw new Error('The login has no token or no user')
+    throw new Stopped('The login has no token or no user')
   }
   const isTurnedAway = await isBarred?.(user, token)
   catchUp()
-  if (mine !== switches) throw new Error(OVERTAKEN)
+  if (mine !== switches) throw new Stopped(OVERTAKEN)
   if (isTurnedAway) return user
 
   const before = useUserStore().userModel?.userBaseId
@@ -81,7 +82,7 @@ export async function switchSession(
 async function withinSession<T>(answer: Promise<T>): Promise<T> {
   const { token } = useTokenStore()
   const result = await answer
-  if (token !== useTokenStore().token) throw new Error(OVERTAKEN)
+  if (token !== useTokenStore().token) throw new Stopped(OVERTAKEN)
   return result
 }
 

@@ -43,7 +43,7 @@ test.each([
   ['hears of it', () => catchUp()],
   ['stores its user', () => useUserStore().acceptUser({ ...person('1'), currentOrg: { orgId: '9' } })],
   ['stores its price types', () => usePriceTypeStore().setPriceTypeList([{ pricingType: 1 }] as never)],
-  ['has its token refused', () => sessionRefused('t1')],
+  ['has its token refused', () => sessionRefused('t1', '已过期')],
 ])('a tab that is behind a new login and %s follows it, and spoils nothing', async (_, act) => {
   storage.set('token', loginOf('1'))
   start()

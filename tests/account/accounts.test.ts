@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { REFRESHED } from '../bad-day'
 import { unfold } from '../outside'
 
 const ACCOUNTS = '/subs/user/select-account/index'
@@ -108,7 +109,7 @@ describe('the choice of the company', () => {
     await card('青枫物流').getByRole('checkbox').tap()
     await expect.poll(() => isDefault('青枫物流')).toBe(1)
     await (await held).continue()
-    await see('尊敬的用户，系统升级维护中，请您稍后重试')
+    await see(REFRESHED)
     expect([await isDefault('青枫物流'), await isDefault('云栈建材')]).toEqual([0, 1])
   })
 })

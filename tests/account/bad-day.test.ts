@@ -1,4 +1,4 @@
-import { holdOnABadDay, type App } from '../bad-day'
+import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
 import { chooseInto } from '../pictures/photos'
 import { typeInto } from '../typing'
 
@@ -19,8 +19,6 @@ holdOnABadDay([
     operation: 'submit-verify',
     model: { success: true, autoAudit: true },
     success: '审核已通过',
-    afterLoss: app => app.see('审核已通过'),
-    correct: ({ page }) => typeInto(page.getByPlaceholder('请输入姓名'), '唐雨'),
   },
   {
     name: '更换手机号',
@@ -29,7 +27,6 @@ holdOnABadDay([
     send: typeCode,
     operation: 'change-user-telephone',
     success: '修改成功',
-    afterLoss: app => app.see('修改成功'),
-    isStoredOnce: true,
+    afterLoss: app => app.see(REFRESHED),
   },
 ])

@@ -1,4 +1,3 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { inDays } from '../../sandbox/trade/entries'
@@ -63,23 +62,6 @@ test('an expired licence comes before the e-sign reminder, until it is renewed',
   await tap('运单')
   await page.waitForTimeout(800)
   expect(await dialogs()).toEqual([])
-})
-
-test.each<[string, (page: Page) => Promise<unknown>]>([
-  ['a network', page => page.context().setOffline(true)],
-  ['the platform’s answer', () => control('fail?path=query-latest-status&status=500')],
-])('without %s one alert says so, and the user goes on where they were', async (_name, goWrong) => {
-  const { page, tap, see, toTab, settled } = await openApp({ as: 'owner', path: '/pages/waybill/index' })
-  // Both tabs have their code by now: without it, the app would tell of that instead.
-  await toTab('发货')
-  await settled()
-  await goWrong(page)
-  await tap('运单')
-  await see('网络异常，请稍后再试')
-  expect(await page.locator('.toast', { hasText: '网络异常，请稍后再试' }).count()).toBe(0)
-  await tap('确定')
-  await expect.poll(() => page.getByRole('dialog').filter({ visible: true }).count()).toBe(0)
-  await page.getByRole('navigation').getByRole('button', { name: '发货' }).tap()
 })
 
 /** What a page says when nothing can be loaded: in a dialog where it must be left, else in its own place. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { UNKNOWN } from '../bad-day'
 import { chooseInto } from '../pictures/photos'
 import { typeInto } from '../typing'
 
@@ -109,7 +110,7 @@ test('a personal shipper renews their card: the number stays, and their company�
 
   await control('fail?path=update-business-certification&status=500')
   await tap('提交')
-  await see('更新身份证认证信息失败')
+  await see(UNKNOWN)
 
   const sent = page.waitForRequest(/submit-verify/)
   await tap('提交')

@@ -41,8 +41,6 @@ test('who leaves the app for a moment finds a half-typed price as it was', async
   for (const key of ['删除', '删除', '5']) await tap(key)
   await settled()
   await returnToApp(page)
-  await see('网络异常，请稍后再试')
-  await tap('确定')
   await tap('完成')
   await see('修改运费成功')
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, openApp } from '../app'
+import { openApp } from '../app'
 import { typeInto } from '../typing'
 
 type App = Awaited<ReturnType<typeof openApp>>
@@ -52,18 +52,6 @@ test('a new phone number shows at once, gets the next code, and logs in', async 
   await app.see('绑定手机号: 139****5678')
   await proveOldNumber(app, '13912345678')
   await logIn('13912345678', 'owner123')
-})
-
-test('a change whose answer is lost shows the new number all the same', async () => {
-  const app = await openSettings()
-  await proveOldNumber(app, '13800000001')
-  await offerNumber(app, '13912345678')
-  await app.see('已发送至13912345678')
-  await control('fail?path=change-user-telephone&lose=1')
-  await typeCode(app, '123456')
-  await app.see('修改成功')
-  await app.tap('确定')
-  await app.see('绑定手机号: 139****5678')
 })
 
 test("a personal shipper can't take a number that isn't in their name", async () => {

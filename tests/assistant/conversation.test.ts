@@ -1,6 +1,7 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { control } from '../app'
+import { REFRESHED } from '../bad-day'
 import { CHAT_PAGE, openChat } from './chat'
 
 const REPORT = '给我一份运输简报'
@@ -74,7 +75,7 @@ test('conversations are opened, pinned, renamed and deleted in the side menu', a
   await page.locator(':focus').dispatchEvent('keydown', { key: 'Enter', keyCode: 229 })
   await page.keyboard.type('解决）')
   await page.keyboard.press('Enter')
-  await see('已重命名')
+  await see(REFRESHED)
 
   await control('fail?path=/sessions/&status=500')
   for (const news of ['删除失败，请稍后重试', '已删除']) {

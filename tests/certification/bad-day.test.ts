@@ -1,11 +1,11 @@
-import { holdOnABadDay, type App, type CommandRow } from '../bad-day'
+import { holdOnABadDay, type CommandRow } from '../bad-day'
 import { typeInto } from '../typing'
 import { ACCOUNT, field, goToPermit, LICENCE, PERMIT, photograph, provePhone } from './steps'
 
 const PERSONAL_SHIPPER = '13800000004'
 const NEWCOMER = '13800000005'
+const UNDER_REVIEW = '上次提交可能已生效：该企业的认证正在审核中，请勿重复提交'
 
-/** A second try replaces the first, so a lost answer asks for one. */
 const change = (
   name: string,
   page: string,
@@ -18,12 +18,6 @@ const change = (
   send: app => app.tap('提交'),
   operation,
   success: '提交成功',
-  isRepeatable: true,
-  async afterLoss(app: App) {
-    await app.see('未收到处理结果，请再次提交，不会重复生效')
-    await app.tap('提交')
-    await app.see('提交成功')
-  },
 })
 
 holdOnABadDay([
@@ -45,9 +39,7 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: 'central-enterprise-certification-entry',
     success: '提交成功',
-    afterLoss: app => app.see('提交成功'),
-    isStoredOnce: true,
-    correct: app => app.fill('请输入管理员账号', 'nianan02'),
+    again: UNDER_REVIEW,
   },
   {
     name: '创建企业',
@@ -60,8 +52,7 @@ holdOnABadDay([
     send: app => app.tap('提交'),
     operation: 'certification-new',
     success: '提交成功',
-    afterLoss: app => app.see('提交成功'),
-    correct: app => typeInto(field(app, '许可证号'), '320583000001'),
+    again: UNDER_REVIEW,
   },
   {
     name: '创建中小货主-个人',
@@ -75,7 +66,6 @@ holdOnABadDay([
     send: app => app.tap('确定'),
     operation: 'psn-cgoer/register',
     success: '创建中小货主-个人成功',
-    afterLoss: app => app.see('创建中小货主-个人成功'),
-    correct: app => app.tap('长期有效', 'checkbox'),
+    again: '上次提交可能已生效：该身份证已注册个人货主',
   },
 ])

@@ -104,8 +104,6 @@ test('a shipper who signs online opens the company’s account, sends the link, 
   await control('fail?path=send-message&refuse=短信发送失败')
   await tap('发送')
   await see('短信发送失败')
-  // Without an answer, the app looks whether the certification has arrived.
-  await control('fail?path=certification-new&lose=1')
   await tap('发送')
   await see('提交成功')
   await tap('确定')

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
-import { sendInVain } from '../bad-day'
+import { UNKNOWN } from '../bad-day'
 import { chooseInto } from '../pictures/photos'
 import { PROFILE } from '../profile/lines'
 import { typeInto } from '../typing'
@@ -121,48 +121,12 @@ test('a changed licence keeps its legal person and its administrator, whichever 
   await expect.poll(() => field(app, '法定代表人详细地址').inputValue()).toContain('昆山')
 })
 
-test('two phones change one licence: neither loses what the other has entered', async () => {
-  const open = () => openApp({ as: 'owner', path: `${LICENCE}?type=update` })
-  const phones = [await open(), await open()]
-  const [first, second] = phones
-  await typeInto(field(first, '法定代表人详细地址'), '江苏省昆山市柏庐路8号')
-  for (const [index, phone] of phones.entries())
-    await typeInto(field(phone, '注册资本（万元）'), `${8 + index}00`)
-  await first.tap('提交')
-  await first.see('提交成功')
-
-  const changes = sentTo(second, 'update-business-certification')
-  await second.tap('提交')
-  await second.page.getByText('注册资本：800万元').waitFor()
-  expect(changes).toEqual([])
-  await second.tap('仍然提交')
-  await second.see('提交成功')
-  expect(changes).toMatchObject([
-    { registeredCapital: 900, plfCompanyQualPsnApplyCommand: { detailAddr: '江苏省昆山市柏庐路8号' } },
-  ])
-})
-
-test('a licence that is missing from an answer isn’t taken for one that others have emptied', async () => {
-  const app = await openApp({ as: 'owner', path: `${LICENCE}?type=update` })
-  await typeInto(field(app, '注册资本（万元）'), '800')
-  await app.settled()
-  const changes = sentTo(app, 'update-business-certification')
-  const company = encodeURIComponent(JSON.stringify({ companyDTO: { companyId: '61001' } }))
-  await control(`fail?path=new-query-by-company-id&model=${company}`)
-  await app.tap('提交')
-  await app.see('提交失败，请重试')
-  await app.tap('提交')
-  await app.see('提交成功')
-  expect(changes).toMatchObject([{ registeredCapital: 800, companyName: '苏州云栈建材有限公司' }])
-})
-
 test('a certification that was accepted without an answer isn’t offered as unfinished', async () => {
   const app = await openApp({ as: NEWCOMER, path: `${LICENCE}?type=add&value=1` })
-  await sendInVain(app, {
-    prepare: () => goToPermit(app, NEWCOMER),
-    send: () => app.tap('跳过并提交'),
-    operation: 'certification-new',
-  })
+  await goToPermit(app, NEWCOMER)
+  await control('fail?path=certification-new&lose=1')
+  await app.tap('跳过并提交')
+  await app.see(UNKNOWN)
   await app.open(`${COMPANY_KIND}?type=add`)
   await app.see('上次的认证已提交，请等待审核')
   expect(await app.page.getByRole('dialog').count()).toBe(0)

@@ -87,11 +87,6 @@ holdOnABadDay([
     },
     send: app => app.tap('立即提交'),
     operation: 'premium-route/signup',
-    isRepeatable: true,
-    async afterLoss({ see, tap }) {
-      await see('未收到处理结果，请再次提交，不会重复生效')
-      await tap('立即提交')
-      await see('您已成功报名精品专线')
-    },
+    again: '您已成功报名精品专线',
   },
 ])

@@ -108,7 +108,6 @@ holdOnABadDay([
     send: app => typeInto(app.page.getByLabel('验证码'), '123456'),
     operation: 'employee-bind',
     success: '绑定成功',
-    afterLoss: app => app.see('绑定成功'),
-    isStoredOnce: true,
+    again: '上次提交可能已生效：该员工账号已绑定个人用户',
   },
 ])

@@ -23,9 +23,6 @@ holdOnABadDay([
     send: confirm,
     operation: 'common-address/create',
     success: '地址添加成功',
-    afterLoss: app => app.see('地址添加成功'),
-    isStoredOnce: true,
-    correct: app => typeInto(field(app, '手机号'), '13829471651'),
   },
   {
     name: '添加联系人',
@@ -38,9 +35,7 @@ holdOnABadDay([
     send: confirm,
     operation: 'tel-dict/create',
     success: '添加成功',
-    afterLoss: app => app.see('添加成功'),
-    isStoredOnce: true,
-    correct: app => typeInto(field(app, '手机号'), '13912345679'),
+    again: '上次提交可能已生效：该手机号已存在',
   },
   {
     name: '添加收发货单位',
@@ -49,9 +44,7 @@ holdOnABadDay([
     send: confirm,
     operation: 'recv-send-loc-inst/create',
     success: '添加成功',
-    afterLoss: app => app.see('添加成功'),
-    isStoredOnce: true,
-    correct: app => typeInto(field(app, '单位名称'), '常熟新港二号仓'),
+    again: '上次提交可能已生效：该收发货单位已存在',
   },
   {
     name: '添加线路',
@@ -66,9 +59,7 @@ holdOnABadDay([
     send: app => app.tap('确认'),
     operation: 'create-line',
     success: '线路创建成功',
-    afterLoss: app => app.see('线路创建成功'),
-    isStoredOnce: true,
-    correct: app => app.fill('请输入且不可重复', '太仓至江阴二线'),
+    again: '上次提交可能已生效：线路简称已存在',
   },
   {
     name: '删除地址',

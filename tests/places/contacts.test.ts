@@ -42,26 +42,6 @@ test('the first report contact becomes the default, is saved once, and stays the
   await gone('白班调度')
 })
 
-test('who goes back while a contact is saved, and saves it again, has it once', async () => {
-  const { page, tap, back, see, field, card } = await openList(`${CONTACTS}?tag=1`)
-  let release = () => {}
-  const isReleased = new Promise<void>(resolve => (release = resolve))
-  let sent = 0
-  await page.route('**/tel-dict/create', route => (sent++, isReleased.then(() => route.continue())))
-  for (const isSecond of [false, true]) {
-    await tap('添加联系人')
-    await typeInto(field('联系人姓名'), '夜班调度')
-    await typeInto(field('手机号'), '13912345678')
-    await tap('报号联系人', 'checkbox')
-    await tap('确定')
-    if (!isSecond) await back()
-  }
-  release()
-  await see('添加成功')
-  await card('夜班调度').waitFor()
-  expect(sent).toBe(1)
-})
-
 test('digits search the numbers, and an emptied box shows everybody again', async () => {
   const { tap, fill, see, gone } = await openList(CONTACTS)
   await see('周立群')

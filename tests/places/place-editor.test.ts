@@ -110,8 +110,9 @@ test('a slow detail fills what the user has left alone, and nothing else', async
   expect(saved).toMatchObject([{ lineId: ROW.lineId, startSendLinker: '王五', bizStartTime: '07:30' }])
 })
 
-test('without the detail, the row’s business hours are kept', async () => {
+test('without the detail, the row’s business hours are kept; a look-up that hangs holds nobody up', async () => {
   await control('fail?path=common-address/detail&status=500')
+  await control('fail?path=platform-parameter/list&delay=30000&times=9')
   const { tap, see, saved } = await openEditor(
     editing({ ...ROW, bizStartTime: '07:30', bizEndTime: '18:00' }),
   )

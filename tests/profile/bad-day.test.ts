@@ -31,8 +31,7 @@ holdOnABadDay([
     send: app => app.tap('确认选择'),
     operation: 'save-company-custom-cfg',
     success: '保存成功',
-    afterLoss: app => app.see('保存成功'),
-    correct: app => app.tap('信息部', 'radio'),
+    again: '上次提交可能已生效：配置已存在，请刷新后重试',
   },
   {
     name: '解绑银行卡',
@@ -58,8 +57,6 @@ holdOnABadDay([
     send: app => app.tap('提交'),
     operation: 'goods-name/add',
     success: '提交成功，审核通过即可使用',
-    afterLoss: app => app.see('提交成功，审核通过即可使用'),
-    isStoredOnce: true,
-    correct: app => app.fill('请输入货物名称', '防水石膏板'),
+    again: '上次提交可能已生效：该货物名称已存在',
   },
 ])

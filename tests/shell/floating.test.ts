@@ -95,16 +95,12 @@ test.each(['back', 'Escape'])('%s closes the topmost only, of a dialog within a 
 })
 
 test('on a tab the back key closes a dialog, and leaves the app when there is none', async () => {
-  const { page, tap, see, gone, back, settled } = await openApp({ as: 'owner' })
-  await settled()
-  await control('fail?path=query-latest-status&status=500&times=9')
-  await tap('运单')
-  await see('网络异常，请稍后再试')
+  const { page, tap, back } = await openApp({ as: 'owner', path: '/pages/waybill/index' })
+  await tap('筛选')
+  const dialog = page.getByRole('dialog')
+  await dialog.waitFor()
   await back()
-  await gone('网络异常，请稍后再试')
-
-  await tap('我的')
-  await tap('确定')
+  await dialog.waitFor({ state: 'detached' })
   await expect.poll(() => page.evaluate(() => history.state.depth)).toBe(0)
   await page.goBack()
   expect(page.url()).toBe('about:blank')

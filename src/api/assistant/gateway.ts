@@ -2,6 +2,7 @@
 import { aiAppId, aiAppSecret, AssistantKey, resolveAiUrl } from '@/configs/ai-gateway'
 import { request } from '@/kit/network'
 import { storage } from '@/kit/storage'
+import { ServiceFailure } from '@/service'
 import { reasonOf } from '@/utils/failure'
 import { isRecord, withoutNulls } from '@/utils/records'
 import { asText } from '@/utils/text'
@@ -35,7 +36,8 @@ async function assistantRequest<Payload>(method: string, path: string, data?: ob
   const address = resolveAiUrl(path)
   const header = { Accept: 'application/json', ...gatewayHeaders() }
   const { status, data: body } = await request({ url: appendFuncId(address), method, data, header }).catch(
-    (cause: unknown) => Promise.reject(new Error(`${NO_NETWORK} [${address}]`, { cause })),
+    () =>
+      Promise.reject(new ServiceFailure('unknown', NO_NETWORK, { message: `${NO_NETWORK} [${address}]` })),
   )
   if (statusFailure(status)) throw new Error(reasonOf(body, statusFailure(status)))
   return withoutNulls(unwrap(body) ?? undefined) as Payload | undefined

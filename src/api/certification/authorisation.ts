@@ -29,7 +29,7 @@ export const operatePowerOfAttorney = post<LetterChange, unknown>(
   '/power-of-attorney/operate-power-of-attorney',
 )
 
-export const transferAdmin = post<LetterChange, unknown>('shipper', '/power-of-attorney/transfer-admin', {})
+export const transferAdmin = post<LetterChange, unknown>('shipper', '/power-of-attorney/transfer-admin')
 
 /** Shows a refused application no longer. */
 export const hideFailedAuthApply = post<{ companyId: string }, unknown>(

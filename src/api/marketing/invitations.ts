@@ -1,8 +1,6 @@
 import { get, post } from '@/service'
 
 export const MARKETING = { gateway: '', urlPrefix: '/pvx-marketing-shipper' }
-// Callers tell of failures in their own words.
-const CAMPAIGN = { ...MARKETING } as const
 
 /** What employees without a phone number of their own are told. */
 export const NO_ACTIVITY_TEXT = '没有可参加活动'
@@ -16,7 +14,7 @@ export interface InviteQualification {
 export const askQualification = get<{ activityId: string; employeeId: string }, InviteQualification | null>(
   'shipper',
   '/invite/qualification',
-  CAMPAIGN,
+  MARKETING,
 )
 
 /** An empty `activityId` asks about any activity. */
@@ -39,7 +37,7 @@ export interface InviteQualificationDetail {
 export const getInviteQualificationDetail = get<{ activityId: string }, InviteQualificationDetail | null>(
   'shipper',
   '/invite/qualification-detail',
-  CAMPAIGN,
+  MARKETING,
 )
 
 export const insertInviteIdentityCard = post<
@@ -53,19 +51,19 @@ export const insertInviteIdentityCard = post<
     idCardEmblemUrl?: string
   },
   unknown
->('shipper', '/invite/insert-identity-card', CAMPAIGN)
+>('shipper', '/invite/insert-identity-card', MARKETING)
 
 /** `backResult` 1: passed. */
 export const checkInviteFaceResult = post<{ userId: string }, { backResult?: number }>(
   'shipper',
   '/invite/check-face-result',
-  CAMPAIGN,
+  MARKETING,
 )
 
 export const getInviteFaceVerifyUrl = post<{ userId: string }, { faceVerifyUrl?: string }>(
   'shipper',
   '/invite/face-verify-url',
-  CAMPAIGN,
+  MARKETING,
 )
 
 export const RECRUIT_ACTIVITY_TYPE = 1

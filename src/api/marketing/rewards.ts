@@ -52,4 +52,4 @@ export const claimRewardV2 = post<
 export const faceLivingRecognize = post<
   { callBatchNo: string; userId: string },
   { backResult?: number; statusText?: string }
->('shipper', '/rewardCenter/faceLivingRecognize', { ...AS_PERSON })
+>('shipper', '/rewardCenter/faceLivingRecognize', AS_PERSON)

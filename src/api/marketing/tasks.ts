@@ -70,7 +70,7 @@ interface Participant {
 export const getTaskDetail = post<
   Participant & { accountType: number },
   (TaskActivity & { activityTaskList?: MarketTask[]; stepDetails?: MarketTask[] }) | undefined
->('shipper', '/cargo-owner/task/taskDetail', { ...MARKETING })
+>('shipper', '/cargo-owner/task/taskDetail', MARKETING)
 
 export const joinActivity = post<{ activityId: string }, unknown>(
   'shipper',

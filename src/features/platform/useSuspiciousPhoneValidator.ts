@@ -1,7 +1,10 @@
 import { queryPlatformParameterList } from '@/api/platform/platform-parameters'
+import { within } from '@/async/within'
 import { useGlobalMessageStore } from '@/store/global-message'
 
 const DEFAULT_RUN = 5
+/** In ms. */
+const PATIENCE = 3000
 const PROMPT = { title: '提示', msg: '疑似虚假手机号，请确认手机号是否正确', confirmButtonText: '我知道了' }
 
 /** Whether so many digits in a row are equal, count up or count down. */
@@ -15,7 +18,8 @@ export function isSuspiciousPhone(phone: string, run: number) {
 
 async function loadRun() {
   try {
-    const { model } = await queryPlatformParameterList({ platformCode: '10', paraCodeList: ['251127'] })
+    const asked = queryPlatformParameterList({ platformCode: '10', paraCodeList: ['251127'] })
+    const { model } = await within(PATIENCE, asked)
     const run = Number(model?.[0]?.paraValue)
     return run > 0 ? run : DEFAULT_RUN
   } catch (error) {

@@ -77,6 +77,3 @@ const contentOf = ({ identityCode, goodsCodes }: OwnerIdentityProfile) =>
 
 export const saveOwnerIdentityProfile = (companyId: string, profile: OwnerIdentityProfile) =>
   saveCompanyCustomConfig({ id: profile.id, companyId, type, content: contentOf(profile) })
-
-export const isOwnerIdentitySaved = async (companyId: string, profile: OwnerIdentityProfile) =>
-  contentOf(await fetchOwnerIdentityProfile(companyId)) === contentOf(profile)

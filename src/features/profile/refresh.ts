@@ -10,7 +10,6 @@ import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
 import { useVerificationStatusStore } from '@/store/verification-status'
 
-/** The request client has told the user. */
 const log = (what: string) => (error: unknown) => console.error(what, error)
 
 /** Asks anew for all that the tab tells about the user. */

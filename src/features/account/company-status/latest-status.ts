@@ -3,7 +3,7 @@ import { computed, ref } from 'vue'
 import { queryLatestStatus, type LatestStatus } from '@/api/account/account-status'
 import { sharedLoad } from '@/async/shared-load'
 import { within } from '@/async/within'
-import { toast } from '@/kit/toast'
+import { tellFailure } from '@/service'
 import { accountKey } from '@/store/account-key'
 import { useUserStore } from '@/store/user'
 
@@ -55,8 +55,7 @@ export const useLatestStatusStore = defineStore(
       try {
         return await load({ force })
       } catch (error) {
-        console.error('[latest-status]', error)
-        if (!silent) toast.show('网络异常，请稍后再试')
+        if (!silent) tellFailure(error, { otherwise: '网络异常，请稍后再试' })
         return undefined
       }
     }

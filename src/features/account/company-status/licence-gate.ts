@@ -1,6 +1,7 @@
 import { queryLatestBusinessLicense } from '@/api/account/account-status'
 import { CertificationStatus } from '@/configs/business-enums'
 import { toast } from '@/kit/toast'
+import { tellFailure } from '@/service'
 import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
 import { resolveCompanyKind } from '../company-kind'
@@ -19,8 +20,7 @@ export async function ensureBusinessLicenseApproved(): Promise<boolean> {
   const answer = await queryLatestBusinessLicense(
     { companyId: company.companyId },
     { refusalText: '查询营业执照失败，请稍后再试' },
-  ).catch(() => undefined)
-  // The request client has told of the failure.
+  ).catch(tellFailure)
   if (!answer) return false
   if (isSameCode(answer.model?.aptitudeStatus, CertificationStatus.SUCCESS)) return true
   return refuse('营业执照未认证通过，暂不支持该功能', 3000)

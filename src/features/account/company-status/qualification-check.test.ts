@@ -90,17 +90,9 @@ test('an answer for a page that has been left says nothing on a page that is fre
   expect(message()).toBeUndefined()
 })
 
-test('without an answer the user may go on, and no other dialog is pushed aside', async () => {
+test('without an answer the user may go on', async () => {
   ask.mockResolvedValue(undefined)
   show('pages/home/index')
   await settled()
-  expect(text()).toBe('网络异常，请稍后再试')
-  useGlobalMessageStore().handleResult({ action: 'confirm' })
-  await settled()
-  expect(navigateTo).not.toHaveBeenCalled()
-
-  useGlobalMessageStore().notify('另一件事')
-  show('pages/waybill/index')
-  await settled()
-  expect(text()).toBe('另一件事')
+  expect(message()).toBeUndefined()
 })

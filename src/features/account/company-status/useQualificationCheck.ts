@@ -9,7 +9,7 @@ import { describeLapse, lapseText } from './lapse'
 import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
 
-const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true), explain)
+const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true, { silent: true }), explain)
 
 /** Renewals under way: from the dialog until its form has opened, which may take seconds. */
 const renewals = ref(0)
@@ -30,7 +30,7 @@ export function useQualificationCheck() {
 }
 
 async function explain(status: LatestStatus | undefined) {
-  // A failed check bars nobody.
+  // A failed check bars nobody, and the page tells of the network where it matters.
   if (!status) return
   const state = describeLapse(status, CertificationStep.LICENCE)
   if (!state) return

@@ -3,9 +3,7 @@ import { toast } from '@/kit/toast'
 
 const verificationCodeType = 'change_mobile_verification'
 
-/** A failure has been told, and the user can ask again. */
-export const sendChangeCode = (mobile: string) =>
-  sendSmsVerificationCode({ mobile, verificationCodeType }).catch(() => {})
+export const sendChangeCode = (mobile: string) => sendSmsVerificationCode({ mobile, verificationCodeType })
 
 export async function verifyChangeCode(mobile: string, verificationCode: string) {
   const { model } = await checkVerificationCode({ mobile, verificationCode, verificationCodeType })

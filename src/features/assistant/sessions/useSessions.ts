@@ -2,10 +2,8 @@ import { shallowRef, watch } from 'vue'
 import { sessionApi, sessionIdOf, type Session } from '@/api/assistant/sessions'
 import { latest } from '@/async/latest'
 import { AssistantKey } from '@/configs/ai-gateway'
-import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { toast } from '@/kit/toast'
-import { ServiceFailure } from '@/service'
 import { accountRecord } from '@/store/account-record'
 import { reasonOf } from '@/utils/failure'
 import type { Conversation } from '../conversation/useConversation'
@@ -77,59 +75,32 @@ export function useSessions(
   const restore = (id: string) =>
     restoring.run(id).catch((failure: unknown) => toast.show(reasonOf(failure, '历史消息加载失败')))
 
-  /** Where no answer has come, the list tells. Each change may be made twice, so the user just tries again. */
-  const sendChange = (
-    step: Step,
-    failureText: string,
-    request: () => Promise<unknown>,
-    isMade: () => boolean | undefined,
-  ) =>
-    step.send(() =>
-      request().catch(async () => {
-        await listing.run()
-        if (!isMade()) throw new ServiceFailure('refused', failureText)
-      }),
-    )
-  const rowWith = (id: string) => rows.value.find(row => row.id === id)
-
   const pin = useCommand({
     catchUp: listing.run,
+    failureText: '操作失败，请稍后重试',
     async run(step, { id, pinned }: SessionListItem) {
-      await sendChange(
-        step,
-        '操作失败，请稍后重试',
-        () => sessionApi.update(id, { topFlag: pinned ? 0 : 1 }),
-        () => rowWith(id)?.pinned === !pinned,
-      )
+      await step.send(() => sessionApi.update(id, { topFlag: pinned ? 0 : 1 }))
       await step.done(pinned ? '已取消置顶' : '已置顶')
     },
   })
 
   const rename = useCommand({
     catchUp: listing.run,
+    failureText: '重命名失败，请稍后重试',
     async run(step, { id, title }: SessionListItem, typed: string) {
       const sessTitle = oneLine(typed.trim())
       if (!sessTitle || sessTitle === title) return
-      await sendChange(
-        step,
-        '重命名失败，请稍后重试',
-        () => sessionApi.update(id, { sessTitle }),
-        () => rowWith(id)?.title === sessTitle,
-      )
+      await step.send(() => sessionApi.update(id, { sessTitle }))
       await step.done('已重命名')
     },
   })
 
   const remove = useCommand({
     catchUp: listing.run,
+    failureText: '删除失败，请稍后重试',
     async run(step, { id }: SessionListItem) {
       await step.confirm({ title: '删除会话？', msg: '删除后无法恢复' })
-      await sendChange(
-        step,
-        '删除失败，请稍后重试',
-        () => sessionApi.remove(id),
-        () => !rowWith(id),
-      )
+      await step.send(() => sessionApi.remove(id))
       if (id === sessionId.value) onOpenOneRemoved()
       await step.done('已删除')
     },

@@ -2,6 +2,7 @@ import { ESEAL_CHANNEL, getEnterpriseAgreementUrl, getPersonalAgreementUrl } fro
 import { PROFILE_PAGE } from '@/configs/routes'
 import { navigateTo, redirectTo, reLaunch } from '@/kit/pages'
 import { toast } from '@/kit/toast'
+import { tellFailure } from '@/service'
 import { accountKey } from '@/store/account-key'
 import { navigateBackOrHome } from '@/utils/routes/page-stack'
 import { enterpriseEsealPage, esealAgreementPage, personalEsealPage } from '../pages'
@@ -64,7 +65,7 @@ export async function openEsealAgreement(purpose: EsealPurpose, isStillWanted = 
   accepted = undefined
   const { sessionId, redirectUrl } = newVisitAddress('agreement')
   const ask = purpose.scene === 'enterprise' ? getEnterpriseAgreementUrl : getPersonalAgreementUrl
-  const answer = await ask({ channel: ESEAL_CHANNEL, redirectUrl }).catch(() => undefined)
+  const answer = await ask({ channel: ESEAL_CHANNEL, redirectUrl }).catch(tellFailure)
   if (!answer || !isStillWanted()) return false
 
   const { agreementUrl: url, agreementSerialNo } = answer.model ?? {}

@@ -73,6 +73,6 @@ export async function registerTrustee(step: Step, { name, idCardNo }: Person, te
     enableFlag: '1',
     createBy: useUserStore().userModel?.userBaseId ?? '',
   } as const
-  const { model } = await step.send(() => registerEnterpriseAuthorization(trustee))
+  const { model } = await step.wait(registerEnterpriseAuthorization(trustee))
   return { userBaseId: model?.userBaseId ?? '', authMode: model?.authMode }
 }

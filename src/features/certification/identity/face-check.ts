@@ -20,11 +20,13 @@ interface FacePerson {
 /** Asks for consent and opens the check. `note` is what the caller wants back when the check has passed. */
 export async function startFaceVerification(step: Step, person: FacePerson, note: object = {}) {
   const { name, idcard } = person
+  step.demandUser()
   await step.ask(askAtRoot<true>(FaceConsentDialog, { idCardNo: idcard }, documentPage.path))
   const { model, message } = await step.wait(getLiveToken(person))
   const { token, serialNumber, callbackEnv } = model ?? {}
   if (!token || !serialNumber) return stopWith(message || '人脸识别暂不可用，请稍后重试')
 
+  step.demandUser()
   storage.set(CACHE, { ...note, ...person, serialNumber })
   await openLiveCertification({
     name,

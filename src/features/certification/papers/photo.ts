@@ -4,9 +4,6 @@ import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { toast } from '@/kit/toast'
 import { validityOf, type Validity } from './validity'
 
-/** What a picture is called when the user is told that somebody else has changed it. */
-export const pictureText = ({ ossKey }: { ossKey: string }) => ossKey && '新照片'
-
 /** A stored picture. Of some the platform tells only the address. */
 export const pictureOf = (key: string | undefined, fileUrl = '') => ({
   ossKey: key || getUrlObjectKey(fileUrl),

@@ -28,13 +28,10 @@ type Marks = WebViewOpenOptions['otherParams']
 export const openSigningPage = (url: string, { mode, form }: Certification, marks: Marks) =>
   openWebView({ url, otherParams: { isOnlineSign: true, companyId: form.companyId, type: mode, ...marks } })
 
-type Options = Parameters<typeof getPsnIdentityInfo>[1]
+export const hasOwnAccount = async () => Boolean((await getPsnIdentityInfo({ channel })).model?.thirdPartyId)
 
-export const hasOwnAccount = async (options?: Options) =>
-  Boolean((await getPsnIdentityInfo({ channel }, options)).model?.thirdPartyId)
-
-export const hasCompanyAccount = async (companyId: string, options?: Options) =>
-  Boolean((await getOrgIdentityInfo({ channel, companyId }, options)).model?.thirdPartyId)
+export const hasCompanyAccount = async (companyId: string) =>
+  Boolean((await getOrgIdentityInfo({ channel, companyId })).model?.thirdPartyId)
 
 export async function hasEsignAccounts(step: Step, companyId: string) {
   const [hasPerson, hasCompany] = await step.wait(

@@ -1,20 +1,19 @@
-import { getPersonalCargoOwnerByIdCardNo, registerPersonalCargoOwner } from '@/api/account/personal-shippers'
-import type { RealNameRecord } from '@/api/account/real-names'
+import { registerPersonalCargoOwner } from '@/api/account/personal-shippers'
+import { submitRealName, type RealNameRecord } from '@/api/account/real-names'
 import { SmeCompanyType } from '@/configs/business-enums'
 import { stopAtDialog, stopWith, type Step } from '@/hooks/command/step'
 import { useUserStore } from '@/store/user'
 import { numberOf } from '@/utils/figures'
 import { filledOf } from '@/utils/records'
 import { registerTrustee } from '../identity/checks'
-import { loadOwnRealName } from '../identity/real-name'
 import type { CardSide, IdCard } from '../papers/id-card'
 import { VerifyMethod } from '../papers/letter'
-import { END_OF_LONG_TERM, findPersonalCompany, NOT_IN_REGISTER } from './personal-company'
-import { sendRealName } from './send-real-name'
+import { END_OF_LONG_TERM, NOT_IN_REGISTER, updatePersonalCompany } from './personal-company'
 
 /** A number, and none for what isn't stated. */
 const genderCodeOf = ({ gender }: IdCard) => numberOf(gender) || undefined
 
+/** To be called within `step.send`, as the change. */
 export async function registerPersonalShipper(step: Step, card: IdCard, mobile: string) {
   const { userBaseId } = await registerTrustee(step, card, mobile)
   const { name, idCardNo, nation, issueAgency } = card
@@ -36,12 +35,7 @@ export async function registerPersonalShipper(step: Step, card: IdCard, mobile: 
     startDate: card.validStartDate || undefined,
     untilDate: card.isLongTerm ? END_OF_LONG_TERM : card.validEndDate,
   }
-  await step.send(() => registerPersonalCargoOwner(registration, { refusalText: '创建失败' }), {
-    about: 'personal shipper',
-    draft: idCardNo,
-    entered: registration,
-    find: async () => (await getPersonalCargoOwnerByIdCardNo({ idCardNo })).model ?? undefined,
-  })
+  await step.wait(registerPersonalCargoOwner(registration, { refusalText: '创建失败' }))
 }
 
 const realNameOf = (card: IdCard): RealNameRecord => ({
@@ -88,9 +82,9 @@ export async function changePersonalShipper(step: Step, { companyId, card, befor
       backImageOcr: recognised.back,
     },
   }
-  const { success, autoAudit, twoFactorsCheckResult } = await sendRealName(step, submission, {
-    company: await findPersonalCompany(step, companyId, record),
-    load: loadOwnRealName,
-  })
-  return success ? Boolean(autoAudit) : stopAtDialog(twoFactorsCheckResult || NOT_IN_REGISTER)
+  const userBaseId = await updatePersonalCompany(step, companyId, record)
+  const { model: verdict } = await step.wait(submitRealName({ ...submission, userBaseId }))
+  return verdict?.success
+    ? Boolean(verdict.autoAudit)
+    : stopAtDialog(verdict?.twoFactorsCheckResult || NOT_IN_REGISTER)
 }

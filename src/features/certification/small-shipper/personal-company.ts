@@ -7,7 +7,6 @@ import {
 } from '@/api/certification/certification'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { DAY, formatDate, normalizeDateText } from '@/utils/dates'
-import { reasonOf } from '@/utils/failure'
 import { asText } from '@/utils/text'
 import { CertBizType } from '../papers/id-card'
 import { toLongTermCode } from '../papers/validity'
@@ -18,9 +17,6 @@ export const NOT_IN_REGISTER =
 
 const dateOf = (value?: string | number) =>
   typeof value === 'number' ? formatDate(value, DAY) : normalizeDateText(value)
-
-/** Ends the command, in the server's words or else in these. */
-const stopFor = (text: string) => (failure?: unknown) => stopWith(reasonOf(failure, text))
 
 /** The company's papers as they are, with the new card as its legal person's. */
 function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: RealNameRecord) {
@@ -73,33 +69,25 @@ function toEnterpriseIdentityUpdate(papers: EnterpriseQualification, form: RealN
   }
 }
 
-/** A person who ships in their own name is a company too, whose papers hold the same card. */
-export interface PersonalCompany {
-  userBaseId: string
-  /** Brings the papers in line with the card. */
-  update: () => Promise<unknown>
-}
-
-/** When the company can't be had, the user is told and the command ends. */
-export async function findPersonalCompany(
-  step: Step,
-  companyId: string | undefined,
-  form: RealNameRecord,
-): Promise<PersonalCompany> {
+/**
+ * A person who ships in their own name is a company too: its papers are brought in line with the new card. Gives whose
+ * user the card is.
+ */
+export async function updatePersonalCompany(step: Step, companyId: string | undefined, card: RealNameRecord) {
   if (!companyId) return stopWith('缺少企业标识，无法提交变更')
 
-  const noPapers = stopFor('企业认证详情查询失败')
-  const papers = await step.wait(
-    queryEnterpriseQualification({ companyId, platformCode: 40 }).catch(noPapers),
+  const noPapers = '企业认证详情查询失败'
+  const { model: papers } = await step.wait(
+    queryEnterpriseQualification({ companyId, platformCode: 40 }, { refusalText: noPapers }),
   )
-  const update = toEnterpriseIdentityUpdate(papers.model ?? noPapers(), form)
+  const update = toEnterpriseIdentityUpdate(papers ?? stopWith(noPapers), card)
 
   // Asked first, so that no papers are changed when the card belongs to no user.
-  const noOwner = stopFor('未获取到个人货主用户标识，请重试')
-  const owner = await step.wait(getPersonalCargoOwnerByIdCardNo({ idCardNo: form.idNumber }).catch(noOwner))
-  return {
-    userBaseId: owner.model?.userBaseId || noOwner(),
-    // Without an answer it counts as failed: the card hasn't been submitted, and a second try does no harm.
-    update: () => updateBusinessCertification(update).catch(stopFor('更新身份证认证信息失败')),
-  }
+  const noOwner = '未获取到个人货主用户标识，请重试'
+  const { model: owner } = await step.wait(
+    getPersonalCargoOwnerByIdCardNo({ idCardNo: card.idNumber }, { refusalText: noOwner }),
+  )
+  const userBaseId = owner?.userBaseId || stopWith(noOwner)
+  await step.wait(updateBusinessCertification(update, { refusalText: '更新身份证认证信息失败' }))
+  return userBaseId
 }

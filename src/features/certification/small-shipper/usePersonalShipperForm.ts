@@ -14,7 +14,7 @@ import { demandUnsubmitted, endCertification, type Certification } from '../form
 import { useComplaints } from '../form/useComplaints'
 import { demandSmsCode, judgeTwoFactors, passesThreeFactors } from '../identity/checks'
 import { loadOwnRealName } from '../identity/real-name'
-import { blankIdCard, idCardOfRealName, idCardRules } from '../papers/id-card'
+import { blankIdCard, idCardOfRealName, idCardRules, type IdCard } from '../papers/id-card'
 import { CertificationRights } from '../rights'
 import { changePersonalShipper, registerPersonalShipper } from './commands'
 
@@ -72,22 +72,31 @@ export function usePersonalShipperForm(certification: Certification) {
     ...complaintsOf(PHONE_RULES, phone),
   }))
 
+  async function demandProvenPerson(step: Step) {
+    await demandSmsCode(step, phone.mobile, phone.code)
+    const { isPassed, reason } = await judgeTwoFactors(step, card)
+    if (!isPassed) stopAtDialog(reason || '请核实证件准确性')
+    if (!(await passesThreeFactors(step, card, phone.mobile)))
+      stopWith('手机号、姓名与身份证号校验未通过，请核对后重试')
+  }
+
   async function register(step: Step) {
-    await registerPersonalShipper(step, card, phone.mobile)
+    await step.send(async () => {
+      await demandProvenPerson(step)
+      await registerPersonalShipper(step, card, phone.mobile)
+    })
     endCertification(certification)
     toast.success('创建中小货主-个人成功')
     await continueSmeOnboardingEsign(step, { scene: 'personal' })
   }
 
-  async function change(step: Step) {
+  async function change(step: Step, before: IdCard) {
     if (user.userModel?.realNameStatus === RealNameStatus.AUTH_SUCCESS)
       await step.ask(repeatGuard.checkBeforeSubmit(card))
     const { companyId } = certification.form
-    const isApproved = await changePersonalShipper(step, {
-      companyId,
-      card,
-      before: known.data.value!.card,
-      recognised,
+    const isApproved = await step.send(async () => {
+      await demandProvenPerson(step)
+      return changePersonalShipper(step, { companyId, card, before, recognised })
     })
     await user.loadUserInfo(true)
     await leave(isApproved ? '审核已通过' : '提交成功')
@@ -100,12 +109,7 @@ export function usePersonalShipperForm(certification: Certification) {
       if (!known.data.value) return
       demandUnsubmitted(certification)
       demandValid()
-      await demandSmsCode(step, phone.mobile, phone.code)
-      const { isPassed, reason } = await judgeTwoFactors(step, card)
-      if (!isPassed) stopAtDialog(reason || '请核实证件准确性')
-      if (!(await passesThreeFactors(step, card, phone.mobile)))
-        stopWith('手机号、姓名与身份证号校验未通过，请核对后重试')
-      await (isUpdate ? change : register)(step)
+      await (isUpdate ? change(step, known.data.value.card) : register(step))
     },
   })
 

@@ -1,6 +1,4 @@
-import { pageQueryCompanyApplies } from '@/api/account/companies'
 import { submitCentralCertificationEntry, submitCertificationNew } from '@/api/certification/certification'
-import type { LicenceCommand } from '@/api/certification/commands'
 import { CarryCooperatorType, CompanyType } from '@/configs/business-enums'
 import { PROFILE_PAGE, PROFILE_TAB_PATH } from '@/configs/routes'
 import { isMinimalOrTmsEdition } from '@/features/account/editions'
@@ -10,12 +8,11 @@ import { reLaunch, switchTab } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
-import { omit } from '@/utils/records'
 import { asText } from '@/utils/text'
 import { openEsealAgreement, type EsealScene } from '../e-seal/agreement'
 import { continueSmeOnboardingEsign, isEsignForced } from '../e-seal/onboarding'
-import { endCertification, isUnderReview, loadPapers, type Certification } from '../form/certification'
-import { formOfStored, isSmeEnterpriseOnboarding, type EnterpriseCertificationForm } from '../form/model'
+import { endCertification, type Certification } from '../form/certification'
+import { isSmeEnterpriseOnboarding, type EnterpriseCertificationForm } from '../form/model'
 import { finishSubmissionWithIdentityPrompt } from './closing'
 import { buildCentralCommand, buildCertificationCommand, getEnterprisePrefill } from './commands'
 
@@ -38,7 +35,8 @@ const announce = (step: Step) =>
       .catch(() => {}),
   )
 
-async function leadOn(step: Step, certification: Certification) {
+/** Once it has been accepted: to the e-seal that the new company needs, or to the user centre. */
+export async function leadOn(step: Step, certification: Certification) {
   if (!step.isOnPage()) return step.done('提交成功')
   const { form } = certification
   const { companyId } = form
@@ -65,59 +63,15 @@ async function leadOn(step: Step, certification: Certification) {
   if (!(await step.wait(openEsealAgreement(purpose, step.isOnPage)))) await reLaunch(PROFILE_PAGE)
 }
 
-/** Whether exactly these pictures are under review, not those of an earlier try or from another phone. */
-async function hasTheseInReview(companyId: string, ...[licence, permit, account]: (string | undefined)[]) {
-  const papers = await loadPapers(companyId)
-  const held = formOfStored(papers.stored)
-  return (
-    isUnderReview(papers) &&
-    held.licence.ossKey === licence &&
-    (!permit || held.permit.ossKey === permit) &&
-    (!account || held.account.licence.ossKey === account)
-  )
-}
-
-/** The company that came to be with this licence. */
-async function findFounded({ companyName, frontFileUrl }: LicenceCommand) {
-  const filterModel = { applyType: '10' } as const
-  const { model } = await pageQueryCompanyApplies({ currentPage: 1, pageLength: 20, filterModel })
-  const company = model?.find(one => one.companyName === companyName)
-  return company && (await hasTheseInReview(company.companyId, frontFileUrl)) && { model: company }
-}
-
 /** Sends the steps up to the last one that the user has filled in. */
-export async function submitEnterpriseCertification(
-  step: Step,
-  certification: Certification,
-  last: CertificationStep,
-) {
+export async function submitCertification(step: Step, certification: Certification, last: CertificationStep) {
   const command = buildCertificationCommand(certification, useUserStore().companyModel?.companyType, last)
-  const {
-    companyId,
-    orchBusinessLicenseCreateCommand: licence,
-    orchRoadTransportCreateCommand: permit,
-    orchCompanyAcctOpenApplyCommand: account,
-    orchCompanyAuthorizeApplyCommand: letter,
-  } = command
-  await step.send(() => submitCertificationNew(command), {
-    about: 'certification',
-    draft: companyId,
-    // A second try has another SMS code, so the code isn't compared.
-    entered: { ...command, orchCompanyAuthorizeApplyCommand: omit(letter, 'smsVerificationCode') },
-    find: () =>
-      hasTheseInReview(
-        companyId,
-        licence.frontFileUrl,
-        permit?.forntFileUrl,
-        account?.accountOpenLicenseOsskey,
-      ),
-  })
+  await step.send(() => submitCertificationNew(command))
   endCertification(certification)
-  await leadOn(step, certification)
 }
 
 /** For the editions that need only the licence. */
-export async function submitCentralEnterpriseEntry(step: Step, certification: Certification) {
+export async function submitCentralCertification(step: Step, certification: Certification) {
   const { aesEncrypt } = await step.wait(import('@/utils/crypto/encryption'))
   const { adminUsername, adminPassword, adminConfirmPassword } = certification.form.administrator
   const command = {
@@ -126,13 +80,7 @@ export async function submitCentralEnterpriseEntry(step: Step, certification: Ce
     adminPassword: aesEncrypt(adminPassword),
     adminConfirmPassword: aesEncrypt(adminConfirmPassword),
   }
-  const { model } = await step.send(() => submitCentralCertificationEntry(command), {
-    about: 'certification',
-    draft: command.socialCreditCode,
-    entered: command,
-    find: () => findFounded(command),
-  })
-  endCertification(certification)
+  const { model } = await step.send(() => submitCentralCertificationEntry(command))
   certification.form.companyId = asText(model?.companyId) || certification.form.companyId
-  await leadOn(step, certification)
+  endCertification(certification)
 }

@@ -22,9 +22,9 @@ import {
   buildLicenceChange,
   buildPermitChange,
 } from './commands'
+import { leadOn, submitCentralCertification, submitCertification } from './new-certification'
 
 interface Change {
-  /** Takes the place of the one before, so a second try does no harm. */
   send: (papers: Certification) => Promise<unknown>
   /** What must differ from a paper that is approved already. */
   compared?: (form: EnterpriseCertificationForm) => unknown
@@ -53,15 +53,18 @@ const CHANGES: Record<CertificationStep, Change> = {
   },
 }
 
-/** Of the editions that need only a licence. */
-const sendCentralChange = (papers: Certification) => updateCentralCertification(buildCentralCommand(papers))
-
 export interface StepCommand extends Step {
-  /** Sends the changed step, and leaves. */
-  submitChange: (options?: { isCentral?: boolean }) => Promise<void>
+  /** Ends the command when a paper that is approved hasn't been changed. */
+  demandChange: () => Promise<unknown>
+  /** Sends the changed step, or the steps of a new certification up to `last`. */
+  submit: (last: CertificationStep) => Promise<void>
+  /** The same for the editions that need only a licence. */
+  submitCentral: () => Promise<void>
 }
 
-/** What a button of a step's page does. Once the certification is accepted, nothing is sent again. */
+/**
+ * What a button of a step's page does. Once the certification is accepted, the user is led on, and nothing is sent again.
+ */
 export function useStepCommand<Args extends unknown[] = []>(
   visit: StepVisit,
   run: (step: StepCommand, ...args: Args) => Promise<unknown>,
@@ -77,21 +80,32 @@ export function useStepCommand<Args extends unknown[] = []>(
     { immediate: true },
   )
 
-  async function submitChange(step: Step, isCentral = false) {
-    const send = isCentral ? sendCentralChange : CHANGES[visit.step].send
-    if (!isCentral) await step.ask(repeatGuard.checkBeforeSubmit({ paper: compared?.(form) }))
+  const isChange = certification.mode === 'update'
+  async function change(step: Step, send: Change['send']) {
     await step.send(() => send(certification))
     endCertification(certification)
-    await finishSubmissionWithIdentityPrompt(step, { companyId: form.companyId })
   }
 
   return useCommand({
     failureText: '提交失败，请重试',
-    needs: certification.mode === 'update' ? CertificationRights.change : undefined,
+    needs: isChange ? CertificationRights.change : undefined,
     ...options,
     async run(step, ...args: Args) {
       demandUnsubmitted(certification)
-      await run({ ...step, submitChange: ({ isCentral } = {}) => submitChange(step, isCentral) }, ...args)
+      const commands: StepCommand = {
+        ...step,
+        demandChange: () => step.ask(repeatGuard.checkBeforeSubmit({ paper: compared?.(form) })),
+        submit: last =>
+          isChange ? change(step, CHANGES[visit.step].send) : submitCertification(step, certification, last),
+        submitCentral: () =>
+          isChange
+            ? change(step, papers => updateCentralCertification(buildCentralCommand(papers)))
+            : submitCentralCertification(step, certification),
+      }
+      await run(commands, ...args)
+      if (!certification.isSubmitted) return
+      if (isChange) await finishSubmissionWithIdentityPrompt(step, { companyId: form.companyId })
+      else await leadOn(step, certification)
     },
   })
 }

@@ -17,6 +17,7 @@ import { onReturn } from '@/hooks/on-return'
 import { pageLink } from '@/hooks/page-link'
 import { useLoaded } from '@/hooks/useLoaded'
 import { onShow, redirectTo, usePage } from '@/kit/pages'
+import { tellFailure } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useTokenStore } from '@/store/token'
 import { useUserStore } from '@/store/user'
@@ -137,10 +138,7 @@ export function useTaskPage(settings: TaskPageSettings) {
         return openTaskTarget(settings.kindOf(tasks[first]))
       }
       // If joining fails, the user is told, and can still do the task.
-      if (task.needsJoining)
-        await step.send(() => orNothing(joinActivity({ activityId }), '加入活动失败:'), {
-          isRepeatable: true,
-        })
+      if (task.needsJoining) await step.send(() => joinActivity({ activityId }).catch(tellFailure))
       if (step.isOnPage()) await openTaskTarget(settings.kindOf(task))
     },
   })

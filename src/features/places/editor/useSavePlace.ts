@@ -1,7 +1,7 @@
 import { createCommonAddress, updateCommonAddress } from '@/api/places/addresses'
 import { PlatformCode } from '@/configs/business-enums'
 import { useSuspiciousPhoneValidator } from '@/features/platform/useSuspiciousPhoneValidator'
-import type { Step } from '@/hooks/command/step'
+import { stopWith } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { onShow } from '@/kit/pages'
@@ -27,7 +27,7 @@ export function useSavePlace(opening: Opening, form: PlaceForm) {
   const { refreshConfig, confirmPhone } = useSuspiciousPhoneValidator()
   onShow(refreshConfig)
 
-  async function store(step: Step, address: Address, orgId: string) {
+  function store(address: Address, orgId: string) {
     const {
       lineId: _id,
       sendLocInstName: _unit,
@@ -45,9 +45,7 @@ export function useSavePlace(opening: Opening, form: PlaceForm) {
       platformCode: PlatformCode.ORCH,
       pageType: side ?? '',
     }
-    const lineId = row?.lineId
-    await step.send(() => (lineId ? updateCommonAddress({ ...entry, lineId }) : createCommonAddress(entry)))
-    await leave(row?.lineId ? '地址更新成功' : '地址添加成功')
+    return row?.lineId ? updateCommonAddress({ ...entry, lineId: row.lineId }) : createCommonAddress(entry)
   }
 
   return useCommand({
@@ -63,12 +61,20 @@ export function useSavePlace(opening: Opening, form: PlaceForm) {
       // A receipt address has no row for its short name.
       if (kind === 'receipt')
         address.shortName = cutText(address.shortName.trim() || address.detail, MAX_SHORT_NAME_LENGTH)
-      await step.wait(completeRegion(address))
-      const placeComplaint = firstComplaint(PLACE_RULES, entered)
-      if (placeComplaint) return toast.show(placeComplaint)
-
-      if (side && !row) await answer(address)
-      else await store(step, address, orgId)
+      async function complete() {
+        await step.wait(completeRegion(address))
+        const complaint = firstComplaint(PLACE_RULES, entered)
+        if (complaint) stopWith(complaint)
+      }
+      if (side && !row) {
+        await complete()
+        return answer(address)
+      }
+      await step.send(async () => {
+        await complete()
+        return store(address, orgId)
+      })
+      await leave(row ? '地址更新成功' : '地址添加成功')
     },
   })
 }

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { nextTick, reactive } from 'vue'
 import { createMultiLine, queryMultiLineDetail, type MultiLineStop } from '@/api/places/multi-lines'
+import { toast } from '@/kit/toast'
 import type { Side } from '../address/address'
 import { calculateDistance } from '../lookup/road'
 import { createLine, createLineStop, type CommonLine, type LineStop } from './line'
@@ -10,6 +11,7 @@ import { validateCommonLine, validateFenceRadii, validateSingleLine } from './va
 
 vi.mock('@/api/places/multi-lines')
 vi.mock('../lookup/road')
+vi.mock('@/kit/toast')
 beforeEach(() => void vi.resetAllMocks())
 
 const REGION = { province: '320000', provinceName: '江苏省', city: '320200', cityName: '无锡市' }
@@ -137,7 +139,8 @@ describe('a stored line', () => {
     ['请重新选择「仓库」的单位，单位名称不支持自由输入', lineWith({ unitName: '某公司' })],
     ['请先成功获取参考运输里程后再提交', lineWith({}, { transportMileageKm: undefined })],
   ])('is not sent: %s', async (complaint, line) => {
-    await expect(saveMultiLine(line)).rejects.toThrow(complaint)
+    await expect(saveMultiLine(line)).rejects.toThrow()
+    expect(toast.error).toHaveBeenCalledWith(complaint)
     expect(createMultiLine).not.toHaveBeenCalled()
   })
 })

@@ -1,6 +1,7 @@
 import { updateLineFenceRadius } from '@/api/places/addresses'
 import { createMultiLine, queryMultiLineDetail, updateMultiLine } from '@/api/places/multi-lines'
 import type { MultiLineStop } from '@/api/places/multi-lines'
+import { stopWith } from '@/hooks/command/step'
 import { kmToMetres, metresToKm, numberOf } from '@/utils/figures'
 import type { Rule } from '@/utils/rules'
 import { asText, isSameCode } from '@/utils/text'
@@ -72,13 +73,12 @@ const codeRules = ({ shortName }: LineStop): Rule<LineStop>[] => [
   ],
 ]
 
-/** Rejects with a message for the user. */
 export async function saveMultiLine(line: CommonLine) {
   const complaint = stopComplaint(line.stops, codeRules)
-  if (complaint) throw new Error(complaint)
+  if (complaint) stopWith(complaint)
   const [lineMileage, transportMileage] = [line.mileageKm, line.transportMileageKm].map(km => kmToMetres(km))
-  if (lineMileage === undefined) throw new Error('请输入线路里程')
-  if (transportMileage === undefined) throw new Error('请先成功获取参考运输里程后再提交')
+  if (lineMileage === undefined) stopWith('请输入线路里程')
+  if (transportMileage === undefined) stopWith('请先成功获取参考运输里程后再提交')
 
   const fields = {
     lineShortName: line.name.trim(),
@@ -90,9 +90,8 @@ export async function saveMultiLine(line: CommonLine) {
   await (line.id ? updateMultiLine({ ...fields, lineId: line.id }) : createMultiLine(fields))
 }
 
-/** Rejects with a message for the user. */
 export async function saveFences({ id, stops }: CommonLine) {
-  if (!stops.every(stop => stop.id)) throw new Error('缺少线路或站点地址ID，请返回列表刷新后重试')
+  if (!stops.every(stop => stop.id)) stopWith('缺少线路或站点地址ID，请返回列表刷新后重试')
   await updateLineFenceRadius({
     lineId: id,
     addressCommands: stops.map(stop => ({

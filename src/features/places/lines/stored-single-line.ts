@@ -1,9 +1,4 @@
-import {
-  createCommonLine,
-  getCommonAddressDetail,
-  updateCommonLine,
-  type AddressBookEntry,
-} from '@/api/places/addresses'
+import { createCommonLine, updateCommonLine, type AddressBookEntry } from '@/api/places/addresses'
 import { PlatformCode } from '@/configs/business-enums'
 import { ownerNameOf } from '@/features/account/organisations/tree'
 import { kmToMetres } from '@/utils/figures'
@@ -39,14 +34,6 @@ export function readSingleLine(query: string | undefined) {
   const route = parseRecord<{ route: AddressBookEntry }>(query)?.route
   return route && lineOf(route)
 }
-
-export async function fetchRoute(id: string) {
-  const { model } = await getCommonAddressDetail({ id })
-  if (!model) throw new Error('线路详情获取失败')
-  return model
-}
-
-export const fetchSingleLine = async (id: string) => lineOf(await fetchRoute(id))
 
 export async function saveSingleLine(line: CommonLine, { hasUnits }: { hasUnits: boolean }) {
   const fields = {

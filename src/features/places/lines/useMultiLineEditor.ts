@@ -1,5 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { once } from '@/async/once'
+import { useCommand } from '@/hooks/command/useCommand'
+import { useLeave } from '@/hooks/useLeave'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { SIDES, type Side } from '../address/address'
@@ -10,7 +12,6 @@ import { cloneCommonLine, createLine, createLineStop, isStopFilled, MAX_STOPS, s
 import type { CommonLine, LineStop } from './line'
 import { saveMultiLine } from './stored-multi-line'
 import { useLineMileage } from './useLineMileage'
-import { useLineSave } from './useLineSave'
 import { findDuplicateStops, TOO_MANY_STOPS, validateCommonLine } from './validation'
 
 /** A line with many stops: a stored one, or a new one. */
@@ -42,9 +43,13 @@ export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) 
     if (address) Object.assign(stop, address, { id: stop.id })
   })
 
-  const { save, isSaving, refusal } = useLineSave(() => saveMultiLine(line), {
-    success: '线路保存成功',
-    failed: '线路保存失败，请重试',
+  const leave = useLeave()
+  const save = useCommand({
+    failureText: '线路保存失败，请重试',
+    async run(step) {
+      await step.send(() => saveMultiLine(line))
+      await leave('线路保存成功')
+    },
   })
 
   const isSubmitted = ref(false)
@@ -56,10 +61,9 @@ export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) 
 
   async function submit() {
     isSubmitted.value = true
-    refusal.value = ''
     const duplicates = findDuplicateStops(line.stops)
     if (duplicates) toast.show(duplicates)
-    if (!complaint.value) await save()
+    if (!complaint.value) await save.run()
   }
 
   return reactive({
@@ -70,9 +74,9 @@ export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) 
     removeStop,
     editStop: editing.run,
     submit,
-    isSaving,
+    isSaving: save.isRunning,
     /** From the first try to save, the complaint follows every change and goes once the line is right. */
-    error: computed(() => (isSubmitted.value ? (complaint.value ?? refusal.value) : '')),
+    error: computed(() => (isSubmitted.value ? complaint.value : '')),
     clearError: () => void (isSubmitted.value = false),
   })
 }

@@ -64,7 +64,7 @@ function signingOf({ isCompanySign, isPaySign, companyId, type, fromPage }: Quer
       ? accountOpeningPage.address(papers)
       : letterFormPage.address({ ...papers, isOnlineSignature: 1 })
   const isCompany = isCompanySign === 'true'
-  if (!isCompany && isPaySign !== 'true') return { isDone: () => hasOwnAccount(), next }
+  if (!isCompany && isPaySign !== 'true') return { isDone: hasOwnAccount, next }
   if (!companyId) {
     console.warn('[web-view] 缺少企业ID，无法启动轮询')
     return undefined

@@ -22,7 +22,6 @@ export function useIdentity() {
   const { submit, rememberStored } = useIdentitySubmit(form, {
     fromRewardRecruit,
     isRecruit: query.isRecruit === '1',
-    loadRecord,
   })
 
   async function loadRecord() {

@@ -1,9 +1,11 @@
-import type { RealNameRecord, RealNameSubmission } from '@/api/account/real-names'
+import { submitRealName, type RealNameSubmission } from '@/api/account/real-names'
 import { SmeCompanyType, RealNameStatus } from '@/configs/business-enums'
 import { RECRUIT_PAGE } from '@/configs/routes'
 import { identitySuccessPage } from '@/features/account/pages'
-import { findPersonalCompany, NOT_IN_REGISTER } from '@/features/certification/small-shipper/personal-company'
-import { sendRealName } from '@/features/certification/small-shipper/send-real-name'
+import {
+  NOT_IN_REGISTER,
+  updatePersonalCompany,
+} from '@/features/certification/small-shipper/personal-company'
 import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import { useLeave } from '@/hooks/useLeave'
 import { getPages, redirectTo } from '@/kit/pages'
@@ -22,18 +24,12 @@ export interface IdentityEntry {
   fromRewardRecruit: boolean
   /** Ends on the campaign's page. */
   isRecruit: boolean
-  /** Gives what the platform has of the person. */
-  loadRecord: () => Promise<RealNameRecord | null | undefined>
 }
 
 const { AUTH_SUCCESS, AUTH_FAILED, AUTH_EXPIRED } = RealNameStatus
 const AUDITED: unknown[] = [AUTH_SUCCESS, AUTH_FAILED, AUTH_EXPIRED]
-const BUSY = { busy: '提交中...' }
 
-export function useIdentitySubmit(
-  form: IdentityForm,
-  { fromRewardRecruit, isRecruit, loadRecord }: IdentityEntry,
-) {
+export function useIdentitySubmit(form: IdentityForm, { fromRewardRecruit, isRecruit }: IdentityEntry) {
   const user = useUserStore()
   const leave = useLeave()
   const repeatGuard = useRepeatSubmitGuard({
@@ -48,18 +44,18 @@ export function useIdentitySubmit(
       if (record.realNameStatus === AUTH_SUCCESS) await step.ask(repeatGuard.checkBeforeSubmit({ ...record }))
 
       const submission = form.submission()
-      const company = changesCompany(submission)
-        ? await step.wait(findPersonalCompany(step, user.companyModel?.companyId, record), BUSY)
-        : undefined
-      const verdict = await sendRealName(step, submission, {
-        ...BUSY,
-        company,
-        load: loadRecord,
-        useRecruitPersonalToken: fromRewardRecruit,
-      })
-      if (verdict.success) return finish(step, verdict.autoAudit)
+      const { companyId } = user.companyModel ?? {}
+      const { model: verdict } = await step.send(
+        async () => {
+          if (changesCompany(submission))
+            submission.userBaseId = await updatePersonalCompany(step, companyId, record)
+          return submitRealName(submission, { useRecruitPersonalToken: fromRewardRecruit })
+        },
+        { busy: '提交中...' },
+      )
+      if (verdict?.success) return finish(step, verdict.autoAudit)
       form.markRefused()
-      const msg = verdict.twoFactorsCheckResult || NOT_IN_REGISTER
+      const msg = verdict?.twoFactorsCheckResult || NOT_IN_REGISTER
       useGlobalMessageStore().notify({ title: '', msg, confirmButtonText: '手动修改' })
     },
   })

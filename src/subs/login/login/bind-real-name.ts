@@ -3,6 +3,7 @@ import { openPendingRecruit, openProfile } from '@/features/account/login/post-l
 import { bindRecruitInviteAfterLogin } from '@/features/account/login/invitation'
 import { hideLoading } from '@/kit/feedback'
 import { toast } from '@/kit/toast'
+import { tellFailure } from '@/service'
 import { telephoneLogin } from '@/features/account/login/enter'
 import { useSystemStore } from '@/store/system'
 import { useUserStore } from '@/store/user'
@@ -32,8 +33,8 @@ export async function bindRealNameAndLogin(form: RealNameForm): Promise<boolean>
   try {
     if (await telephoneLogin({ telephone, smsVerificationCode })) return false
     await bindRealNameUser({ userId, operatorId, updaterId: operatorId, updaterName: loginName })
-  } catch {
-    // The request has told the user.
+  } catch (failure) {
+    tellFailure(failure)
     return false
   } finally {
     hideLoading()

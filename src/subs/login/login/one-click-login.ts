@@ -5,6 +5,7 @@ import { hideLoading } from '@/kit/feedback'
 import { NotAvailable } from '@/kit/not-available'
 import { AuthorizationClosed, authorizeOwnNumber } from '@/kit/abilities/phone-login'
 import { toast } from '@/kit/toast'
+import { tellFailure } from '@/service'
 import { enter } from '@/features/account/login/enter'
 import { useSystemStore } from '@/store/system'
 import { useTimerStore } from '@/features/account/verification-codes/timer-store'
@@ -34,9 +35,9 @@ export async function startOneClickLogin({ redirectUrl, inviteCode }: LoginTarge
       ...(inviteCode && { inviteCode }),
     })
     if (await enter(login)) return hideLoading()
-  } catch {
-    // The request has told the user.
-    return hideLoading()
+  } catch (failure) {
+    hideLoading()
+    return tellFailure(failure)
   }
 
   useTimerStore().stopTimer()

@@ -3,6 +3,7 @@ import { checkPictureCodeRequired, type UserInfoModel } from '@/api/account/acco
 import { once } from '@/async/once'
 import { hideLoading } from '@/kit/feedback'
 import { storage } from '@/kit/storage'
+import { tellFailure } from '@/service'
 import { useLoginStore } from '@/features/account/verification-codes/login-store'
 import { passwordLogin, telephoneLogin } from '@/features/account/login/enter'
 import { useUserStore } from '@/store/user'
@@ -64,8 +65,9 @@ export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
       channelCode: storage.get<string>('channelCode') ?? '',
       verifyCode: loginPicCode,
       verifyUuid: store.loginPicCodeUuid,
-    }).catch(async () => {
-      // The request has told why. After some failures the server wants a picture code, and a used one is spent.
+    }).catch(async (failure: unknown) => {
+      tellFailure(failure)
+      // After some failures the server wants a picture code, and a used one is spent.
       await checkPictureCode()
       form.loginPicCode = ''
       if (needsPictureCode.value) dialogs.reloadPicture()
@@ -106,8 +108,6 @@ export function useLoginForm(target: LoginTarget, dialogs: Dialogs) {
       globalTracker.track('ch_consignor_login', { shipper_type: getShipperTypeLabel(company) })
       if (barred) dialogs.createAccount(barred)
       else if (!isRemembered.value) Object.assign(form, { account: '', password: '' })
-    } catch (error) {
-      console.warn('[login]', error)
     } finally {
       dialogs.closeConsent()
       if (!isDone) hideLoading()

@@ -1,8 +1,10 @@
 import { changeUserTelephone } from '@/api/account/credentials'
 import { checkThreeFactors, getRealNameInfo } from '@/api/account/real-names'
 import { SmeCompanyType } from '@/configs/business-enums'
+import { trackSettingsEvent } from '@/features/account/settings-tracking'
+import { verifyChangeCode } from '@/features/account/verification-codes/change-code'
 import { isAppPath, openPath } from '@/features/h5/open-path'
-import type { Step } from '@/hooks/command/step'
+import { stopWith, type Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
@@ -21,28 +23,16 @@ async function findIdentityProblem(mobile: string) {
   return isSameCode(model?.result, 1) ? undefined : '手机号、姓名与身份证号校验未通过，请核对后重试'
 }
 
-/** True when the number is the user's now. */
 export async function submitPhoneChange(step: Step, newTelephone: string, newMsgCode: string) {
-  const problem = await step.wait(findIdentityProblem(newTelephone))
-  if (problem) {
-    toast.error(problem)
-    return false
-  }
-  const user = useUserStore()
-  async function isChanged() {
-    if (!(await user.reloadUser())) throw new Error('The user could not be loaded')
-    return user.userModel?.phoneNum === newTelephone
-  }
-  const answer = await step.send(() => changeUserTelephone({ newTelephone, newMsgCode }), {
-    about: 'phone number',
-    entered: newTelephone,
-    find: isChanged,
+  await step.send(async () => {
+    await step.ask(verifyChangeCode(newTelephone, newMsgCode))
+    trackSettingsEvent('cargo_btn_new_mobile_number_verify_confirm', '移动端新手机号验证码页')
+    const problem = await step.wait(findIdentityProblem(newTelephone))
+    if (problem) stopWith(problem)
+    await changeUserTelephone({ newTelephone, newMsgCode })
   })
-  // The number was changed and only the answer was lost, so the error that shows is wrong.
-  if (answer === true) toast.close()
   // Else the next change would send its code to the old number.
-  else await user.reloadUser()
-  return true
+  await useUserStore().reloadUser()
 }
 
 const isRecruitReturnPath = (path: string) => path.includes('fromRewardRecruit=1')

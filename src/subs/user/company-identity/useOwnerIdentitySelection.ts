@@ -3,7 +3,6 @@ import { PROFILE_TAB_PATH } from '@/configs/routes'
 import { companyIdentityPage } from '@/features/certification/pages'
 import { isAdministrator } from '@/features/profile/administrator'
 import {
-  isOwnerIdentitySaved,
   loadOwnerIdentity,
   saveOwnerIdentityProfile,
   type OwnerIdentityProfile,
@@ -37,14 +36,12 @@ export function useOwnerIdentitySelection() {
 
   const save = useCommand({
     async run(step) {
-      // Whoever has just founded a company may lack the role in the one that they act for.
-      if (!isPrompt && !(await step.wait(isAdministrator()))) stopWith(PERMISSION_DENIED)
       const sent = { ...choice }
-      const find = () => isOwnerIdentitySaved(companyId, sent)
-      await step.send(
-        () => saveOwnerIdentityProfile(companyId, sent),
-        sent.id ? { find } : { find, about: 'identity', draft: companyId, entered: sent },
-      )
+      await step.send(async () => {
+        // Whoever has just founded a company may lack the role in the one that they act for.
+        if (!isPrompt && !(await step.wait(isAdministrator()))) stopWith(PERMISSION_DENIED)
+        await saveOwnerIdentityProfile(companyId, sent)
+      })
       if (!returnsToProfile) return goBack('保存成功')
       if (step.isOnPage()) await leave()
       toast.success('保存成功')

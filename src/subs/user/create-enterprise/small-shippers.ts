@@ -4,9 +4,8 @@ import { CompanyType } from '@/configs/business-enums'
 import type { EnterpriseCertificationForm } from '@/features/certification/form/model'
 import { loadOwnRealName } from '@/features/certification/identity/real-name'
 import { licenceOfStored } from '@/features/certification/papers/licence'
-import { toast } from '@/kit/toast'
+import { tellFailure } from '@/service'
 import { useUserStore } from '@/store/user'
-import { reasonOf } from '@/utils/failure'
 
 /** Whether the user ships in their own name already. Not knowing counts as no. */
 export async function hasPersonalCargoOwner() {
@@ -29,6 +28,6 @@ export async function prefillExistingSmeBusinessLicense(form: EnterpriseCertific
     Object.assign(form.licence, licenceOfStored(model))
     form.legalPerson.name = model.companyBusinessLicenseDTO.name || form.licence.legalPerson
   } catch (failure) {
-    toast.error(reasonOf(failure, '营业执照信息查询失败'))
+    tellFailure(failure, { otherwise: '营业执照信息查询失败' })
   }
 }

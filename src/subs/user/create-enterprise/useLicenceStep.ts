@@ -13,7 +13,6 @@ import { useCertificationStep } from '@/features/certification/form/useCertifica
 import { useComplaints } from '@/features/certification/form/useComplaints'
 import { licenceRules } from '@/features/certification/papers/licence'
 import { checkHazardousBusinessScope } from '@/features/certification/submit/hazardous-scope'
-import { submitCentralEnterpriseEntry } from '@/features/certification/submit/new-certification'
 import { useStepCommand } from '@/features/certification/submit/useStepCommand'
 import { useUserStore } from '@/store/user'
 import { complaintsOf } from '@/utils/rules'
@@ -68,11 +67,14 @@ export function useLicenceStep() {
     demandValid()
     visit.track.click('next')
     visit.track.event('cargo_btn_business_license_submit')
-    await step.wait(checkHazardousBusinessScope(form.licence.manageScope))
-
     const isAdmin = variant.value === 'admin'
-    if (!isNew) return step.submitChange({ isCentral: isAdmin })
-    return (isAdmin ? submitCentralEnterpriseEntry : createCompanyAndContinue)(step, certification)
+    if (!isAdmin) await step.demandChange()
+    await step.send(async () => {
+      await step.wait(checkHazardousBusinessScope(form.licence.manageScope))
+      if (isAdmin) await step.submitCentral()
+      else
+        await (isNew ? createCompanyAndContinue(step, certification) : step.submit(CertificationStep.LICENCE))
+    })
   })
 
   return {

@@ -22,17 +22,17 @@ export async function isLetterSigned(companyId: string) {
 export async function sendSigningLink(step: Step, companyId: string, telephone: string) {
   const letter = { sysType, companyId, appScheme: appScheme() }
   globalTracker.track('cg_authorization_letter_url', { ...letter, ch_channel: SIGNING_CHANNEL })
-  const { model } = await step.wait(
-    getAuthorizationLetterUrl({ ...letter, channel: SIGNING_CHANNEL, telephone }),
-  )
-  const code =
-    model?.signUrlList?.[0]?.shortUrl?.split('/').at(-1) || stopWith('未获取到签署链接，请稍后重试')
-
-  const message = {
-    templateId: SIGNING_LINK_TEMPLATE,
-    phoneList: [telephone],
-    templateParameterMap: { code, text: '授权委托书' },
-  }
-  await step.send(() => sendTemplateMessage(message))
+  await step.send(async () => {
+    const { model } = await step.wait(
+      getAuthorizationLetterUrl({ ...letter, channel: SIGNING_CHANNEL, telephone }),
+    )
+    const code =
+      model?.signUrlList?.[0]?.shortUrl?.split('/').at(-1) || stopWith('未获取到签署链接，请稍后重试')
+    return sendTemplateMessage({
+      templateId: SIGNING_LINK_TEMPLATE,
+      phoneList: [telephone],
+      templateParameterMap: { code, text: '授权委托书' },
+    })
+  })
   useTimerStore().startTimer()
 }

@@ -16,7 +16,6 @@ import { demandSmsCode, demandTwoFactors } from '@/features/certification/identi
 import { letterRules, SignType, trusteePhoneRules } from '@/features/certification/papers/letter'
 import { ensureEsignAccountsOpened, hasEsignAccounts } from '@/features/certification/signing/esign-service'
 import { letterCommand } from '@/features/certification/submit/commands'
-import { submitEnterpriseCertification } from '@/features/certification/submit/new-certification'
 import { useStepCommand, type StepCommand } from '@/features/certification/submit/useStepCommand'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'
@@ -76,9 +75,10 @@ export function useLetterStep() {
       is_selected: letter.isLegalPersonTrustee,
     })
 
-  async function submitChange(step: StepCommand) {
+  async function submit(step: StepCommand) {
     try {
-      await step.submitChange()
+      // Leaves out a permit from an earlier try: it hasn't been checked, and doesn't show here.
+      await step.submit(CertificationStep.LETTER)
     } catch (failure) {
       if (!isRefusal(failure, LETTER_UNDER_WAY)) throw failure
       await step.confirm({ title: '提示', msg: failure.text, showCancelButton: false })
@@ -87,9 +87,7 @@ export function useLetterStep() {
   }
 
   async function goToNextStep(step: StepCommand, isLast = isLastStep.value) {
-    if (certification.mode === 'update') return submitChange(step)
-    // Leaves out a permit from an earlier try: it hasn't been checked, and doesn't show here.
-    if (isLast) return submitEnterpriseCertification(step, certification, CertificationStep.LETTER)
+    if (isLast) return submit(step)
     if (step.isOnPage()) await openNextStep(CertificationStep.LETTER)
   }
 
@@ -104,15 +102,19 @@ export function useLetterStep() {
       authorizedPersonName,
       signType,
     }
-    const refusal = await step.wait(findPhoneInUse(verifyCompanyAuthorizeApply(applied)))
-    if (refusal) return tellPhoneInUse(refusal, form)
-
-    trackButton('cargo_btn_authorization_verify_submit')
-    track.click('confirm')
-    await demandSmsCode(step, authorizedMobile, letter.smsVerificationCode)
-    if (letter.isLegalPersonTrustee) await verifyLegalPerson(step, form)
-    else await demandTwoFactors(step, form.trustee, '二要素校验结果不一致')
-    await goToNextStep(step)
+    await step.send(async () => {
+      const refusal = await step.wait(findPhoneInUse(verifyCompanyAuthorizeApply(applied)))
+      if (refusal) {
+        step.demandUser()
+        return tellPhoneInUse(refusal, form)
+      }
+      trackButton('cargo_btn_authorization_verify_submit')
+      track.click('confirm')
+      await demandSmsCode(step, authorizedMobile, letter.smsVerificationCode)
+      if (letter.isLegalPersonTrustee) await verifyLegalPerson(step, form)
+      else await demandTwoFactors(step, form.trustee, '二要素校验结果不一致')
+      await goToNextStep(step)
+    })
   }
 
   async function startOnlineSigning(step: StepCommand) {

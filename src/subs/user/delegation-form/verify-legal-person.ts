@@ -51,9 +51,7 @@ async function keepProof(step: Step, { legalPerson, letter }: Form, { userId, is
     countyCode: '',
     countyName: '',
   }
-  const { model, message } = await step.send(() => updateIdentityCard(proven, { refusalText: NOT_UPDATED }), {
-    isRepeatable: true,
-  })
+  const { model, message } = await step.send(() => updateIdentityCard(proven, { refusalText: NOT_UPDATED }))
   if (!model) stopWith(message || NOT_UPDATED)
 }
 

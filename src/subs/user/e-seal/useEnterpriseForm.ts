@@ -1,6 +1,7 @@
 import { reactive, ref } from 'vue'
 import type { AuthorizationFile } from '@/api/certification/e-seal'
 import { latest } from '@/async/latest'
+import { until } from '@/async/until'
 import { acceptedAgreement } from '@/features/certification/e-seal/agreement'
 import { enterpriseEsealPage } from '@/features/certification/pages'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -48,7 +49,12 @@ export function useEnterpriseForm() {
       authorizationFile.value = letter
     },
   )
-  if (companyId && !isNew) history.run().catch(() => toast.show('历史认证资料加载失败，请手动填写'))
+  async function tellMissingHistory() {
+    await until(() => company.status.value !== 'loading')
+    // Else the page itself says that nothing could be loaded.
+    if (company.data.value) toast.show('历史认证资料加载失败，请手动填写')
+  }
+  if (companyId && !isNew) history.run().catch(tellMissingHistory)
 
   function rules(): FieldRules<SignerForm> {
     if (form.isLegalPerson) return {}

@@ -3,7 +3,6 @@ import { CertificationStep } from '@/features/account/papers'
 import { useCertificationStep } from '@/features/certification/form/useCertificationStep'
 import { useComplaints } from '@/features/certification/form/useComplaints'
 import { accountRules, PaySignType } from '@/features/certification/papers/account'
-import { submitEnterpriseCertification } from '@/features/certification/submit/new-certification'
 import { useStepCommand } from '@/features/certification/submit/useStepCommand'
 import { complaintsOf } from '@/utils/rules'
 import { refreshSigningStatus, useOnlinePaySigning } from './useOnlinePaySigning'
@@ -38,9 +37,8 @@ export function useAccountStep() {
   const submit = useStepCommand(visit, async (step, button: 'next' | 'skip') => {
     if (button === 'next') demandValid()
     track.click(button)
-    if (!isNew) return step.submitChange()
-    const last = button === 'skip' ? CertificationStep.PERMIT : CertificationStep.ACCOUNT
-    return submitEnterpriseCertification(step, certification, last)
+    await step.demandChange()
+    await step.submit(button === 'skip' ? CertificationStep.PERMIT : CertificationStep.ACCOUNT)
   })
 
   return {

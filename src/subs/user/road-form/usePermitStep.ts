@@ -5,7 +5,6 @@ import { useComplaints } from '@/features/certification/form/useComplaints'
 import { PERMIT_PHOTO, permitOfLicenceRules, permitRules } from '@/features/certification/papers/permit'
 import { acceptRecognition } from '@/features/certification/papers/photo'
 import { checkHazardousBusinessScope } from '@/features/certification/submit/hazardous-scope'
-import { submitEnterpriseCertification } from '@/features/certification/submit/new-certification'
 import { useStepCommand } from '@/features/certification/submit/useStepCommand'
 import type { UploadedFile } from '@/features/pictures/upload/useUpload'
 import { complaintsOf } from '@/utils/rules'
@@ -29,14 +28,16 @@ export function usePermitStep() {
   const submit = useStepCommand(visit, async (step, button: 'next' | 'skip') => {
     if (button === 'skip') {
       track.click(button)
-      return submitEnterpriseCertification(step, certification, CertificationStep.LETTER)
+      return step.submit(CertificationStep.LETTER)
     }
     demandValid()
     track.click(button)
     track.event('cargo_btn_road_transport_license_verify_submit')
-    await step.wait(checkHazardousBusinessScope(permit.manageScope))
-    if (certification.mode === 'update') return step.submitChange()
-    return submitEnterpriseCertification(step, certification, CertificationStep.PERMIT)
+    await step.demandChange()
+    await step.send(async () => {
+      await step.wait(checkHazardousBusinessScope(permit.manageScope))
+      await step.submit(CertificationStep.PERMIT)
+    })
   })
 
   return { visit, permit, complaints, acceptPhoto, submit }

@@ -35,17 +35,17 @@ export function useOrganisationSwitch() {
     try {
       await switchOrg(organisation, { refusalText })
     } catch (failure) {
-      // Perhaps only the answer was lost, and the error that shows is wrong.
+      // Perhaps only the answer was lost.
       await user.reloadUser()
       if (currentId.value !== organisation.orgId) throw failure
-      return toast.close()
+      return
     }
     // From now on the platform answers for that organisation, even if it can't tell more of the user just now.
     user.acceptUser({ ...user.userInfoModel, currentOrg: organisation })
     void user.reloadUser()
   }
 
-  /** Runs until the page has left. When it fails, the request has told why. */
+  /** Runs until the page has left. */
   const move = once(async (organisation: Target, done: string, failed: string) => {
     await switchTo(organisation, failed)
     toast.success(done)

@@ -2,14 +2,12 @@ import { bindEmployee } from '@/api/account/companies'
 import { registerEnterpriseAuthorization } from '@/api/certification/authorisation'
 import { APP_CONSTANTS } from '@/configs/app-constants'
 import { AccountType } from '@/configs/business-enums'
-import { findPersonalUserId } from '@/features/marketing/recruit-personal-token'
+import { verifyChangeCode } from '@/features/account/verification-codes/change-code'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { useUserStore } from '@/store/user'
 
-const busy = '处理中...'
-
 /** Makes the owner of a phone number a user of the platform, if they are none yet, and the person behind this operator. */
-export async function bindPerson(step: Step, mobile: string) {
+export async function bindPerson(step: Step, mobile: string, code: string) {
   const { tokenInfoModel, companyModel, userModel } = useUserStore()
   const operatorId = tokenInfoModel?.operatorId
   const companyId = companyModel?.companyId
@@ -27,9 +25,6 @@ export async function bindPerson(step: Step, mobile: string) {
     enableFlag: '1',
     createBy: userModel?.userBaseId ?? '',
   } as const
-  const register = () => registerEnterpriseAuthorization(person, { refusalText: '注册校验失败' })
-  const { model } = await step.send(register, { busy })
-
   const binding = {
     operatorId,
     companyId,
@@ -41,16 +36,15 @@ export async function bindPerson(step: Step, mobile: string) {
     plfUserIdCardNo: '',
     companyMemberId: '',
   }
-  const earlierId = await step.wait(findPersonalUserId(), { busy })
-  async function findNewPerson() {
-    const id = await findPersonalUserId()
-    return id !== earlierId && id
-  }
-  await step.send(() => bindEmployee(binding, { refusalText: '绑定失败' }), {
-    busy,
-    about: 'binding',
-    entered: binding,
-    find: findNewPerson,
-  })
-  return { isVerified: Number(model?.authMode) > 0 }
+  return step.send(
+    async () => {
+      await step.ask(verifyChangeCode(mobile, code))
+      const { model } = await step.wait(
+        registerEnterpriseAuthorization(person, { refusalText: '注册校验失败' }),
+      )
+      await bindEmployee(binding, { refusalText: '绑定失败' })
+      return { isVerified: Number(model?.authMode) > 0 }
+    },
+    { busy: '处理中...' },
+  )
 }
