@@ -100,9 +100,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
     confirmFreeze: () => saving.run(async step => finish(await step.send(async () => store()))),
     async payIn() {
       isPayingIn = true
-      await openCashier('topUp').catch((error: unknown) =>
-        console.error('[modify-goods] 保证金充值前置校验失败:', error),
-      )
+      await openCashier('topUp')
     },
   }
 }
