@@ -97,7 +97,7 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
     busyText,
     isBusy: computed(() => saving.isRunning.value || refreshing.isRunning.value),
     submit: () => saving.run(submit),
-    confirmFreeze: () => saving.run(async step => finish(await step.send(async () => store()))),
+    confirmFreeze: () => saving.run(async step => finish(await step.send(store))),
     async payIn() {
       isPayingIn = true
       await openCashier('topUp')
