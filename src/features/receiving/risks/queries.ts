@@ -20,6 +20,6 @@ export async function loadRisk(waybillId: string) {
 
 export const isClear = ({ appealNeedV1 }: WaybillRisk) => isSameCode(appealNeedV1, AppealNeedV1.NO)
 
-/** The receiving pages ask the risk service itself, which tells nobody of its failures. */
+/** The receiving pages ask the risk service itself. */
 export const askRiskService = (waybillId: string) =>
   queryRmsRiskCalculate({ riskSceneType: 'all', bussSceneType: RISK_BUSS_SCENE.DEFAULT, bizId: waybillId })
