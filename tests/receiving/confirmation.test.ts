@@ -210,17 +210,22 @@ test('from the list a waybill is received, or marked as a problem, and the list 
   await button(WAYBILLS.matchUnloaded, '取消标记').waitFor()
 })
 
-test('a sum that was changed after a lost answer is not told as confirmed', async () => {
+test('a colleague’s receipt is not told as one’s own', async () => {
   const { type, total, submit, see, submissions } = await openFullTruck()
-  await total('合计金额：2456.92元')
-  await control('fail?path=arrival-pay-confirm&lose=1')
-  await submit()
-  await see(UNKNOWN)
   await type('补贴运费', '91')
   await total('合计金额：2556.92元')
+  await control('fail?path=arrival-pay-confirm&status=500')
+  await submit()
+  await see(UNKNOWN)
+
+  const colleague = await openFullTruck()
+  await colleague.total('合计金额：2456.92元')
+  await colleague.submit()
+  await colleague.see('收货成功')
+
   await submit()
   await see('上次提交可能已生效：当前状态的运单不能确认收货')
-  expect(submissions).toMatchObject([{ subsFrtfee: 0 }, { subsFrtfee: 91 }])
+  expect(submissions).toMatchObject([{ subsFrtfee: 91 }, { subsFrtfee: 91 }])
 })
 
 test('tips on a confirmation are no success', async () => {

@@ -43,6 +43,7 @@ export function useExceptionPrompt() {
       })
       if (!failed.length) return leave(message || REVIEW_SUBMITTED)
       if (step.isOnPage()) await summary.ask(failed)
+      else toast.show(`${failed.length}笔操作失败`)
       await leave()
     },
   })
