@@ -86,6 +86,7 @@ async function openRow(row: CommandRow) {
     async fillIn() {
       await row.prepare(app)
       await app.settled()
+      // Some rows first do what the last tap undoes, with the same operation.
       sent = 0
     },
   }

@@ -31,7 +31,7 @@ holdOnABadDay([
     send: app => app.tap('确认报价'),
     operation: 'opt-goods-source',
     success: '操作成功',
-    afterLoss: app => app.see('操作成功'),
+    afterLoss: app => app.see(REFRESHED),
     needs: CONFIRMING,
   },
   {
@@ -45,7 +45,7 @@ holdOnABadDay([
     send: app => app.tap('下一轮报价'),
     operation: 'opt-goods-source',
     success: '操作成功',
-    afterLoss: app => app.see('操作成功'),
+    afterLoss: app => app.see(REFRESHED),
   },
   {
     name: '提交报价',
@@ -54,6 +54,6 @@ holdOnABadDay([
     send: app => app.tap('提交报价'),
     operation: 'supplier-quote',
     success: '报价成功',
-    afterLoss: app => app.see('报价成功'),
+    again: '上次提交可能已生效：本轮已报价',
   },
 ])

@@ -56,7 +56,6 @@ holdOnABadDay([
     send: app => app.tap('提交'),
     operation: OPERATE,
     success: '修改成功',
-    afterLoss: app => app.see('修改成功'),
     needs: ['goods.change', 'board.change'],
   },
   {
@@ -65,7 +64,8 @@ holdOnABadDay([
     prepare: app => app.tap('李海涛', 'checkbox'),
     send: app => app.tap('指定承运'),
     operation: OPERATE,
-    afterLoss: app => app.gone('指定承运').then(() => app.gone('指定中...')),
+    // The page closes; its opener tells.
+    again: '发货',
     needs: ['goods.appoint', 'board.appoint'],
   },
   {
@@ -113,10 +113,6 @@ holdOnABadDay([
     send: app => app.tap('保存'),
     operation: 'goodsGuaranteeRegistration',
     success: '保存成功',
-    afterLoss: app => app.see('保存成功'),
-    async correct(app) {
-      await app.tap('500000', 'radio')
-      await app.see('150元')
-    },
+    again: '上次提交可能已生效：当前运单已购买货物保障服务',
   },
 ])

@@ -1,7 +1,6 @@
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control } from '../app'
 import { holdOnABadDay, REFRESHED, type App, type CommandRow } from '../bad-day'
-import { typeInto } from '../typing'
 import { writeAppeal } from './evidence'
 
 const PRE_REVIEW = '/subs/online-waybill/waybill-list/index'
@@ -11,16 +10,14 @@ const pathOf = (page: string, waybillId: string) => `/subs/receive/${page}/index
 const card = ({ page }: App, waybillId: string) => page.getByRole('article').filter({ hasText: waybillId })
 const answer = ({ page }: App) => page.getByRole('dialog').getByRole('button').last().tap()
 
-/** A page with one button, which finds out by itself that it was carried out. */
-const form = (row: Omit<CommandRow, 'send' | 'afterLoss'> & { success: string }): CommandRow => ({
-  send: app => app.tap('确定'),
-  afterLoss: app => app.see(row.success),
-  ...row,
-})
+/** A page with one button. */
+const form = (row: Omit<CommandRow, 'send'>): CommandRow => ({ send: app => app.tap('确定'), ...row })
+
+const mayStand = (refusal: string) => `上次提交可能已生效：${refusal}`
+const CONFIRMED = mayStand('该笔运费已确认，请勿重复操作')
+const RECEIVED = mayStand('当前状态的运单不能确认收货')
 
 const calculated = (app: App) => app.see('费用明细')
-
-const correctAppeal = (app: App) => app.fill('请输入内容', '卸货地在地下室')
 
 /** Takes back, in the detail, a step that no seed has taken: the first round takes it. */
 const undoing = (
@@ -81,7 +78,7 @@ holdOnABadDay([
     prepare: writeAppeal,
     operation: 'add-risk-appeal-record',
     success: '申诉提交成功',
-    correct: correctAppeal,
+    isFound: true,
   }),
   form({
     name: '收货',
@@ -89,7 +86,7 @@ holdOnABadDay([
     prepare: calculated,
     operation: 'arrival-pay-confirm',
     success: '收货成功',
-    isStoredOnce: true,
+    again: RECEIVED,
     needs: ['fullLoads.receive'],
   }),
   form({
@@ -98,6 +95,7 @@ holdOnABadDay([
     prepare: calculated,
     operation: 'prepay-confirm',
     success: '装车确认成功',
+    again: CONFIRMED,
     needs: ['splitLoads.confirmLoading', 'splitLoads.confirmUnloading'],
   }),
   form({
@@ -117,6 +115,7 @@ holdOnABadDay([
     },
     operation: 'prepay-confirm',
     success: '收货成功',
+    again: RECEIVED,
   }),
   form({
     name: '回单确认',
@@ -124,7 +123,7 @@ holdOnABadDay([
     prepare: calculated,
     operation: 'bms-sett-recv/receipt-confirm',
     success: '收货成功',
-    correct: app => typeInto(app.page.getByPlaceholder('请输入').last(), '回单缺一联'),
+    again: CONFIRMED,
     needs: ['fullLoads.confirmPapers', 'splitLoads.confirmPapers', 'receipts.confirmPapers'],
   }),
   form({
@@ -138,8 +137,7 @@ holdOnABadDay([
     waitsFor: 'get-dis-and-time',
     operation: 'update-waybill-info',
     success: '修改成功',
-    isStoredOnce: true,
-    correct: app => app.fill('请输入运单别名', '张家港二号线'),
+    isFound: true,
     needs: ['fullLoads.edit', 'splitLoads.edit', 'exceptions.edit'],
   }),
   form({
@@ -148,7 +146,7 @@ holdOnABadDay([
     prepare: writeAppeal,
     operation: 'addRiskAppealRecord',
     success: '申诉提交成功',
-    correct: correctAppeal,
+    isFound: true,
   }),
   form({
     name: '提交预审, past the risks',
@@ -157,7 +155,7 @@ holdOnABadDay([
     waitsFor: 'query-risk-calculate',
     operation: 'preliminary-review',
     success: '提交预审成功',
-    isStoredOnce: true,
+    again: mayStand(`运单${signed}已提交预审，不能提交预审`),
   }),
   {
     name: '撤销收货, of a load paid in parts',
@@ -182,8 +180,6 @@ holdOnABadDay([
     send: app => app.tap('确认'),
     operation: 'mark-problem-waybill',
     success: '标记成功',
-    afterLoss: app => app.see('标记成功'),
-    correct: app => app.fill('请输入原因', '磅单缺角'),
   },
   {
     name: '提交预审',
@@ -221,6 +217,7 @@ holdOnABadDay([
     send: answer,
     waitsFor: 'query-risk-calculate',
     operation: '/account/call-checkstand',
+    asksFirst: true,
     afterLoss: app => app.see(REFRESHED),
   },
   {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { UNKNOWN } from '../bad-day'
 
 async function openConfirmation(page: 'full' | 'batch' | 'receipt', waybillId: string) {
   const path = `/subs/receive/${page}-confirm/index?waybillId=${waybillId}`
@@ -209,20 +210,22 @@ test('from the list a waybill is received, or marked as a problem, and the list 
   await button(WAYBILLS.matchUnloaded, '取消标记').waitFor()
 })
 
-test('a sum that was changed after a lost answer is not told as confirmed', async () => {
-  const { page, type, total, submit, see, submissions } = await openFullTruck()
-  await total('合计金额：2456.92元')
-  await control('fail?path=arrival-pay-confirm&lose=1')
-  let looks = 0
-  // The first one comes before the confirmation.
-  await page.route('**/inbound/detail', call => (looks++ ? call.abort() : call.continue()), { times: 2 })
-  await submit()
-  await see('未收到处理结果，请稍后核对是否已生效')
+test('a colleague’s receipt is not told as one’s own', async () => {
+  const { type, total, submit, see, submissions } = await openFullTruck()
   await type('补贴运费', '91')
   await total('合计金额：2556.92元')
+  await control('fail?path=arrival-pay-confirm&status=500')
   await submit()
-  await see('上一次提交已生效，之后的修改未提交')
-  expect(submissions).toMatchObject([{ subsFrtfee: 0 }])
+  await see(UNKNOWN)
+
+  const colleague = await openFullTruck()
+  await colleague.total('合计金额：2456.92元')
+  await colleague.submit()
+  await colleague.see('收货成功')
+
+  await submit()
+  await see('上次提交可能已生效：当前状态的运单不能确认收货')
+  expect(submissions).toMatchObject([{ subsFrtfee: 91 }, { subsFrtfee: 91 }])
 })
 
 test('tips on a confirmation are no success', async () => {

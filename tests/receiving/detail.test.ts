@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { UNKNOWN } from '../bad-day'
 
 const DETAIL = '/subs/receive/receive-detail/index'
 const DOCUMENT = '/subs/settings/web-view/privacy-web-view'
@@ -88,14 +89,15 @@ test('back from the confirmation, the detail shows the sum of the list as confir
 })
 
 test('a confirmation whose answer is lost shows in the detail, even when the waybill fails to reload', async () => {
-  const { page, tap, see, settled } = await openDetail(pathOf(WAYBILLS.networkUnloaded))
+  const { page, tap, see, back, settled } = await openDetail(pathOf(WAYBILLS.networkUnloaded))
   await tap('收货')
   await page.getByText('合计金额').filter({ visible: true }).waitFor()
   await settled()
   await control('fail?path=arrival-pay-confirm&lose=1')
   await control('fail?path=shipper/waybill-query/detail&status=500')
   await tap('确定')
-  await see('收货成功')
+  await see(UNKNOWN)
+  await back()
   await see('撤销收货')
   expect(await page.getByRole('button', { name: '收货', exact: true }).count()).toBe(0)
 })

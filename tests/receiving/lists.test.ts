@@ -97,7 +97,7 @@ test('a risk leads to the appeal, unless the check fails or refuses', async () =
 
   await control('fail?path=queryRiskCalculate&status=500')
   await act(id, '申诉')
-  await see('网络异常，请稍后再试')
+  await see('尊敬的用户，系统升级维护中，请您稍后重试')
   await control('fail?path=queryRiskCalculate&model=[]')
   await act(id, '申诉')
   await see('当前运单不支持申诉，详见异常原因')

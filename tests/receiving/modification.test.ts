@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { UNKNOWN } from '../bad-day'
 import { makePhoto } from '../pictures/photos'
 
 const pathOf = (waybillId: string) => `/subs/receive/modify-waybill/index?waybillId=${waybillId}`
@@ -84,11 +85,9 @@ test.each(['0', '1'])('a ticket is required, and can be replaced (watermark %s)'
   await tap('从相册选取', 'menuitem')
   await (await chooser).setFiles(photo)
   await see('上传成功')
-  // Neither the answer comes nor the first look at what is stored: the ticket still is stored once.
   await control('fail?path=update-waybill-info&lose=1')
-  await page.route(/attachment/, call => call.abort(), { times: 1 })
   await tap('确定')
-  await see('未收到处理结果，请稍后核对是否已生效')
+  await see(UNKNOWN)
   await tap('确定')
   await see('修改成功')
   await open(PATH)

@@ -10,22 +10,20 @@ import type {
 } from './confirmation-types'
 import type { InboundDetail } from './inbound-types'
 
-/** For operations whose callers tell the user of a refusal. */
-const quiet = (urlPrefix: string) => ({ urlPrefix }) as const
-
 /** `funcId` is that of the list which the page serves. */
 export const queryInboundDetail = post<{ waybillId: string; funcId: string }, InboundDetail[]>(
   'shipper',
   '/rdk-orch-bmsquery/inbound/detail',
-  quiet(''),
+  { urlPrefix: '' },
 )
 
 export const findAttachmentsByWaybillStatus = post<
   { waybillId: string; status: string[]; attachmentTypes: string[] },
   { attachmentType?: string; attachmentUrl?: string }[]
->('shipper', '/waybill-attachment-query/find-attachment-by-waybill-id-status', quiet('/rdk-waybill'))
+>('shipper', '/waybill-attachment-query/find-attachment-by-waybill-id-status', { urlPrefix: '/rdk-waybill' })
 
-const calculation = <Request>(url: string) => post<Request, CalcResult[]>('shipper', url, quiet('/bms'))
+const calculation = <Request>(url: string) =>
+  post<Request, CalcResult[]>('shipper', url, { urlPrefix: '/bms' })
 
 export const calcFullConfirm = calculation<CalcRequest>('/sett-recv-calculate/full-confirm')
 export const calcBatchConfirm = calculation<CalcRequest>('/sett-recv-calculate/batch-confirm')

@@ -58,17 +58,16 @@ export async function openCashier(page: Partial<CashierPage> | null, options: Ca
   await showCashier(cashierPage(webView).address({ url, title, entrustPathType }))
 }
 
-/** Asks for a page of the cashier and opens it, unless the user has left by then. What fails has been told. */
+/** Asks for a page of the cashier and opens it, unless the user has left by then. */
 export async function openCashierPage(
   uCode: CashierPageCode,
   { bizType, fields, ...options }: CashierOptions = {},
 ) {
   const page = topPage.value
   showLoading()
-  const answer = await getCheckstandUrl({ uCode, bizType, ...fields }, { asToken: options.token })
-    .catch(() => undefined)
-    .finally(hideLoading)
-  if (answer && page === topPage.value) await openCashier(answer.model, options)
+  const request = getCheckstandUrl({ uCode, bizType, ...fields }, { asToken: options.token })
+  const { model } = await request.finally(hideLoading)
+  if (page === topPage.value) await openCashier(model, options)
 }
 
 /** The same in the name of the personal account that the recruit campaign acts for. */

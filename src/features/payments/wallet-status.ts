@@ -10,7 +10,7 @@ export const walletStatus = computed(() =>
   known.value.account === accountKey() ? known.value.tags : UNKNOWN,
 )
 
-/** When it fails the user has been told, and what is known stays. */
+/** When it fails, what is known stays. */
 export async function fetchWalletStatus() {
   const account = accountKey()
   const answer = await checkAccountRelationStatus({ statusTag: '20' }).catch(() => undefined)

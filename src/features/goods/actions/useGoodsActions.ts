@@ -45,7 +45,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
     price: question<PricedGoods, FreightChange>(),
   }
 
-  onShow(() => void loadRights().catch(() => {}))
+  onShow(() => void loadRights())
   const viewer = computed<GoodsViewer>(() => ({
     permissions: usePermissionStore().permissionList,
     companyType: useUserStore().companyModel?.companyType,

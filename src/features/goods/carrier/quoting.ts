@@ -1,5 +1,5 @@
 import { submitSupplierQuote, type CarrierGoodsRow } from '@/api/goods/carrier-goods'
-import { queryGoodsQuoteList, type SupplierQuote } from '@/api/goods/goods-quotes'
+import type { SupplierQuote } from '@/api/goods/goods-quotes'
 import { useUserStore } from '@/store/user'
 import { toTimestamp } from '@/utils/dates'
 import type { Rule } from '@/utils/rules'
@@ -45,17 +45,5 @@ export function sendQuote(quote: Quote, known: SupplierQuote[]) {
   return submitSupplierQuote(
     { ...quote, quoteType: '20', quoteSource: 40, companyId, companyName, quoteId },
     { refusalText: '报价失败' },
-  )
-}
-
-/** Whether the platform has the company's quote for that round. */
-export async function hasQuoted({ goodsId, currQuoteRounds }: Quote) {
-  const companyId = useUserStore().companyModel?.companyId
-  const filterModel = { goodsId, currQuoteRounds, companyId, quoteSupplierPage: true }
-  const { model } = await queryGoodsQuoteList({ filterModel, currentPage: 1, pageLength: 100 })
-  return model?.orchGoodsSourceQuoteSupplierList?.some(
-    quote =>
-      isSameCode(quote.currQuoteRounds ?? currQuoteRounds, currQuoteRounds) &&
-      (isOwn(quote, QuoteStatus.QUOTED) || isOwn(quote, QuoteStatus.WON)),
   )
 }

@@ -78,8 +78,8 @@ test('the scope is sent when it has changed, and always for designated drivers',
 
 test('goods for designated drivers aren’t opened to all when the range fails to load', async () => {
   const change = unmodified(goodsWith({ enquiryRange: 20 }))
-  const { takeNews } = sharedForm(change, () => MODIFICATION_PARTS)
-  await takeNews({ confirm: vi.fn() } as unknown as Step, unmodified(goodsWith()))
+  const takeNews = sharedForm(change, () => MODIFICATION_PARTS)
+  await takeNews({ confirm: vi.fn() } as unknown as Step, async () => unmodified(goodsWith()))
   expect(change.scope.enquiryRange).toBe('20')
 })
 

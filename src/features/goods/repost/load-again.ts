@@ -125,7 +125,7 @@ async function asRepost(stored: RepostedGoods, otherTemplate?: PublishTemplateTy
 
 /**
  * A whole new form from a goods source: a copy ("repost"), in `otherTemplate` if one is given, or the goods source
- * itself ("submit"). When it rejects, the user has not been told.
+ * itself ("submit").
  */
 export async function loadGoodsRepeatDetail(
   goodsId: string,

@@ -51,10 +51,7 @@ function toOrderForm(order: CarrierOrderFindParams, stored: RepostedGoods, tmplT
   })
 }
 
-/**
- * Takes the order that was handed over, and answers with a way to load its form, which can be tried again.
- * When that rejects, the user has not been told.
- */
+/** Takes the order that was handed over, and answers with a way to load its form, which can be tried again. */
 export function takeCarrierOrderEntry(
   scene: CarrierOrderScene,
   tmplType: PublishTemplateType,

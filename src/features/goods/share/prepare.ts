@@ -13,7 +13,7 @@ export interface Sharable {
   invoiceType?: number | string
 }
 
-/** Why something can't be shared, for the user. Of a failed request they have been told already. */
+/** Why something can't be shared, for the user. */
 export class NotSharable extends Error {}
 
 /** Published, partly taken, and about to take effect. */

@@ -3,6 +3,7 @@ import type { GoodsSourceDetail } from '@/api/goods/goods-sources'
 import { latest } from '@/async/latest'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { toast } from '@/kit/toast'
+import { tellFailure } from '@/service'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
@@ -84,7 +85,7 @@ export function useGoodsSharing(pageName: string, { isBoard = false } = {}) {
       await preparing.run(goods, where, prepare)
     } catch (error) {
       if (error instanceof NotSharable) toast.error(error.message)
-      else console.error('[share]', error)
+      else tellFailure(error)
     }
   }
 

@@ -1,6 +1,7 @@
 import { computed, type Ref } from 'vue'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { toast } from '@/kit/toast'
+import { tellFailure } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import type { FileSource } from '../choose-files'
 import { uploadShipperFile } from '../upload/shipper-file'
@@ -87,8 +88,7 @@ export function useImageList(
     try {
       await viewPictures(await Promise.all(items.value.map(previewUrlResolver)), startPosition)
     } catch (error) {
-      console.error('图片加载失败:', error)
-      toast.error('图片加载失败，请稍后重试')
+      tellFailure(error, { otherwise: '图片加载失败，请稍后重试' })
     } finally {
       hideLoading()
     }

@@ -41,7 +41,7 @@ export async function uploadWatermarkedImage(
   return { ...answer, model: [address] }
 }
 
-/** The same without a watermark. Nobody has been told of a failure. */
+/** The same without a watermark. */
 export async function uploadLogisticsImage({ file, formData, onProgress }: Photo & { formData?: object }) {
   return postLogisticsImage(
     { attachmentEnum: 'tms', ...formData, watermarkFlag: '0', watermark: ' ' },

@@ -23,12 +23,8 @@ export const openAppealRecord = ({ waybill: { waybillId, waybillPoolId, waybillC
 
 /** Only for a waybill of which the risk control takes an appeal. */
 export async function openAppeal({ waybill: { waybillId }, wait }: ReceiveStep) {
-  const check = askRiskService(waybillId).catch((error: unknown) =>
-    console.error('申诉可提交校验失败:', error),
-  )
-  const answer = await wait(check, { busy: '加载中...' })
-  if (!answer) return toast.show('网络异常，请稍后再试')
-  if (!isSameCode(answer.model?.[0]?.appealNeedV1, AppealNeedV1.YES))
+  const { model } = await wait(askRiskService(waybillId), { busy: '加载中...' })
+  if (!isSameCode(model?.[0]?.appealNeedV1, AppealNeedV1.YES))
     return toast.show('当前运单不支持申诉，详见异常原因')
   await appealPage.open({ waybillId })
 }

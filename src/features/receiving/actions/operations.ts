@@ -1,5 +1,4 @@
 // What changes a waybill without a page of its own.
-import { queryInboundDetail } from '@/api/receiving/confirmation'
 import {
   cancelFullTruckReceive,
   cancelReceiptConfirm,
@@ -9,8 +8,6 @@ import {
 import { pause } from '@/async/pause'
 import { askAtRoot } from '@/components/floating/ask-at-root'
 import type { Step } from '@/hooks/command/step'
-import { isMarked } from '../model/rules'
-import { ReceiveRights } from '../rights'
 import MarkProblemWaybillSheet from './MarkProblemWaybillSheet.vue'
 import type { ReceivePlace, ReceiveStep } from './step'
 
@@ -44,17 +41,9 @@ export const unmarkProblem = afterQuestion(
 
 /** `onMarked` is called even when the sheet was closed while the mark was under way. */
 export function askToMarkProblem(waybillId: string, place: ReceivePlace, onMarked?: () => unknown) {
-  async function find() {
-    const { model } = await queryInboundDetail({ waybillId, funcId: ReceiveRights[place.kind].list.id })
-    return isMarked(model?.[0]?.recv ?? {})
-  }
   async function mark(step: Step, prbWaybillReason: string, close: () => void) {
     const request = () => markProblemWaybill({ waybillId, prbWaybillFlag: 1, prbWaybillReason })
-    await step.send(() => indexed(place, request()), {
-      find,
-      about: `problem of ${waybillId}`,
-      entered: prbWaybillReason,
-    })
+    await step.send(() => indexed(place, request()))
     close()
     await step.done('标记成功')
     await onMarked?.()

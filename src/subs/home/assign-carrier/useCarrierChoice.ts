@@ -2,7 +2,6 @@ import { carrierCompanyList, type CarrierCompany } from '@/api/account/companies
 import type { DesignatedCarrier } from '@/api/shipment/shipment-types'
 import { usePagedList } from '@/hooks/usePagedList'
 import { useSelection } from '@/hooks/useSelection'
-import { toast } from '@/kit/toast'
 import { asText } from '@/utils/text'
 
 export const LIST_FAILED = '获取承运商列表失败'
@@ -49,9 +48,6 @@ export function useCarrierChoice(stored: DesignatedCarrier[]) {
       countTotal: true,
       currentPage,
       pageLength,
-    }).catch((error: unknown) => {
-      if (filterModel.keyword === keyword) toast.show(LIST_FAILED)
-      throw error
     })
     const found = readCarriers(model ?? [])
     selection.rows.value = refreshCarriers(selection.rows.value, found)

@@ -96,13 +96,6 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
     else selection.toggle(driver)
   }
 
-  /** If all were designated before, nothing tells whether this request arrived. Then it is sent again. */
-  async function areDesignated(drivers: PickerDriver[]) {
-    const isIn = (known: PickerDriver[]) => (driver: PickerDriver) =>
-      known.map(driverIdentityKey).includes(driverIdentityKey(driver))
-    return !drivers.every(isIn(history.data.value ?? [])) && drivers.every(isIn(await target.loadHistory()))
-  }
-
   const submit = useCommand({
     needs: target.needs,
     async run(step) {
@@ -111,10 +104,7 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
         target.missing?.forSaving ??
         firstComplaint(SUBMIT_RULES, { mode, drivers, history: history.data.value })
       if (complaint) return toast.show(complaint)
-      await step.send(() => target.save(drivers), {
-        isRepeatable: true,
-        find: () => areDesignated(drivers),
-      })
+      await step.send(() => target.save(drivers))
       await onSaved()
     },
   })

@@ -47,17 +47,17 @@ export function useCancelDesignation(goodsId: string) {
   }
 
   /** All or none: when some have quoted, the platform names the others, and the user is asked about those. */
-  async function cancel(step: Step, driverIds: string[]): Promise<void> {
-    const { model: result } = await step.send(() => cancelGoodsSourceDriver({ goodsId, driverIds }))
-    if (!result) return step.done()
-    if (result === true || result.cancelResult) return leave('取消指定司机成功')
+  async function cancel(step: Step, driverIds: string[]): Promise<boolean> {
+    const { model: result } = await cancelGoodsSourceDriver({ goodsId, driverIds })
+    if (!result) return false
+    if (result === true || result.cancelResult) return true
 
     const [keptIds, others] = [result.nonCancelableDriverList, result.cancelableDriverList].map(
       ids => ids?.map(asText) ?? [],
     )
     const kept = drivers.value.filter(driver => keptIds.includes(driverIdentityKey(driver)))
     await step.confirm(leavingOut(kept))
-    if (others.length) await cancel(step, others)
+    return others.length > 0 && cancel(step, others)
   }
 
   const submit = useCommand({
@@ -70,7 +70,8 @@ export function useCancelDesignation(goodsId: string) {
         page_name,
         driver_id: driverIds.join(),
       })
-      await cancel(step, driverIds)
+      if (await step.send(() => cancel(step, driverIds))) await leave('取消指定司机成功')
+      else await step.done()
     },
   })
 

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { fetchGuaranteeOrderList, saveGuaranteeRegistration } from '@/api/guarantee/guarantee-registrations'
+import { saveGuaranteeRegistration } from '@/api/guarantee/guarantee-registrations'
 import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { loadProducts, type Offer } from '@/features/guarantee/offer'
 import { useGuarantee } from '@/features/guarantee/useGuarantee'
@@ -10,15 +10,6 @@ import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { toast } from '@/kit/toast'
 import { insuredWaybill, toRegistration } from './supplement'
-
-async function isInsured(businessOrderId: string) {
-  const { model } = await fetchGuaranteeOrderList({
-    filterModel: { businessOrderId },
-    currentPage: 1,
-    pageLength: 10,
-  })
-  return Boolean(model?.length)
-}
 
 export function useSupplement() {
   const { row, check } = checkedWaybill.read(guaranteeSupplementPage.useQuery().waybillId) ?? {}
@@ -47,11 +38,7 @@ export function useSupplement() {
       if (complaint || !isPriceSeen) return toast.show(complaint ?? '保障服务费已更新，请核对后再保存')
       const entity = guarantee.entity.value
       if (!row || !entity) return
-      await step.send(() => saveGuaranteeRegistration(toRegistration(row, entity, shipment.value)), {
-        about: `guarantee of ${row.waybillId}`,
-        entered: entity,
-        find: () => isInsured(row.waybillId),
-      })
+      await step.send(() => saveGuaranteeRegistration(toRegistration(row, entity, shipment.value)))
       checkedWaybill.clear()
       await leave('保存成功')
     },

@@ -97,12 +97,10 @@ export function useModifySubmit(change: Modification, goods: ModifiableGoods) {
     busyText,
     isBusy: computed(() => saving.isRunning.value || refreshing.isRunning.value),
     submit: () => saving.run(submit),
-    confirmFreeze: () => saving.run(async step => finish(await step.send(async () => store()))),
+    confirmFreeze: () => saving.run(async step => finish(await step.send(store))),
     async payIn() {
       isPayingIn = true
-      await openCashier('topUp').catch((error: unknown) =>
-        console.error('[modify-goods] 保证金充值前置校验失败:', error),
-      )
+      await openCashier('topUp')
     },
   }
 }

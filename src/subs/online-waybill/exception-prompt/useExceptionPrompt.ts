@@ -1,6 +1,6 @@
 import { question } from '@/components/floating/question'
 import { exceptionPromptPage } from '@/features/receiving/pages'
-import { isSubmitted, REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
+import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
 import { isClear, loadRisk } from '@/features/receiving/risks/queries'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
@@ -14,36 +14,34 @@ export function useExceptionPrompt() {
   /** Names the waybills that the platform has left out. */
   const summary = question<string[], never>()
 
-  const askAll = () => waybillIds.map(async id => ({ waybillId: id, risk: await loadRisk(id) }))
+  /** Without those that can't be told; when that is all of them, it rejects with the reason. */
+  async function loadCards() {
+    const asked = waybillIds.map(async id => ({ waybillId: id, risk: await loadRisk(id) }))
+    const cards = (await Promise.allSettled(asked)).flatMap(one =>
+      one.status === 'fulfilled' ? [one.value] : [],
+    )
+    if (!cards.length) await Promise.all(asked)
+    return cards
+  }
 
   const list = usePagedList({
     pageSize: Infinity,
-    async load() {
-      const asked = askAll()
-      const cards = (await Promise.allSettled(asked)).flatMap(one =>
-        one.status === 'fulfilled' ? [one.value] : [],
-      )
-      // When none has come, this rejects with the reason.
-      if (!cards.length) await Promise.all(asked)
-      return { list: cards }
-    },
+    load: async () => ({ list: await loadCards() }),
     rowKey: card => card.waybillId,
   })
 
   const { run: confirm, isRunning } = useCommand({
     async run(step) {
       if (!waybillIds.length) return toast.error('运单号列表为空')
-      // A check that fails ends it here: that waybill isn't known to be clear.
-      const checked = await step.wait(Promise.all(askAll()))
-      const failed = checked.filter(({ risk }) => !isClear(risk)).map(card => card.waybillId)
-      const taken = waybillIds.find(id => !failed.includes(id))
-      const answer = await step.send(() => submitForReview(waybillIds), {
-        about: 'review',
-        entered: waybillIds,
-        find: async () => taken !== undefined && isSubmitted(taken),
+      const { failed, message } = await step.send(async () => {
+        // They only say which ones the platform leaves out.
+        const cards = await loadCards().catch(() => [])
+        const { message } = await submitForReview(waybillIds)
+        return { message, failed: cards.filter(({ risk }) => !isClear(risk)).map(card => card.waybillId) }
       })
-      if (!failed.length) return leave((answer !== true && answer.message) || REVIEW_SUBMITTED)
+      if (!failed.length) return leave(message || REVIEW_SUBMITTED)
       if (step.isOnPage()) await summary.ask(failed)
+      else toast.show(`${failed.length}笔操作失败`)
       await leave()
     },
   })

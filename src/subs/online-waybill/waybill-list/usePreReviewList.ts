@@ -9,7 +9,6 @@ import { PreReviewTab } from '@/features/receiving/pre-review/codes'
 import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
 import { useReviewSelection } from '@/features/receiving/pre-review/useReviewSelection'
 import { isClear, loadRisk } from '@/features/receiving/risks/queries'
-import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { usePagedList } from '@/hooks/usePagedList'
 import { listPageOf } from '@/service/paging'
@@ -19,10 +18,10 @@ import { countCriteria, newFilter, toQuery, type OnlineWaybillFilter } from './f
 
 const BUSY = { busy: '提交中...' }
 
-/** One after the other: the first check that fails ends them all, and so does leaving. */
-async function areAllClear(step: Step, waybillIds: string[]) {
+/** One after the other: the first check that fails ends them all. */
+async function areAllClear(waybillIds: string[]) {
   const risks = []
-  for (const waybillId of waybillIds) risks.push(await step.wait(loadRisk(waybillId)))
+  for (const waybillId of waybillIds) risks.push(await loadRisk(waybillId))
   return risks.every(isClear)
 }
 
@@ -55,9 +54,11 @@ export function usePreReviewList() {
       const ids = selection.ids.value
       if (!ids.length) return message.notify({ msg: '请选择预审运单后再提交', confirmButtonText: '我知道了' })
       await step.confirm({ title: '', msg: `确定提交${ids.length}笔运单` })
-      const isAllClear = await step.wait(areAllClear(step, ids), { busy: '加载中...' })
-      if (!isAllClear) return exceptionPromptPage.open({ waybillList: ids.join(',') })
-      await step.send(() => submitForReview(ids), BUSY)
+      const answer = await step.send(async () => {
+        if (await areAllClear(ids)) return submitForReview(ids)
+        step.demandUser()
+      }, BUSY)
+      if (!answer) return exceptionPromptPage.open({ waybillList: ids.join(',') })
       selection.clear()
       await step.done(REVIEW_SUBMITTED)
     },

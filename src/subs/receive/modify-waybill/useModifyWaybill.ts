@@ -97,7 +97,7 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
         let { ends } = waybill
         await takeNews(step, async () => {
           const stored = await loadWaybill(waybillId, kind)
-          ;({ ends } = stored)
+          ends = stored.ends ?? ends
           return createModifyWaybillForm(stored)
         })
         const modification = modify(ends)

@@ -15,8 +15,7 @@ import { barOf, type DetailAction } from './view/buttons'
 /** The footer's buttons. One action runs at a time, until the page shows what it has changed. */
 export function useDetailActions({ detail, refresh, outdate }: DetailLoads, kind: ReceiveListKind) {
   const rights = usePermissionStore()
-  // The request client has told of a failure.
-  loadRights().catch(() => {})
+  void loadRights()
 
   const { run: evaluate } = useCommand({
     needs: WaybillRights.evaluate,

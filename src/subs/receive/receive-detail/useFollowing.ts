@@ -3,7 +3,7 @@ import { useLoaded } from '@/hooks/useLoaded'
 
 /** A card's own load, which starts again whenever the page has its waybill anew. */
 export function useFollowing<Data>(waybill: () => object, load: () => Promise<Data>) {
-  const { data, refresh } = useLoaded(load)
-  watch(waybill, refresh)
-  return data
+  const loaded = useLoaded(load)
+  watch(waybill, loaded.refresh)
+  return loaded
 }
