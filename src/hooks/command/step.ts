@@ -10,7 +10,7 @@ export interface WaitOptions {
 
 /** What a command does its work with. Each failure ends the command: the code after it needs no test. */
 export interface Step {
-  /** Ends the command when the user has left meanwhile; within `send` it doesn't. */
+  /** Reads something. It ends the command when the user has left meanwhile; within `send` it doesn't. */
   wait: <Result>(work: Result | Promise<Result>, options?: WaitOptions) => Promise<Result>
   /** Waits for a sheet, a guard or another page. Without an answer, or with false, the command ends. */
   ask: <Answer>(answer: Answer | false | undefined | Promise<Answer | false | undefined>) => Promise<Answer>

@@ -81,6 +81,13 @@ test('who goes back right after the tap has it sent, with all that it takes, and
   expect([request.mock.calls.length, told()]).toEqual([1, '已保存'])
 })
 
+test('a look-up without an answer is no submission that may have succeeded', async () => {
+  const look = () => Promise.reject(lost())
+  const { run } = useCommand({ run: step => step.send(async () => (await step.wait(look()), request())) })
+  await run()
+  expect([told(), request.mock.calls.length]).toEqual(['网络连接异常', 0])
+})
+
 test('a question that comes up after the user has left is not put, and they hear that nothing was sent', async () => {
   const { run } = useCommand({
     run: step =>

@@ -68,9 +68,13 @@ export function useCommand<Args extends unknown[] = []>(
   function begin(here: Presence, args: Args) {
     let sending = 0
     let hasSent = false
+    /** What failed in `wait` was no submission. */
+    let unsent: unknown
 
     async function wait<Result>(work: Result | Promise<Result>, { busy }: WaitOptions = {}) {
-      const running = here.masked(busy, Promise.resolve(work))
+      const running = here.masked(busy, Promise.resolve(work)).catch((failure: unknown) => {
+        throw (unsent = failure)
+      })
       const result = await (sending ? running : Promise.race([running, here.gone]))
       here.stopForOthers()
       if (!sending && !here.isOnPage()) throw new Stopped()
@@ -91,7 +95,7 @@ export function useCommand<Args extends unknown[] = []>(
 
     async function settle(failure: unknown): Promise<never> {
       here.stopForOthers()
-      if (failure instanceof Stopped) throw failure
+      if (failure instanceof Stopped || failure === unsent) throw failure
       if (!isUnanswered(failure)) {
         void catchUp(here)
         throw failure

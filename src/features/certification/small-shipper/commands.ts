@@ -83,7 +83,7 @@ export async function changePersonalShipper(step: Step, { companyId, card, befor
     },
   }
   const userBaseId = await updatePersonalCompany(step, companyId, record)
-  const { model: verdict } = await step.wait(submitRealName({ ...submission, userBaseId }))
+  const { model: verdict } = await submitRealName({ ...submission, userBaseId })
   return verdict?.success
     ? Boolean(verdict.autoAudit)
     : stopAtDialog(verdict?.twoFactorsCheckResult || NOT_IN_REGISTER)

@@ -88,6 +88,6 @@ export async function updatePersonalCompany(step: Step, companyId: string | unde
     getPersonalCargoOwnerByIdCardNo({ idCardNo: card.idNumber }, { refusalText: noOwner }),
   )
   const userBaseId = owner?.userBaseId || stopWith(noOwner)
-  await step.wait(updateBusinessCertification(update, { refusalText: '更新身份证认证信息失败' }))
+  await updateBusinessCertification(update, { refusalText: '更新身份证认证信息失败' })
   return userBaseId
 }
