@@ -71,7 +71,6 @@ const OUTAGE = {
   '/subs/home/market/new-user-task/index': '获取活动详情失败',
   '/subs/settings/change-login-password/index?accountType=20': '加载失败，请稍后重试',
   '/subs/shipment/deduct-receipt/index': '加载失败，点击重试',
-  '/subs/shipment/goods-info/index': '加载失败',
   '/subs/user/account-center/index': '重新加载',
   '/subs/user/e-seal/enterprise-e-seal': '企业信息加载失败，点击重试',
   '/subs/user/select-organization/index': '获取组织列表失败',

@@ -238,3 +238,17 @@ test('tips on a confirmation are no success', async () => {
   await see('余额不足 请先充值')
   expect(await route()).toBe('/subs/receive/full-confirm/index')
 })
+
+test('when the phone throws the page away, what was entered waits for its user until they leave it on purpose', async () => {
+  const { type, total, reload, open, path, back, settled } = await openFullTruck()
+  await total('合计金额：2456.92元')
+  await type('补贴运费', '20')
+  await total('合计金额：2478.90元')
+  await settled()
+  await reload()
+  await open(path)
+  await total('合计金额：2478.90元')
+  await back()
+  await open(path)
+  await total('合计金额：2456.92元')
+})

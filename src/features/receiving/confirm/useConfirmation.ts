@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, reactive, shallowRef } from 'vue'
 import { queryInboundDetail, type ConfirmAnswer } from '@/api/receiving/confirmation'
 import type {
   CalcContext,
@@ -11,6 +11,7 @@ import { loadPriceTypeList } from '@/features/pricing/price-types'
 import { loadNews } from '@/hooks/command/shared-form'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
+import { keptForm } from '@/hooks/kept-form'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { toast } from '@/kit/toast'
@@ -92,10 +93,12 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
   }
   const { accept, ...sums } = useAutoCalc(scene.formOf({}), { ...scene, calculate })
 
+  const kept = keptForm<Partial<Form>>('receipt', `${scene.type} ${waybillId}`)
   /** By the user. It outlasts what others correct meanwhile, but for the same field. */
-  let entered: Partial<Form> = {}
+  const entered = reactive({ ...kept.read() }) as Partial<Form>
+  kept.keep(entered)
   function change(values: Partial<Form>, touched?: keyof Form) {
-    entered = { ...entered, ...values }
+    Object.assign(entered, values)
     sums.change(values, touched)
   }
 
@@ -116,6 +119,7 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
     const form = scene.formOf(stored)
     const result = await calculate(form, [])
     accept(result, { ...form, ...scene.startFrom?.(result) })
+    sums.change(entered)
   })
 
   const detail = computed(() => buildConfirmDetail(inbound.value))
@@ -137,9 +141,8 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
   async function recalculateWith(step: Step, stored: InboundDetail): Promise<never> {
     step.demandUser()
     const theirs = changesBetween(scene.formOf(inbound.value), scene.formOf(stored))
-    if (!(await loaded.refresh())) stopWith(failureText(loaded.failure.value))
     for (const field in theirs) delete entered[field]
-    sums.change(entered)
+    if (!(await loaded.refresh())) stopWith(failureText(loaded.failure.value))
     return stopWith(UPDATED)
   }
 
