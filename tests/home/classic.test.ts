@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ORDERS, SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { UNKNOWN } from '../bad-day'
 import { turnDateOn, typePrice } from '../shipment/fill-in'
 import { typeInto } from '../typing'
 import {
@@ -185,13 +186,15 @@ test('one dialog comes at a start, and the same kind not again that day', async 
   expect(await page.getByRole('dialog').count()).toBe(0)
 })
 
-test('coupons are exchanged, though no answer comes; news of the trade shows once, and leads to its waybill', async () => {
+test('coupons are exchanged once, though no answer comes; news of the trade shows once, and leads to its waybill', async () => {
   await control('white-list?on=0')
   const app = await openApp({ as: 'owner' })
   const { page, tap, see, route } = app
   await control('fail?path=piece-create-benefit-coupon-exchange&lose=1')
   await tap('一键兑换（共2张）')
-  await see('兑换成功')
+  await see(UNKNOWN)
+  await tap('一键兑换（共2张）')
+  await see('上次提交可能已生效：暂无可兑换的优惠券')
 
   await app.open('/subs/settings/index')
   await tap('消息提示', 'switch')
