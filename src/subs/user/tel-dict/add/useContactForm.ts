@@ -1,5 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { createTelDict, queryDefaultTelDict, updateTelDict, type Contact } from '@/api/places/contacts'
+import { CONTACT_NAME_COMPLAINT, CONTACT_NAME_PATTERN } from '@/features/places/address/contact-name'
 import { askPhoneContact } from '@/features/places/contacts/phone-contact'
 import { savedBy } from '@/features/places/contacts/signature'
 import { TEL_DICT_TAGS, TelDictTag, trackTelDictEvent } from '@/features/places/contacts/tel-dict'
@@ -10,6 +11,8 @@ import { useLeave } from '@/hooks/useLeave'
 import { toast } from '@/kit/toast'
 import { ownCompanyId } from '@/store/own-company'
 import { parseRecord } from '@/utils/json'
+import type { FieldRules } from '@/utils/rules'
+import { VALIDATION_PATTERNS } from '@/utils/validation'
 import { asText } from '@/utils/text'
 
 const namesOf = (tags: number[]) =>
@@ -20,6 +23,11 @@ const formOf = (contact?: Contact): Pick<Contact, 'name' | 'tel' | 'tags'> => ({
   tel: asText(contact?.tel),
   tags: Array.isArray(contact?.tags) ? contact.tags : [],
 })
+
+export const CONTACT_RULES: FieldRules<Pick<Contact, 'name' | 'tel'>> = {
+  name: [[({ name }) => !CONTACT_NAME_PATTERN.test(name), CONTACT_NAME_COMPLAINT]],
+  tel: [[({ tel }) => !VALIDATION_PATTERNS.phone.test(tel), '请输入正确的手机号码']],
+}
 
 /** A new contact, or the one that the page was opened with. */
 export function useContactForm() {
