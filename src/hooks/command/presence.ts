@@ -33,7 +33,7 @@ export function watchPresence(owner: EffectScope | undefined, isOpen = () => tru
     stopForOthers,
     /** The mask goes with the page, however long the work still takes. */
     masked<Result>(busy: string | undefined, work: Promise<Result>) {
-      if (!busy) return work
+      if (!busy || isGone) return work
       showLoading(busy, { mask: true })
       void Promise.race([work, gone]).then(hideLoading, hideLoading)
       return work

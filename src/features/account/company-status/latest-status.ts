@@ -48,10 +48,10 @@ export const useLatestStatusStore = defineStore(
 
     /**
      * Asks the platform, at most every 30 seconds unless forced. Resolves with its answer, or with undefined when
-     * that fails or takes longer than ten seconds, which the user has then been told, unless `silent`. What is known
-     * stays, and a late answer still replaces it.
+     * that fails or takes longer than ten seconds. Only who has the user wait for it tells them, with `silent` false.
+     * What is known stays, and a late answer still replaces it.
      */
-    async function queryLatestStatusInfo(force = false, { silent = false } = {}) {
+    async function queryLatestStatusInfo(force = false, { silent = true } = {}) {
       try {
         return await load({ force })
       } catch (error) {

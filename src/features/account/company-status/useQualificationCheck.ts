@@ -9,7 +9,7 @@ import { describeLapse, lapseText } from './lapse'
 import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
 
-const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true, { silent: true }), explain)
+const check = latest(() => useLatestStatusStore().queryLatestStatusInfo(true), explain)
 
 /** Renewals under way: from the dialog until its form has opened, which may take seconds. */
 const renewals = ref(0)

@@ -129,7 +129,8 @@ function pass(callback?: Callback): true {
 async function askStatus({ silent, force = false }: GuardOptions & { force?: boolean }) {
   const page = topPage.value
   const store = useLatestStatusStore()
-  const status = (await store.queryLatestStatusInfo(force, { silent })) ?? store.queryLatestStatusModel
+  const status =
+    (await store.queryLatestStatusInfo(force, { silent: Boolean(silent) })) ?? store.queryLatestStatusModel
   return silent || page === topPage.value ? status : undefined
 }
 

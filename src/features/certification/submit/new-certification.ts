@@ -37,17 +37,18 @@ const announce = (step: Step) =>
 
 /** Once it has been accepted: to the e-seal that the new company needs, or to the user centre. */
 export async function leadOn(step: Step, certification: Certification) {
-  if (!step.isOnPage()) return step.done('提交成功')
   const { form } = certification
   const { companyId } = form
   const enterprisePrefill = getEnterprisePrefill(certification)
-  if (isSmeEnterpriseOnboarding(form)) {
+  const isSme = isSmeEnterpriseOnboarding(form)
+  const scene = isSme ? undefined : esealSceneOf(form)
+  const isForced = scene && (await isEsignForced().catch(() => 'unknown' as const))
+  if (!step.isOnPage()) return step.done('提交成功')
+  if (isSme) {
     await announce(step)
     return continueSmeOnboardingEsign(step, { scene: 'enterprise', companyId, enterprisePrefill })
   }
 
-  const scene = esealSceneOf(form)
-  const isForced = scene && (await step.wait(isEsignForced().catch(() => 'unknown' as const)))
   if (!isForced) return finishSubmissionWithIdentityPrompt(step, { ...form.licence, companyId })
   if (isForced === 'unknown') {
     toast.show('入驻已提交，请前往个人资料完成签章认证')

@@ -18,7 +18,7 @@ export const isSmallMediumShipperStatus = (status: LatestStatus | undefined) =>
 
 /** False, too, when it can't be told. */
 const checkSmallMediumShipper = async () =>
-  isSmallMediumShipperStatus(await useLatestStatusStore().queryLatestStatusInfo(false, { silent: true }))
+  isSmallMediumShipperStatus(await useLatestStatusStore().queryLatestStatusInfo())
 
 /** Small and medium shippers publish without invoice, and pay offline. */
 export const smallShipperTerms = async (): Promise<FormPatch> =>

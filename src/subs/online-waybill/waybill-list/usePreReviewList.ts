@@ -55,7 +55,7 @@ export function usePreReviewList() {
       if (!ids.length) return message.notify({ msg: '请选择预审运单后再提交', confirmButtonText: '我知道了' })
       await step.confirm({ title: '', msg: `确定提交${ids.length}笔运单` })
       const answer = await step.send(async () => {
-        if (await areAllClear(ids)) return submitForReview(ids)
+        if (await step.wait(areAllClear(ids))) return submitForReview(ids)
         step.demandUser()
       }, BUSY)
       if (!answer) return exceptionPromptPage.open({ waybillList: ids.join(',') })

@@ -33,9 +33,8 @@ export function useEnterpriseUpgrade(closeGuide: () => void, refreshQuota: () =>
       const userBaseId = user.userModel?.userBaseId
       if (!companyId || !userBaseId) stopWith(NO_COMPANY)
       await step.send(async () => {
-        const { model } = await queryLatestStatus(
-          { companyId, userBaseId },
-          { refusalText: '获取企业认证状态失败' },
+        const { model } = await step.wait(
+          queryLatestStatus({ companyId, userBaseId }, { refusalText: '获取企业认证状态失败' }),
         )
         const currentCarryCooperatorType = asText(model?.carryCooperatorType)
         if (!currentCarryCooperatorType) stopWith('当前企业业务范围异常，请刷新后重试')

@@ -15,17 +15,15 @@ export const CLAIM_FAILED = '奖励申领失败，请稍后重试'
 const NEEDS_FACE_CHECK = 30
 /** Of what the user is told before. */
 export const READING_TIME = 2000
-const LOADING = { busy: '加载中...' }
 
 /** Claims all that can be claimed, in the person's name, and opens the face check that the payment waits for. */
 export async function startRewardClaim(step: Step) {
   const { model, userId } = await step.send(async () => {
     await step.wait(pause(READING_TIME))
     await demandPersonalWallet(step)
-    const [person, loginIp] = await step.wait(
-      Promise.all([getRecruitPersonalUserInfo(), getClientIp()]),
-      LOADING,
-    )
+    const [person, loginIp] = await step.wait(Promise.all([getRecruitPersonalUserInfo(), getClientIp()]), {
+      busy: '加载中...',
+    })
     const userId = person?.mtUserDTO?.userBaseId || stopWith('未获取到用户信息，请稍后重试')
     const claim = {
       psnUserBaseId: userId,
@@ -34,7 +32,7 @@ export async function startRewardClaim(step: Step) {
       loginAcctNo: useUserStore().tokenInfoModel?.loginName ?? '',
       ...rewardOwner(),
     }
-    return { userId, ...(await step.wait(claimRewardV2(claim), LOADING)) }
+    return { userId, ...(await claimRewardV2(claim)) }
   })
   // The claim has changed the amounts, whatever the user answers next.
   void step.done()
