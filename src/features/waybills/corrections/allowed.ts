@@ -47,7 +47,7 @@ export function canEditTrackingNode(
   return !REPORTED.includes(asText(report)) && OPEN_IN_POOL.includes(asText(poolStatus))
 }
 
-/** What was done at a stop, and what the waybill has reached by it at least. */
+/** What can be corrected of the work at a stop, once it has brought the waybill to that status. */
 const CORRECTABLE_OPERATIONS = [
   [Operation.LOAD, LOADING],
   [Operation.UNLOAD, UNLOADING],
