@@ -2,7 +2,7 @@
 import type { OperateFlowNode } from '@/api/waybills/waybill-nodes'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import { WaybillStatus } from '@/configs/trade-codes'
-import { asText, isSameCode } from '@/utils/text'
+import { asText } from '@/utils/text'
 import { HistoryStatus, Operation } from '../model/codes'
 import { isConsigned, mayView } from '../model/consigned'
 import { isFullProcessWaybill, isSpecialInvoiceWaybill } from '../model/kinds'
@@ -47,18 +47,10 @@ export function canEditTrackingNode(
   return !REPORTED.includes(asText(report)) && OPEN_IN_POOL.includes(asText(poolStatus))
 }
 
-/** What can be corrected of the work at a stop, once it has brought the waybill to that status. */
-const CORRECTABLE_OPERATIONS = [
-  [Operation.LOAD, LOADING],
-  [Operation.UNLOAD, UNLOADING],
-] as const
-
+/** A loading or an unloading, unless the platform tells an earlier status after it. */
 export function canEditMultiLoadNode(node: OperateFlowNode, waybill: WaybillDetail) {
   const after = { waybillStatus: node.afterWaybillChgStatus }
-  return (
-    !isClosed(waybill) &&
-    Number(node.recValidStatus) === 0 &&
-    isUnderWay(after) &&
-    CORRECTABLE_OPERATIONS.some(([act, step]) => isSameCode(node.oprtAct, act) && hasReached(after, step))
-  )
+  const step = { [Operation.LOAD]: LOADING, [Operation.UNLOAD]: UNLOADING }[asText(node.oprtAct)]
+  const isCounted = Number(node.recValidStatus) === 0
+  return Boolean(step && isCounted && !isClosed(waybill) && isUnderWay(after) && hasReached(after, step))
 }

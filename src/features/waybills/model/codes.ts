@@ -30,15 +30,8 @@ export const HistoryStatus = {
   AT_UNLOADING: '415',
 } as const
 
-/** What was done with a waybill that has several stops: some of the dictionary's `oprt_act`. */
-export const Operation = {
-  LOAD: '120',
-  SKIP_LOADING: '121',
-  UNLOAD: '130',
-  SKIP_UNLOADING: '131',
-  ASK_TO_CANCEL: '300',
-  CANCEL: '320',
-} as const
+/** What was done at one of several stops, in the dictionary `oprt_act`. */
+export const Operation = { LOAD: '120', UNLOAD: '130' } as const
 
 /** Where a stop lies on the way. */
 export const AddressNodeType = {

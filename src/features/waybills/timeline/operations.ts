@@ -11,29 +11,21 @@ import { isReverseNodeStatus } from '../model/node-titles'
 import { hasReached, isBeforeLoading, isUnderWay } from '../model/progress'
 import { withViewablePhotos } from './nodes'
 
-const { LOAD, SKIP_LOADING, UNLOAD, SKIP_UNLOADING, ASK_TO_CANCEL, CANCEL } = Operation
-const SKIP_ACTS: string[] = [SKIP_LOADING, SKIP_UNLOADING]
-const LOADING_ACTS: string[] = [LOAD, SKIP_LOADING, '500', '501']
-const UNLOADING_ACTS: string[] = [UNLOAD, SKIP_UNLOADING, '510', '511']
+const { LOAD, UNLOAD } = Operation
+const SKIP_ACTS = ['121', '131']
+const LOADING_ACTS = [LOAD, '121', '500', '501']
+const UNLOADING_ACTS = [UNLOAD, '131', '510', '511']
 
-/** What each operation leads to. */
+const { CREATED, ACCEPTED, LOADING, LOADED, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
+const { REVERSE_LOAD, REVERSE_UNLOAD, REVERSE_SIGN } = WaybillRecsStatus
+// prettier-ignore
 const STATUS_OF_ACT: Partial<Record<string, string>> = {
-  '100': WaybillStatus.CREATED,
-  '110': WaybillStatus.ACCEPTED,
-  [LOAD]: WaybillStatus.LOADED,
-  [SKIP_LOADING]: WaybillStatus.LOADED,
-  [UNLOAD]: WaybillStatus.UNLOADED,
-  [SKIP_UNLOADING]: WaybillStatus.UNLOADED,
-  '140': WaybillStatus.SIGNED,
-  [ASK_TO_CANCEL]: WaybillStatus.CANCELLING,
-  '310': HistoryStatus.AT_LOADING,
-  [CANCEL]: WaybillStatus.CANCELLED,
-  '500': WaybillRecsStatus.REVERSE_LOAD,
-  '510': WaybillRecsStatus.REVERSE_UNLOAD,
-  '520': WaybillRecsStatus.REVERSE_SIGN,
+  '100': CREATED, '110': ACCEPTED, [LOAD]: LOADED, '121': LOADED, [UNLOAD]: UNLOADED, '131': UNLOADED, '140': SIGNED,
+  '300': CANCELLING, '310': HistoryStatus.AT_LOADING, '320': CANCELLED,
+  '500': REVERSE_LOAD, '510': REVERSE_UNLOAD, '520': REVERSE_SIGN,
 }
 /** These may have led to another status, which the platform then tells. */
-const OPEN_ACTS: string[] = [LOAD, SKIP_LOADING, UNLOAD, SKIP_UNLOADING, ASK_TO_CANCEL, CANCEL]
+const OPEN_ACTS = [LOAD, '121', UNLOAD, '131', '300', '320']
 const ONCE_DONE: string[] = [WaybillRecsStatus.LOAD, WaybillRecsStatus.UNLOAD]
 const NUMBERED_STOPS: number[] = [AddressNodeType.FURTHER_LOAD, AddressNodeType.EARLIER_UNLOAD]
 
@@ -59,7 +51,7 @@ function getMultiLoadStatusText(node: OperateFlowNode) {
   const status = getMultiLoadNodeStatus(act, after)
   const isSkipped = SKIP_ACTS.includes(act)
   const reached = { waybillStatus: status }
-  const isAtStop = isUnderWay(reached) && hasReached(reached, WaybillStatus.LOADING)
+  const isAtStop = isUnderWay(reached) && hasReached(reached, LOADING)
   if (isAtStop || ONCE_DONE.includes(status))
     return isSkipped ? '' : statusText(status) || nameIn('oprt_act', act)
   if (isReverseNodeStatus({ waybillRecsStatus: status })) return statusText(after)
