@@ -1,4 +1,5 @@
 // The book's words, each with the platform's code for it.
+import type { WaybillStatusCode } from '../../src/api/waybills/waybill-types'
 
 export const GOODS_STATUS_CODES = {
   saved: '10',
@@ -32,7 +33,7 @@ export const STATEMENT_PAYMENT_CODES = { frozen: 20, paid: 30, failed: 40, cance
 
 export const WAYBILL_KIND_CODES = { match: 10, networkFreight: 20, tms: 30 }
 
-/** Loading and unloading: done at some of several stops. */
+/** Loading and unloading: done at some of several stops. The app must know each. */
 export const WAYBILL_STATUS_CODES = {
   created: '100',
   accepted: '120',
@@ -43,7 +44,7 @@ export const WAYBILL_STATUS_CODES = {
   signed: '500',
   cancelling: '535',
   cancelled: '540',
-}
+} satisfies Record<string, WaybillStatusCode>
 
 export const RISK_LEVEL_CODES = { high: '400', medium: '300', low: '200' }
 

@@ -1,3 +1,8 @@
+import type { CodeOf } from '@/configs/codes'
+import type { WaybillStatus } from '@/configs/trade-codes'
+
+export type WaybillStatusCode = CodeOf<typeof WaybillStatus>
+
 export interface WaybillFilter {
   waybillId?: string
   goodsId?: string

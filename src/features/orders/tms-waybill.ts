@@ -8,7 +8,7 @@ import { tmsWaybillPage } from './pages'
 
 const TMS_PRICING_UNITS: unknown[] = ['吨', '车', '方', '公斤']
 
-/** The goods source knows better than the order. */
+/** What the goods source says counts before the order. */
 export const resolveOrderTransportType = (
   order: CarrierOrderDetail,
   { transportInfo, goodsSource }: GoodsSourceDetail = {},

@@ -12,7 +12,7 @@ import {
 } from '@/service/device-identifiers'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
-import { fetchAttributionReportSwitch, getAdServicesToken } from './store-road'
+import { fetchAttributionReportSwitch, getAdServicesToken } from './app-store-attribution'
 
 const ATTRIBUTION_KEY = 'appstore_attribution_reported'
 const ACTIVATION_KEY = 'ad_activation_shipper_reported'
@@ -55,5 +55,8 @@ const appStoreAttribution = once(async () => {
   storage.set(ATTRIBUTION_KEY, true)
 })
 
-/** Tells the platform's promotion of this install, on one of two roads. What fails is tried again by the next call. */
+/**
+ * Tells the platform of this install, so that it knows which advertisement has brought it: by the App Store's token, or
+ * by what identifies the phone. What fails is tried again by the next call.
+ */
 export const reportInstall = () => Promise.allSettled([shipperAdActivation.run(), appStoreAttribution.run()])

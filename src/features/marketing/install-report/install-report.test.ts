@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 
-const ANDROID = { isIos: false, hasConsent: true, oaid: 'oaid', token: '', road: '10' }
+const ANDROID = { isIos: false, hasConsent: true, oaid: 'oaid', token: '', takesToken: '10' }
 const IPHONE = { ...ANDROID, isIos: true, token: 'token' }
 let phone = ANDROID
 const sent: string[] = []
@@ -11,7 +11,7 @@ vi.mock('@/api/marketing/install-reports', () => ({
 }))
 vi.mock('@/api/platform/platform-parameters', () => ({
   queryPlatformParameterList: async () =>
-    phone.road ? { model: [{ paraValue: phone.road }] } : Promise.reject(new Error('network')),
+    phone.takesToken ? { model: [{ paraValue: phone.takesToken }] } : Promise.reject(new Error('network')),
 }))
 vi.mock('@/kit/abilities/native', () => ({ nativePlugin: () => ({ testSyncFunc: () => phone.token }) }))
 vi.mock('@/store/user', () => ({ useUserStore: () => ({}) }))
@@ -31,8 +31,8 @@ test.each([
   ['a phone without an identifier', { ...ANDROID, oaid: '' }, ['activation', 'activation']],
   ['an iPhone', IPHONE, ['store']],
   ['an iPhone without a token', { ...IPHONE, token: '' }, ['activation']],
-  ['an iPhone while the store road is closed', { ...IPHONE, road: '20' }, ['activation']],
-  ['an iPhone that gets no answer', { ...IPHONE, road: '' }, []],
+  ['an iPhone while the platform takes no token', { ...IPHONE, takesToken: '20' }, ['activation']],
+  ['an iPhone that gets no answer', { ...IPHONE, takesToken: '' }, []],
 ])('what two shows report of %s', async (_name, given, reports) => {
   phone = given
   sent.length = 0

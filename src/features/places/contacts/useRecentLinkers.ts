@@ -5,6 +5,7 @@ import { ownCompanyId } from '@/store/own-company'
 import { asText } from '@/utils/text'
 import type { Side } from '../address/address'
 
+/** "Linker" is the platform's word for the contact at a place where goods are loaded or unloaded. */
 export interface RecentLinker {
   name: string
   phone: string

@@ -1,6 +1,7 @@
 // What a waybill's state allows on the receiving side, whoever asks.
 import type { ReceiveState } from '@/api/receiving/receive-list'
 import { WaybillStatus } from '@/configs/trade-codes'
+import { hasReached, isPartlyDone } from '@/features/waybills/model/progress'
 import { asText, isSameCode } from '@/utils/text'
 import { ReceiptConfirmStatus, RecvStatus, RiskAuditResult, RiskControlStatus } from './codes'
 import type { ReceiveListKind } from './kinds'
@@ -16,7 +17,7 @@ const not =
   recv =>
     !rule(recv)
 
-const { CREATED, ACCEPTED, LOADED, UNLOADED, SIGNED, CANCELLING } = WaybillStatus
+const { CREATED, LOADED, UNLOADED, CANCELLING } = WaybillStatus
 const { PENDING_LOAD_CONFIRM, PENDING_RECEIVE, PENDING_UNLOAD_CONFIRM, RECEIVED } = RecvStatus
 const { UNCALCULATED, CALCULATING, NORMAL, ABNORMAL, UNDER_REVIEW } = RiskControlStatus
 const PENDING = [PENDING_LOAD_CONFIRM, PENDING_RECEIVE, PENDING_UNLOAD_CONFIRM]
@@ -58,9 +59,9 @@ export const canEditReceiveWaybill = when(
   not(awaitsAudit),
 )
 
-export const canViewReceiveLocation = is('waybillStatus', CREATED, ACCEPTED, LOADED, UNLOADED, SIGNED)
-export const hasTrack = is('waybillStatus', LOADED, UNLOADED, SIGNED)
-export const isUnloaded = is('waybillStatus', UNLOADED, SIGNED)
+export const canViewReceiveLocation: Rule = recv => hasReached(recv, CREATED) && !isPartlyDone(recv)
+export const hasTrack: Rule = recv => hasReached(recv, LOADED) && !isPartlyDone(recv)
+export const isUnloaded: Rule = recv => hasReached(recv, UNLOADED)
 export const isReceived = is('recvStatus', RECEIVED)
 export const isHeldForRisk = is('rcStatus', ABNORMAL, UNDER_REVIEW)
 

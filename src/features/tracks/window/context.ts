@@ -2,12 +2,12 @@ import { queryWaybillLoadUnload } from '@/api/tracks/check-ins'
 import { queryWaybillStatusList, type WaybillStatusNode } from '@/api/waybills/waybill-nodes'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import { WaybillStatus } from '@/configs/trade-codes'
+import { hasReached } from '@/features/waybills/model/progress'
 import { asText, isSameCode } from '@/utils/text'
 import { readCheckpointTimes } from '../reading/check-ins'
 import { isDelivered, type TrackContext } from './policy'
 
-const { LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
-const LOADED_AND_KEPT: string[] = [LOADING, LOADED, UNLOADING, UNLOADED, SIGNED]
+const { LOADING, LOADED, UNLOADED, CANCELLING, CANCELLED } = WaybillStatus
 
 function readStatusNodeTimes(nodes: WaybillStatusNode[]) {
   const timeOf = (status: string) => {
@@ -64,5 +64,5 @@ export async function completeTrackContext(
     })
   }
   const lacksTime = !context.loadTime || (isDelivered(context) && !context.unloadTime)
-  return LOADED_AND_KEPT.includes(status) && lacksTime ? withCheckInTimes(waybillId, context) : context
+  return hasReached(context, LOADING) && lacksTime ? withCheckInTimes(waybillId, context) : context
 }

@@ -1,5 +1,8 @@
 // A track can be had only for the time that the goods were on the road, and a position only while they are.
 import { WaybillStatus } from '@/configs/trade-codes'
+import { HistoryStatus } from '@/features/waybills/model/codes'
+import { hasReached } from '@/features/waybills/model/progress'
+import { hasStatus } from '@/features/waybills/model/readers'
 import { formatDate, toTimestamp } from '@/utils/dates'
 import { asText } from '@/utils/text'
 
@@ -14,9 +17,9 @@ export interface TrackContext {
   cancelNodesReady?: boolean
 }
 
-const { ACCEPTED, LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
-const SET_OUT = '300'
-const AT_LOADING = '310'
+const { ACCEPTED, LOADING, UNLOADING, UNLOADED, CANCELLING, CANCELLED } = WaybillStatus
+const { SET_OUT, AT_LOADING } = HistoryStatus
+const ON_THE_WAY_TO_LOAD: string[] = [ACCEPTED, SET_OUT, AT_LOADING]
 
 /** The refusals have words of their own for these. */
 const WAYBILL_STATUS_LABELS: Partial<Record<string, string>> = {
@@ -26,15 +29,15 @@ const WAYBILL_STATUS_LABELS: Partial<Record<string, string>> = {
   [UNLOADING]: '部分卸货',
 }
 
-const IN_TRANSIT = [LOADING, LOADED, UNLOADING, CANCELLING]
+export const isDelivered = (context: TrackContext) => hasReached(context, UNLOADED)
 
-const isIn = ({ waybillStatus }: TrackContext, ...statuses: string[]) =>
-  statuses.includes(asText(waybillStatus))
-
-export const isDelivered = (context: TrackContext) => isIn(context, UNLOADED, SIGNED)
+/** Only loaded goods wait for the driver's consent to a cancellation. */
+const isInTransit = (context: TrackContext) =>
+  hasStatus(context, CANCELLING) || (hasReached(context, LOADING) && !isDelivered(context))
 
 /** Its track is complete: there is nothing newer to buy. */
-export const isTransportOver = (context: TrackContext) => isDelivered(context) || isIn(context, CANCELLED)
+export const isTransportOver = (context: TrackContext) =>
+  isDelivered(context) || hasStatus(context, CANCELLED)
 
 const PLATFORM_TIME = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/
 
@@ -48,8 +51,8 @@ function refusal({ waybillStatus }: TrackContext, what: string) {
 }
 
 function trackRefusal(context: TrackContext) {
-  if (isIn(context, ...IN_TRANSIT) || isDelivered(context)) return ''
-  if (!isIn(context, CANCELLED)) return refusal(context, '所有轨迹')
+  if (isInTransit(context) || isDelivered(context)) return ''
+  if (!hasStatus(context, CANCELLED)) return refusal(context, '所有轨迹')
   if (context.cancelNodesReady === false) return '获取运单装货及取消节点失败，请稍后重试查询轨迹'
   return context.loadTime ? '' : '当前运单装货前已取消，暂不支持查询所有轨迹'
 }
@@ -58,15 +61,15 @@ function trackRefusal(context: TrackContext) {
 export function buildTrackQueryPolicy(context: TrackContext, now = new Date()) {
   const { loadTime = '', unloadTime = '', cancelTime = '' } = context
   const trackBlockedMessage = trackRefusal(context)
-  const mayLocateVehicle = isIn(context, ...IN_TRANSIT, UNLOADED)
-  const mayLocateDriver = mayLocateVehicle || isIn(context, ACCEPTED, SET_OUT, AT_LOADING)
-  const end = isIn(context, CANCELLED) ? cancelTime : unloadTime
+  const mayLocateVehicle = isInTransit(context) || hasStatus(context, UNLOADED)
+  const mayLocateDriver = mayLocateVehicle || ON_THE_WAY_TO_LOAD.includes(asText(context.waybillStatus))
+  const end = hasStatus(context, CANCELLED) ? cancelTime : unloadTime
   return {
     trackBlockedMessage,
     vehicleLocationBlockedMessage: mayLocateVehicle ? '' : refusal(context, '车辆定位'),
     driverLocationBlockedMessage: mayLocateDriver ? '' : refusal(context, '司机定位'),
     minTime: parseTrackTime(loadTime),
-    maxTime: isIn(context, ...IN_TRANSIT) ? now.getTime() : parseTrackTime(end),
+    maxTime: isInTransit(context) ? now.getTime() : parseTrackTime(end),
     startDate: trackBlockedMessage ? '' : loadTime,
     endDate: isTransportOver(context) ? end : formatDate(now),
   }

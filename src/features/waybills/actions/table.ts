@@ -14,7 +14,8 @@ import { viewCarriageContract, viewFreightContract } from '../contracts/platform
 import { getEvaluateActionText } from '../evaluation-texts'
 import { BizType } from '../model/codes'
 import { isConsigned, mayView } from '../model/consigned'
-import { isTmsBizWaybill, isTmsWaybill, isWaybillUnloadedOrSigned } from '../model/kinds'
+import { isTmsBizWaybill, isTmsWaybill } from '../model/kinds'
+import { hasReached, isPartlyDone } from '../model/progress'
 import { getBizType, hasStatus, type WaybillRecord } from '../model/readers'
 import * as rules from '../model/rules'
 import { openEvaluation } from '../open-evaluation'
@@ -61,7 +62,7 @@ const canBeDeleted = (waybill: WaybillRecord, { companyId }: WaybillViewer) =>
 const canViewTrack = (waybill: WaybillRecord, { permissions }: WaybillViewer) =>
   rules.canViewTrack(waybill) &&
   mayViewTrack(waybill, permissions) &&
-  !(isConsigned(waybill) && hasStatus(waybill, WaybillStatus.LOADING, WaybillStatus.UNLOADING))
+  !(isConsigned(waybill) && isPartlyDone(waybill))
 
 type WaybillAction = Action<WaybillRecord, WaybillViewer, WaybillStep, [sheets: Sheets]>
 
@@ -179,7 +180,7 @@ export const WAYBILL_ACTIONS = {
   },
   evaluate: {
     text: waybill => getEvaluateActionText(waybill.senderEvalStatus),
-    when: isWaybillUnloadedOrSigned,
+    when: waybill => hasReached(waybill, WaybillStatus.UNLOADED),
     needs: WaybillRights.evaluate,
     run: ({ waybill }) => openEvaluation(waybill),
   },

@@ -4,8 +4,9 @@ import { WAYBILL_ACTIONS, type WaybillActionType } from '../actions/table'
 import type { WaybillViewer } from '../actions/viewer'
 import { isConsigned } from '../model/consigned'
 import { isMatchOrTmsBizWaybill, isNetworkFreightWaybill } from '../model/kinds'
+import { isBeforeLoading } from '../model/progress'
 import type { WaybillRecord } from '../model/readers'
-import { canCancelBeforeLoading, hasWaybillActionOverflow } from '../model/rules'
+import { hasWaybillActionOverflow } from '../model/rules'
 
 interface Layout {
   /** Buttons of which the first stands out. */
@@ -35,7 +36,7 @@ function layoutOf(waybill: WaybillRecord): Layout | undefined {
   if (!isMatchOrTmsBizWaybill(waybill)) return undefined
   // Once the goods are on the vehicle, cancelling is the exception.
   const cancel = (isHere: boolean) => (isHere ? ['cancel' as const] : [])
-  const isEarly = canCancelBeforeLoading(waybill)
+  const isEarly = isBeforeLoading(waybill)
   return {
     main: ['delete', 'confirmReceipt', 'payFreight', ...cancel(isEarly), 'locate'],
     plain: ['viewContract', 'signContract', ...CHANGES],

@@ -3,18 +3,21 @@ import type { OperateFlowNode } from '@/api/waybills/waybill-nodes'
 import type { WaybillDetail } from '@/api/waybills/waybills'
 import { WaybillStatus } from '@/configs/trade-codes'
 import { asText } from '@/utils/text'
+import { HistoryStatus, Operation } from '../model/codes'
 import { isConsigned, mayView } from '../model/consigned'
 import { isFullProcessWaybill, isSpecialInvoiceWaybill } from '../model/kinds'
+import { hasReached, isCancellingOrCancelled, isUnderWay } from '../model/progress'
 import { hasStatus } from '../model/readers'
 
-const { ACCEPTED, LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
+const { ACCEPTED, LOADING, LOADED, UNLOADING, UNLOADED, SIGNED } = WaybillStatus
+const { SET_OUT, AT_LOADING, AT_UNLOADING } = HistoryStatus
 
 /** A step that was taken back has no status. */
 interface Node {
   waybillStatus?: string
 }
 
-const isClosed = (waybill: WaybillDetail) => hasStatus(waybill, SIGNED, CANCELLING, CANCELLED)
+const isClosed = (waybill: WaybillDetail) => hasStatus(waybill, SIGNED) || isCancellingOrCancelled(waybill)
 
 /** A consignor corrects only where the whole process is in their hands. */
 export const isCorrectable = (waybill: WaybillDetail) =>
@@ -27,7 +30,7 @@ export const canEditHandling = ({ waybillStatus }: Node, waybill: WaybillDetail)
   isCorrectable(waybill) &&
   mayView(waybill, waybillStatus === LOADED ? 'loadWeight' : 'unloadWeight')
 
-const OPEN_NODES = [ACCEPTED, '300', '310', LOADED, '415', UNLOADED]
+const OPEN_NODES: string[] = [ACCEPTED, SET_OUT, AT_LOADING, LOADED, AT_UNLOADING, UNLOADED]
 const REPORTED = ['20', '30']
 const OPEN_IN_POOL = ['300', '310', '340', '210', '120']
 
@@ -44,13 +47,10 @@ export function canEditTrackingNode(
   return !REPORTED.includes(asText(report)) && OPEN_IN_POOL.includes(asText(poolStatus))
 }
 
-/** By the operation: the statuses that it may have led to. */
-const OPEN_OPERATIONS: Partial<Record<string, string[]>> = {
-  '120': [LOADING, LOADED, UNLOADING, UNLOADED],
-  '130': [UNLOADING, UNLOADED],
+/** A loading or an unloading, unless the platform tells an earlier status after it. */
+export function canEditMultiLoadNode(node: OperateFlowNode, waybill: WaybillDetail) {
+  const after = { waybillStatus: node.afterWaybillChgStatus }
+  const step = { [Operation.LOAD]: LOADING, [Operation.UNLOAD]: UNLOADING }[asText(node.oprtAct)]
+  const isCounted = Number(node.recValidStatus) === 0
+  return Boolean(step && isCounted && !isClosed(waybill) && isUnderWay(after) && hasReached(after, step))
 }
-
-export const canEditMultiLoadNode = (node: OperateFlowNode, waybill: WaybillDetail) =>
-  !isClosed(waybill) &&
-  Number(node.recValidStatus) === 0 &&
-  Boolean(OPEN_OPERATIONS[asText(node.oprtAct)]?.includes(asText(node.afterWaybillChgStatus)))

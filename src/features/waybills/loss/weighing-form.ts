@@ -13,7 +13,10 @@ import { lossBetween } from './loss'
 /** Weights in tonnes. */
 export type WeighingForm = Record<keyof WaybillWeights, string>
 
-/** By the way of transport: the statuses from which each side is open, and from which unloading is over. */
+/**
+ * By the way of transport: from where on each side is open, and from where unloading is over. The codes rise with the
+ * steps, so that these bounds hold for any status. Other ways than the road have codes of their own.
+ */
 const BY_ROAD = { load: 300, unload: 410, unloaded: 420 }
 const STAGES: Partial<Record<number, typeof BY_ROAD>> = {
   1: { load: 400, unload: 400, unloaded: 430 },

@@ -3,21 +3,23 @@ import { WaybillStatus } from '@/configs/trade-codes'
 import { asText, isSameCode } from '@/utils/text'
 import { FreightPaymentStatus } from './codes'
 import { isClosedStatement } from './kinds'
-import { getFreightPaymentStatus, getWaybillStatusCode, hasStatus, type WaybillRecord } from './readers'
+import { hasReached, isCancellingOrCancelled, isPartlyDone, isUnderWay } from './progress'
+import { getFreightPaymentStatus, hasStatus, type WaybillRecord } from './readers'
 
-const { CREATED, ACCEPTED, LOADING, LOADED, UNLOADED, CANCELLED } = WaybillStatus
+const { ACCEPTED, LOADING, CANCELLED } = WaybillStatus
 
 /** By the waybill as it was when the editing began. */
 export function getWaybillEditLocks(waybill: WaybillRecord) {
-  const hasReached = (status: string) => Number(getWaybillStatusCode(waybill)) >= Number(status)
+  const isCancelled = isCancellingOrCancelled(waybill)
+  const isAccepted = isCancelled || hasReached(waybill, ACCEPTED)
   const all = hasStatus(waybill, CANCELLED)
   const payment = getFreightPaymentStatus(waybill)
   const terms = all || payment === FreightPaymentStatus.PAYING || payment === FreightPaymentStatus.PAID
   return {
     all,
-    goodsInfo: hasReached(LOADING),
-    sendForm: hasReached(ACCEPTED),
-    capacityInfo: hasReached(ACCEPTED),
+    goodsInfo: isCancelled || hasReached(waybill, LOADING),
+    sendForm: isAccepted,
+    capacityInfo: isAccepted,
     baseInfo: terms,
     transportInfo: terms,
     settlementInfo: terms,
@@ -32,4 +34,4 @@ export const isSettlementLocked = (form: {
 }) => form.isEdit && (asText(form.customerStmtNo) !== '' || isClosedStatement(form.waybillStmtStatus))
 
 export const requiresPayableDriverFreight = (waybillStatus?: string, clctInvoiceFlag?: number | string) =>
-  hasStatus({ waybillStatus }, CREATED, ACCEPTED, LOADED, UNLOADED) && isSameCode(clctInvoiceFlag, 1)
+  isUnderWay({ waybillStatus }) && !isPartlyDone({ waybillStatus }) && isSameCode(clctInvoiceFlag, 1)

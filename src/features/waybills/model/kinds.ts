@@ -1,4 +1,4 @@
-// What kind of waybill one is, and how far it has come.
+// What kind of waybill one is.
 import type { WaybillDetail } from '@/api/waybills/waybill-detail-types'
 import { FullProcessFlag, InvoiceType, WaybillStatus } from '@/configs/trade-codes'
 import { asText, isSameCode } from '@/utils/text'
@@ -75,10 +75,6 @@ export const isFromAssignedSource: WaybillTest = waybill =>
 
 export const isUnconfirmedSpecialInvoiceWaybill: WaybillTest = waybill =>
   isSpecialInvoiceWaybill(waybill) && hasStatus(waybill, WaybillStatus.CREATED)
-export const isWaybillUnloadedOrSigned: WaybillTest = waybill =>
-  hasStatus(waybill, WaybillStatus.UNLOADED, WaybillStatus.SIGNED)
-export const isCancellingOrCancelled: WaybillTest = waybill =>
-  hasStatus(waybill, WaybillStatus.CANCELLING, WaybillStatus.CANCELLED)
 export const isAwaitingDriverCancelDecision: WaybillTest = waybill =>
   hasStatus(waybill, WaybillStatus.CANCELLING) &&
   isSameCode(waybill.cancelProcessStatus, CancelProcessStatus.BY_DRIVER)

@@ -1,6 +1,6 @@
 // What the steps of a waybill's history are called.
 import { asText } from '@/utils/text'
-import { ReverseOperateType } from './codes'
+import { ReverseOperateType, WaybillRecsStatus } from './codes'
 import { getWaybillStatusLabel } from './dictionaries'
 
 interface TrackingNode {
@@ -11,15 +11,7 @@ interface TrackingNode {
   trackingContent?: string
 }
 
-const RECS_STATUS_LABELS: Partial<Record<string, string>> = {
-  '10': '取消装货',
-  '11': '已装货',
-  '20': '取消卸货',
-  '21': '已卸货',
-  '30': '取消签收',
-  '31': '已签收',
-}
-export const getRecsStatusLabel = (status: unknown) => RECS_STATUS_LABELS[asText(status)] ?? '状态回退'
+export const getRecsStatusLabel = (status: unknown) => WaybillRecsStatus.wordOf(status) || '状态回退'
 
 /** It tells that a step was taken back. */
 export const isReverseNodeStatus = (node: TrackingNode) =>

@@ -1,8 +1,7 @@
 // A waybill comes flat or in the blocks of the transport management, its codes as numbers or as texts.
 // Rules read it through these functions only.
-import type { ViewLimits, WaybillRow, WaybillState } from '@/api/waybills/waybill-types'
-import type { CodeOf } from '@/configs/codes'
-import { InvoiceType, type WaybillStatus } from '@/configs/trade-codes'
+import type { ViewLimits, WaybillRow, WaybillState, WaybillStatusCode } from '@/api/waybills/waybill-types'
+import { InvoiceType } from '@/configs/trade-codes'
 import { numberOf } from '@/utils/figures'
 import { asText } from '@/utils/text'
 import { BizType, TmsFlag } from './codes'
@@ -34,10 +33,16 @@ export function resolveWaybillBizType(waybill: WaybillRecord) {
   return getInvoiceType(waybill) === InvoiceType.NONE ? BizType.MATCH : 0
 }
 
-export const getWaybillStatusCode = (waybill: WaybillRecord) =>
+/** Whatever tells a waybill's status. */
+export interface StatusHolder {
+  waybillStatus?: string | number | null
+  tmsWaybillBase?: WaybillState
+}
+
+export const getWaybillStatusCode = (waybill: StatusHolder) =>
   asText(waybill.waybillStatus) || asText(waybill.tmsWaybillBase?.waybillStatus)
 
-export const hasStatus = (waybill: WaybillRecord, ...statuses: CodeOf<typeof WaybillStatus>[]) =>
+export const hasStatus = (waybill: StatusHolder, ...statuses: WaybillStatusCode[]) =>
   (statuses as string[]).includes(getWaybillStatusCode(waybill))
 
 export const getGoodsSourceService = (waybill: WaybillRecord) =>

@@ -2,10 +2,18 @@
 import { InvoiceType, WaybillStatus } from '@/configs/trade-codes'
 import { isSameCode } from '@/utils/text'
 import { WaybillRights } from '../rights'
-import { BizType, CancelProcessStatus, FreightPaymentStatus, ReverseOperateType, TmsFlag } from './codes'
+import {
+  BizType,
+  CancelProcessStatus,
+  FreightPaymentStatus,
+  HistoryStatus,
+  ReverseOperateType,
+  TmsFlag,
+} from './codes'
 import { isConsigned } from './consigned'
 import * as kinds from './kinds'
 import type { WaybillTest } from './kinds'
+import { hasReached, isBeforeLoading, isCancellingOrCancelled, isPartlyDone, isUnderWay } from './progress'
 import {
   getCarryContractStatus,
   getFreightPaymentStatus,
@@ -17,32 +25,27 @@ import {
   type WaybillRecord,
 } from './readers'
 
-const { CREATED, ACCEPTED, LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } =
-  WaybillStatus
-const BEFORE_LOADING = [CREATED, ACCEPTED]
-const DELIVERING = [LOADED, UNLOADING, UNLOADED]
-const UNDER_WAY = [...BEFORE_LOADING, LOADING, ...DELIVERING]
+const { CREATED, LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
 
-export const canViewLocation: WaybillTest = waybill => hasStatus(waybill, ...UNDER_WAY, SIGNED)
-export const canViewTrack: WaybillTest = waybill => hasStatus(waybill, LOADING, ...DELIVERING, SIGNED)
+export const canViewLocation: WaybillTest = waybill => hasReached(waybill, CREATED)
+export const canViewTrack: WaybillTest = waybill => hasReached(waybill, LOADING)
 
-export const canCancelBeforeLoading: WaybillTest = waybill => hasStatus(waybill, ...BEFORE_LOADING)
 const canCancelAfterLoading: WaybillTest = waybill =>
   kinds.isFreightUnpaid(waybill) &&
   (hasStatus(waybill, LOADED) || (hasStatus(waybill, LOADING) && kinds.isTmsBizWaybill(waybill)))
 export const canCancelWaybill: WaybillTest = waybill =>
-  canCancelBeforeLoading(waybill) || canCancelAfterLoading(waybill)
+  isBeforeLoading(waybill) || canCancelAfterLoading(waybill)
 export const canWithdrawCancel: WaybillTest = waybill =>
   hasStatus(waybill, CANCELLING) &&
   !kinds.isTmsWaybill(waybill) &&
   isSameCode(waybill.cancelProcessStatus, CancelProcessStatus.BY_SHIPPER)
 
-export const canConfirmReceipt: WaybillTest = waybill => hasStatus(waybill, ...DELIVERING)
+export const canConfirmReceipt: WaybillTest = waybill => hasReached(waybill, LOADED) && isUnderWay(waybill)
 
 const RECONCILED = 220
 const PAYABLE: number[] = [FreightPaymentStatus.UNPAID, FreightPaymentStatus.FAILED]
 export const isFreightDue: WaybillTest = waybill =>
-  hasStatus(waybill, ...DELIVERING, SIGNED) && PAYABLE.includes(getFreightPaymentStatus(waybill))
+  hasReached(waybill, LOADED) && PAYABLE.includes(getFreightPaymentStatus(waybill))
 /** Network freight is paid from the list of its review instead. */
 export const canPayFreight: WaybillTest = waybill =>
   kinds.isMatchOrTmsBizWaybill(waybill) && isFreightDue(waybill)
@@ -59,17 +62,17 @@ export const canEditTmsWaybill: WaybillTest = waybill =>
   kinds.isTmsWaybill(waybill) &&
   !kinds.isFreightModifyLocked(waybill) &&
   kinds.isFreightUnpaid(waybill) &&
-  hasStatus(waybill, ...UNDER_WAY, SIGNED)
+  hasReached(waybill, CREATED)
 export const canModifyTmsFreight: WaybillTest = waybill =>
   (kinds.isTmsNetworkFreightWaybill(waybill) || kinds.isTmsMatchWaybill(waybill)) &&
   !kinds.isWaybillReconciledOrSettled(waybill) &&
   !kinds.isUnconfirmedSpecialInvoiceWaybill(waybill) &&
-  !hasStatus(waybill, LOADING, UNLOADING) &&
+  !isPartlyDone(waybill) &&
   canEditTmsWaybill(waybill)
 export const canModifyOnlineWaybillAlias: WaybillTest = waybill =>
   getTmsFlag(waybill) === TmsFlag.ONLINE &&
-  !kinds.isCancellingOrCancelled(waybill) &&
-  (getInvoiceType(waybill) !== InvoiceType.NONE || hasStatus(waybill, ...UNDER_WAY))
+  !isCancellingOrCancelled(waybill) &&
+  (getInvoiceType(waybill) !== InvoiceType.NONE || isUnderWay(waybill))
 export const canResendTmsWaybill: WaybillTest = waybill =>
   kinds.isTmsBizWaybill(waybill) &&
   !kinds.isSpecialInvoiceWaybill(waybill) &&
@@ -78,19 +81,21 @@ export const canResendTmsWaybill: WaybillTest = waybill =>
 /** Of a waybill that others carry for the company, like the next. */
 export const canEditShipperTmsWaybill: WaybillTest = waybill =>
   isSameCode(waybill.currentShipperTmsFlag, TmsFlag.TMS) &&
-  !kinds.isCancellingOrCancelled(waybill) &&
+  !isCancellingOrCancelled(waybill) &&
   !kinds.isWaybillReconciledOrSettled(waybill)
 export const canEditShipperWaybill: WaybillTest = waybill =>
-  kinds.isFullProcessWaybill(waybill) && !kinds.isCancellingOrCancelled(waybill)
+  kinds.isFullProcessWaybill(waybill) && !isCancellingOrCancelled(waybill)
 
 export const canChangeAddresses: WaybillTest = waybill =>
   kinds.isSpecialInvoiceWaybill(waybill) &&
   (!isConsigned(waybill) ||
     (kinds.isFullProcessWaybill(waybill) &&
-      ![UNLOADED, SIGNED, CANCELLED, '110'].includes(getWaybillStatusCode(waybill))))
+      !hasReached(waybill, UNLOADED) &&
+      !hasStatus(waybill, CANCELLED) &&
+      getWaybillStatusCode(waybill) !== HistoryStatus.BEFORE_ACCEPTANCE))
 /** With a payment to make as well, there are more actions than a row has room for. */
 export const hasWaybillActionOverflow: WaybillTest = waybill =>
-  canPayReconciledWaybill(waybill) && hasStatus(waybill, ...BEFORE_LOADING, LOADED, SIGNED)
+  canPayReconciledWaybill(waybill) && (isBeforeLoading(waybill) || hasStatus(waybill, LOADED, SIGNED))
 
 export const canSupplementInsurance: WaybillTest = waybill =>
   kinds.isUnconfirmedSpecialInvoiceWaybill(waybill) && !kinds.isInsured(waybill)

@@ -4,6 +4,7 @@ import { WaybillStatus } from '@/configs/trade-codes'
 import type { QuantityRule } from '@/features/pricing/price-types'
 import { kgToTonnes } from '@/utils/figures'
 import { asText } from '@/utils/text'
+import { HistoryStatus } from '../model/codes'
 import type { ViewField } from '../model/consigned'
 import { isExternalSyncNode } from '../model/node-titles'
 import { categoryOf, deedAt, NodeAttachmentCategory, VEHICLE_PHOTO_TITLE } from '../photos/kinds'
@@ -67,7 +68,7 @@ function statusLines(node: TrackingNode, context: NodeContext): Line[] {
   switch (node.waybillStatus) {
     case CREATED:
       return [labelled('指定司机：', context.driverName), labelled('原因：', reason), content]
-    case '110':
+    case HistoryStatus.BEFORE_ACCEPTANCE:
       return []
     case ACCEPTED: {
       const driver = [labelled('司机：', context.driverName), labelled('车牌号：', context.plateNo)]

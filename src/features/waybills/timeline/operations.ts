@@ -5,26 +5,28 @@ import { WaybillStatus } from '@/configs/trade-codes'
 import { labelOf } from '@/features/platform/dictionaries'
 import { formatFigure, kgToTonnes, numberOf } from '@/utils/figures'
 import { asText, isSameCode } from '@/utils/text'
-import { AddressNodeType } from '../model/codes'
+import { AddressNodeType, HistoryStatus, Operation, WaybillRecsStatus } from '../model/codes'
 import { getWaybillDictItems, type WaybillDictCode } from '../model/dictionaries'
-import { getRecsStatusLabel } from '../model/node-titles'
+import { isReverseNodeStatus } from '../model/node-titles'
+import { hasReached, isBeforeLoading, isUnderWay } from '../model/progress'
 import { withViewablePhotos } from './nodes'
 
-const LOADED = '120'
-const UNLOADED = '130'
-const LOADING_ACTS = [LOADED, '121', '500', '501']
-const UNLOADING_ACTS = [UNLOADED, '131', '510', '511']
+const { LOAD, UNLOAD } = Operation
 const SKIP_ACTS = ['121', '131']
-const CANCEL_ACTS = ['300', '320']
+const LOADING_ACTS = [LOAD, '121', '500', '501']
+const UNLOADING_ACTS = [UNLOAD, '131', '510', '511']
 
+const { CREATED, ACCEPTED, LOADING, LOADED, UNLOADED, SIGNED, CANCELLING, CANCELLED } = WaybillStatus
+const { REVERSE_LOAD, REVERSE_UNLOAD, REVERSE_SIGN } = WaybillRecsStatus
 // prettier-ignore
 const STATUS_OF_ACT: Partial<Record<string, string>> = {
-  '100': '100', '110': '120', '140': '500', '300': '535', '310': '310', '320': '540', '500': '10', '510': '20', '520': '30',
+  '100': CREATED, '110': ACCEPTED, [LOAD]: LOADED, '121': LOADED, [UNLOAD]: UNLOADED, '131': UNLOADED, '140': SIGNED,
+  '300': CANCELLING, '310': HistoryStatus.AT_LOADING, '320': CANCELLED,
+  '500': REVERSE_LOAD, '510': REVERSE_UNLOAD, '520': REVERSE_SIGN,
 }
-const TAKEN_BACK = ['10', '20', '30']
-const ONCE_DONE = ['11', '21', '31']
-const AT_A_STOP = ['410', '316', '11', '420', '416', '21']
-const BEFORE_LOADING: string[] = [WaybillStatus.CREATED, WaybillStatus.ACCEPTED]
+/** These may have led to another status, which the platform then tells. */
+const OPEN_ACTS = [LOAD, '121', UNLOAD, '131', '300', '320']
+const ONCE_DONE: string[] = [WaybillRecsStatus.LOAD, WaybillRecsStatus.UNLOAD]
 const NUMBERED_STOPS: number[] = [AddressNodeType.FURTHER_LOAD, AddressNodeType.EARLIER_UNLOAD]
 
 export async function loadOperations(waybillId: string) {
@@ -36,15 +38,11 @@ export async function loadOperations(waybillId: string) {
 
 const nameIn = (dictionary: WaybillDictCode, code: string) => labelOf(getWaybillDictItems(dictionary), code)
 
-const statusText = (status: string) =>
-  [...TAKEN_BACK, ...ONCE_DONE].includes(status)
-    ? getRecsStatusLabel(status)
-    : nameIn('mt_waybill_status', status)
+const statusText = (status: string) => WaybillRecsStatus.wordOf(status) || nameIn('mt_waybill_status', status)
 
 function getMultiLoadNodeStatus(act: string, after: string) {
-  if (CANCEL_ACTS.includes(act) && after) return after
-  const usual = { '120': '410', '121': '410', '130': '420', '131': '420' }[act]
-  return STATUS_OF_ACT[act] || after || usual || ''
+  const usual = STATUS_OF_ACT[act]
+  return (OPEN_ACTS.includes(act) ? after || usual : usual || after) ?? ''
 }
 
 function getMultiLoadStatusText(node: OperateFlowNode) {
@@ -52,11 +50,14 @@ function getMultiLoadStatusText(node: OperateFlowNode) {
   const after = asText(node.afterWaybillChgStatus)
   const status = getMultiLoadNodeStatus(act, after)
   const isSkipped = SKIP_ACTS.includes(act)
-  if (AT_A_STOP.includes(status)) return isSkipped ? '' : statusText(status) || nameIn('oprt_act', act)
-  if (TAKEN_BACK.includes(status)) return statusText(after)
+  const reached = { waybillStatus: status }
+  const isAtStop = isUnderWay(reached) && hasReached(reached, LOADING)
+  if (isAtStop || ONCE_DONE.includes(status))
+    return isSkipped ? '' : statusText(status) || nameIn('oprt_act', act)
+  if (isReverseNodeStatus({ waybillRecsStatus: status })) return statusText(after)
   const isTold =
     !isSkipped ||
-    BEFORE_LOADING.includes(status) ||
+    isBeforeLoading(reached) ||
     isSameCode(node.flowAddressInfo?.addrType, AddressNodeType.LAST_UNLOAD)
   return isTold ? statusText(status) : ''
 }
@@ -72,8 +73,8 @@ export function badgeOf({ oprtAct, flowAddressInfo: stop }: OperateFlowNode) {
 
 export const titleOf = ({ oprtAct }: OperateFlowNode) => nameIn('oprt_act', asText(oprtAct)) || '运单更新'
 
-export const isUnloading = ({ oprtAct }: OperateFlowNode) => isSameCode(oprtAct, UNLOADED)
-export const isWeighed = (node: OperateFlowNode) => isUnloading(node) || isSameCode(node.oprtAct, LOADED)
+export const isUnloading = ({ oprtAct }: OperateFlowNode) => isSameCode(oprtAct, UNLOAD)
+export const isWeighed = (node: OperateFlowNode) => isUnloading(node) || isSameCode(node.oprtAct, LOAD)
 
 export function operationLines(node: OperateFlowNode) {
   const status = getMultiLoadStatusText(node)

@@ -1,4 +1,4 @@
-// The first step stays alive under the second, and lends it its record.
+// A TMS waybill is entered on two pages. The first stays open under the second, which finds here what both work on.
 import type { Tries } from '@/hooks/command/only-once'
 import type { TakeNews } from '@/hooks/command/shared-form'
 import { onUnload } from '@/kit/pages'
@@ -18,10 +18,10 @@ export interface TmsCreation {
 
 let current: TmsCreation | undefined
 
-export function lendCreation(creation: TmsCreation) {
+export function shareCreation(creation: TmsCreation) {
   current = creation
   onUnload(() => current === creation && (current = undefined))
 }
 
 /** Undefined while no first step is open. */
-export const openCreation = () => current
+export const currentCreation = () => current

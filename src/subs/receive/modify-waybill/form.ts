@@ -6,6 +6,7 @@ import { newAddress, type Address, type Side } from '@/features/places/address/a
 import { readAddress } from '@/features/places/address/spellings'
 import { getUnitPrice } from '@/features/receiving/prices/fp-price'
 import { lossBetween } from '@/features/waybills/loss/loss'
+import { hasReached } from '@/features/waybills/model/progress'
 import { formatDate } from '@/utils/dates'
 import { kgToTonnes, numberOf, truncateTon4 } from '@/utils/figures'
 import { pick } from '@/utils/records'
@@ -67,12 +68,11 @@ export type Locks = Record<Side, Record<'address' | 'time' | 'rest', boolean>>
 export const LOAD_TIME_RISK_MESSAGE = '由于触发风控逻辑，已装货后运单不允许修改装货时间'
 
 /** A waybill has been loaded, or unloaded, when its status says so or it has passed that node. */
-export function locksOf(status: unknown, nodeStatuses: unknown[], isRiskWatched: boolean): Locks {
-  const hasReached = (step: string) =>
-    (Number(status) >= Number(step) && Number(status) < Number(WaybillStatus.CANCELLED)) ||
-    nodeStatuses.some(passed => isSameCode(passed, step))
-  const isLoaded = hasReached(WaybillStatus.LOADED)
-  const isUnloaded = hasReached(WaybillStatus.UNLOADED)
+export function locksOf(status: string | undefined, nodeStatuses: unknown[], isRiskWatched: boolean): Locks {
+  const [isLoaded, isUnloaded] = [WaybillStatus.LOADED, WaybillStatus.UNLOADED].map(
+    step =>
+      hasReached({ waybillStatus: status }, step) || nodeStatuses.some(passed => isSameCode(passed, step)),
+  )
   return {
     load: { address: false, time: isRiskWatched && isLoaded, rest: false },
     unload: { address: !isLoaded && !isUnloaded, time: !isUnloaded, rest: !isUnloaded },

@@ -23,11 +23,11 @@ import { readStoredFees } from '@/features/waybills/fees/stored-fees'
 import { BizType } from '@/features/waybills/model/codes'
 import { isSettlementLocked } from '@/features/waybills/model/edit-locks'
 import {
-  isCancellingOrCancelled,
   isOnlyDownstreamReconciled,
   isTmsWaybill,
   isWaybillReconciledOrSettled,
 } from '@/features/waybills/model/kinds'
+import { isCancellingOrCancelled } from '@/features/waybills/model/progress'
 import { getBizType, getCustomerStmtNo, getWaybillStmtStatus } from '@/features/waybills/model/readers'
 import { firstComplaint, type Rule } from '@/utils/rules'
 import { asText } from '@/utils/text'

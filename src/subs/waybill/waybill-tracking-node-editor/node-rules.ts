@@ -1,4 +1,5 @@
 import { WaybillStatus } from '@/configs/trade-codes'
+import { HistoryStatus } from '@/features/waybills/model/codes'
 import { getWaybillStatusLabel } from '@/features/waybills/model/dictionaries'
 import { deedAt, NodeAttachmentCategory, VEHICLE_PHOTO_TITLE } from '@/features/waybills/photos/kinds'
 import type { TrackingNode } from '@/features/waybills/timeline/nodes'
@@ -29,7 +30,7 @@ export function checkNodeTimeOrder(
   const moment = toTimestamp(time)
   if (!moment) return '节点时间格式不正确'
   const ordered = nodes
-    .filter(({ waybillStatus }) => waybillStatus !== '300')
+    .filter(({ waybillStatus }) => waybillStatus !== HistoryStatus.SET_OUT)
     .sort((one, other) => Number(one.waybillStatus) - Number(other.waybillStatus))
   const place = ordered.indexOf(node)
   const [previous, next]: (TrackingNode | undefined)[] =

@@ -5,8 +5,9 @@ import { WAYBILL_ACTIONS, type WaybillActionType } from '../../actions/table'
 import type { WaybillViewer } from '../../actions/viewer'
 import { isConsigned } from '../../model/consigned'
 import { isMatchOrTmsBizWaybill, isNetworkFreightWaybill, isSpecialInvoiceWaybill } from '../../model/kinds'
+import { isBeforeLoading } from '../../model/progress'
 import { getInvoiceType, type WaybillRecord } from '../../model/readers'
-import { canCancelBeforeLoading, hasWaybillActionOverflow } from '../../model/rules'
+import { hasWaybillActionOverflow } from '../../model/rules'
 
 interface Bar {
   /** From the right to the left; the first of `main` stands out. */
@@ -30,7 +31,7 @@ const NETWORK_BAR: Bar = {
 /** Once the goods are on board, cancelling is kept out of the thumb's way. */
 function matchBar(waybill: WaybillRecord): Bar {
   const cancelIf = (isHere: boolean): WaybillActionType[] => (isHere ? ['cancel'] : [])
-  const isEarly = canCancelBeforeLoading(waybill)
+  const isEarly = isBeforeLoading(waybill)
   return {
     main: ['delete', 'confirmReceipt'],
     plain: [

@@ -20,7 +20,7 @@ import { usablePricingUnit } from './pricing-unit'
 /** No waybill can be made of it, however often that is tried. The message says why. */
 export class UnfitOrder extends Error {}
 
-/** The goods source knows the place better; the order the door and who is there. */
+/** Region and position come from the goods source, if it has them; house number and contact from the order. */
 function stopOf(side: Side, order: CarrierOrderDetail, { lineAddress }: GoodsSourceDetail) {
   const ordered = readAddress(side, order)
   const offered = readAddress(side, lineAddress)

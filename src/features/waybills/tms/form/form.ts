@@ -30,7 +30,7 @@ export interface TmsLine extends Named {
 }
 
 export interface TmsDriver {
-  /** The id of the tie between driver and company. */
+  /** Of the driver's record with the company: the same person may have several. */
   relationId: string
   code: string
   userId: string

@@ -49,7 +49,10 @@ export function vehicleOf(row?: CompanyCar | null): TmsVehicle | undefined {
 export const isAvailable = (row: CompanyDriver & CompanyCar) =>
   ['', AVAILABLE].includes(asText(row.state ?? row.driverState ?? row.carState ?? row.vehicleState))
 
-/** The platform finds parts of numbers, too: only the whole counts. Of several, the one with that tie, else the newest. */
+/**
+ * The platform finds parts of numbers, too: only the whole counts. A driver may be with the company several times: of
+ * those the given relation counts, else the newest.
+ */
 export async function findDriver(phone: string, relationId?: string) {
   const { model } = await queryCompanyDrivers({ ...LOOK_UP, filterModel: { driverPhoneNumber: phone } })
   const rows = (model ?? []).filter(row => driverOf(row).phone === phone)

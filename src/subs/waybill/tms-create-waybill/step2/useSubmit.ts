@@ -9,7 +9,7 @@ import { editedIdOf, PAGE_LABELS, type TmsWaybillForm } from '@/features/waybill
 import { locksOf, startsDriverCostInvoice } from '@/features/waybills/tms/form/locks'
 import { transportComplaint } from '@/features/waybills/tms/form/transport-rules'
 import { knowStoredPhotos } from '@/features/waybills/tms/form-parts'
-import { openCreation, type TmsCreation } from '@/features/waybills/tms/hand-over'
+import { currentCreation, type TmsCreation } from '@/features/waybills/tms/hand-over'
 import { buildTmsWaybillPayload } from '@/features/waybills/tms/payload'
 import { trackWithWaybillContext } from '@/features/waybills/tracking'
 import { onlyOnce } from '@/hooks/command/only-once'
@@ -91,7 +91,7 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
       })
       await leave(waybillId ? '运单修改成功' : '运单创建成功')
       // Left open, the first step would offer to send the same again.
-      if (openCreation() === creation) await creation.leave()
+      if (currentCreation() === creation) await creation.leave()
     },
   })
 }

@@ -34,7 +34,7 @@ async function askForSwitch() {
 
 let answer: Promise<boolean | undefined> | undefined
 
-/** Whether the platform takes the store's word for an install. Undefined while it hasn't said: the next call asks again. */
+/** Whether the platform takes the App Store's token. Undefined while it hasn't said: the next call asks again. */
 export const fetchAttributionReportSwitch = () =>
   (answer ??= askForSwitch().then(isOn => {
     if (isOn === undefined) answer = undefined
