@@ -3,23 +3,23 @@ import { WaybillStatus } from '@/configs/trade-codes'
 import { asText, isSameCode } from '@/utils/text'
 import { FreightPaymentStatus } from './codes'
 import { isClosedStatement } from './kinds'
-import { hasReached, isCancellingOrCancelled, isPartlyDone, isUnderWay } from './progress'
-import { getFreightPaymentStatus, hasStatus, type WaybillRecord } from './readers'
+import { isPartlyDone, isUnderWay } from './progress'
+import { getFreightPaymentStatus, getWaybillStatusCode, hasStatus, type WaybillRecord } from './readers'
 
 const { ACCEPTED, LOADING, CANCELLED } = WaybillStatus
 
 /** By the waybill as it was when the editing began. */
 export function getWaybillEditLocks(waybill: WaybillRecord) {
-  const isCancelled = isCancellingOrCancelled(waybill)
-  const isAccepted = isCancelled || hasReached(waybill, ACCEPTED)
+  // By size, since the driver may be on a step that only the history names. What is being cancelled stays locked.
+  const isPast = (status: string) => Number(getWaybillStatusCode(waybill)) >= Number(status)
   const all = hasStatus(waybill, CANCELLED)
   const payment = getFreightPaymentStatus(waybill)
   const terms = all || payment === FreightPaymentStatus.PAYING || payment === FreightPaymentStatus.PAID
   return {
     all,
-    goodsInfo: isCancelled || hasReached(waybill, LOADING),
-    sendForm: isAccepted,
-    capacityInfo: isAccepted,
+    goodsInfo: isPast(LOADING),
+    sendForm: isPast(ACCEPTED),
+    capacityInfo: isPast(ACCEPTED),
     baseInfo: terms,
     transportInfo: terms,
     settlementInfo: terms,
