@@ -35,7 +35,7 @@ export async function registerPersonalShipper(step: Step, card: IdCard, mobile: 
     startDate: card.validStartDate || undefined,
     untilDate: card.isLongTerm ? END_OF_LONG_TERM : card.validEndDate,
   }
-  await step.wait(registerPersonalCargoOwner(registration, { refusalText: '创建失败' }))
+  await registerPersonalCargoOwner(registration, { refusalText: '创建失败' })
 }
 
 const realNameOf = (card: IdCard): RealNameRecord => ({

@@ -34,7 +34,7 @@ export async function startRewardClaim(step: Step) {
       loginAcctNo: useUserStore().tokenInfoModel?.loginName ?? '',
       ...rewardOwner(),
     }
-    return { userId, ...(await step.wait(claimRewardV2(claim), LOADING)) }
+    return { userId, ...(await step.send(() => claimRewardV2(claim), LOADING)) }
   })
   // The claim has changed the amounts, whatever the user answers next.
   void step.done()
