@@ -38,20 +38,21 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
     onProgress,
     context: options,
   }).catch((error: Error) => {
-    throw forSender(new ServiceFailure('unknown', networkErrorText(error.message)), sentAs)
+    stopForOthers(sentAs)
+    throw new ServiceFailure('unknown', networkErrorText(error.message))
   })
 
   const isAnswered = status >= 200 && status <= 299
   if (status === 304 || (isAnswered && (body?.succeed || body?.succ)))
     return options.keepsNulls ? body : withoutNulls(body)
-  // What stands between may answer for the service, with nothing or with a page of its own.
-  if (isAnswered && !(isRecord(body) && Object.keys(body).length))
-    throw forSender(new ServiceFailure('unknown', refusalText({}, options)), sentAs)
-  if (isAnswered) throw refusal(body, options, sentAs)
+  if (isAnswered && isRecord(body) && Object.keys(body).length) throw refusal(body, options, sentAs)
   if (status === 401) throw expired(new ServiceFailure('refused', SESSION_ENDED, body), options, sentAs)
+  stopForOthers(sentAs)
+  // What stands between may answer for the service, with nothing or with a page of its own.
+  if (isAnswered) throw new ServiceFailure('unknown', refusalText({}, options))
   // A gateway that gives up says nothing of what the service behind it has done.
   const outcome = status === 408 || status >= 500 ? 'unknown' : 'refused'
-  throw forSender(new ServiceFailure(outcome, httpStatusText(status), body), sentAs)
+  throw new ServiceFailure(outcome, httpStatusText(status), body)
 }
 
 interface SentAs {
@@ -61,20 +62,20 @@ interface SentAs {
   account: string
 }
 
-/** The next account hears nothing of it. */
-const forSender = (failure: ServiceFailure, { account }: SentAs) =>
-  account === clientHost().account() ? failure : new Stopped()
+/** The next account hears nothing of a failure. */
+function stopForOthers({ account }: SentAs) {
+  if (account !== clientHost().account()) throw new Stopped()
+}
 
 function refusal(body: Partial<ApiResponse>, options: ServiceOptions, sentAs: SentAs) {
   const failure = new ServiceFailure('refused', refusalText(body, options), body)
   if (options.isSilent) return failure
   if (APP_CONSTANTS.tokenExpiredCodes.includes(failure.code)) return expired(failure, options, sentAs)
+  stopForOthers(sentAs)
 
   const isRisk =
     (asText(body.errCode) || failure.code) === RISK_INTERCEPT_CODE &&
     RISK_INTERCEPT_PATHS.some(path => options.url.includes(path))
-  const own = forSender(failure, sentAs)
-  if (own !== failure) return own
   if (isRisk) showRiskDialog(body)
   else if (APP_CONSTANTS.sensitiveWordCodes.includes(failure.code)) showSensitiveWordDialog(body.message)
   else return failure

@@ -44,7 +44,7 @@ export interface RealNameSubmission extends RealNameRecord {
   modifyField: Record<'idNumber' | 'realName' | 'idCardDeadline' | 'frontImageOcr' | 'backImageOcr', boolean>
 }
 
-export interface RealNameVerdict {
+interface RealNameVerdict {
   /** Name and number belong together. */
   success?: boolean
   /** Approved at once; else a person looks at it. */

@@ -32,7 +32,7 @@ test('risk control hears of new goods sources only, and can’t spoil them', asy
   answer({ [path]: { model: { goodsId: ' ' } } })
   await createGoodsDriver(goingBy('3'))
   answer({ [path]: { succeed: false, code: 'BU-LCG-023', model: { goodsId: 'G1' } } })
-  await expect(createGoodsDriver(goingBy('3'))).rejects.toMatchObject({ isTold: false })
+  await expect(createGoodsDriver(goingBy('3'))).rejects.toThrow()
   expect(trackEvent).not.toHaveBeenCalled()
 
   answer({ [path]: { model: { goodsId: 'G1' } }, '/track-point/insert': { succeed: false } })

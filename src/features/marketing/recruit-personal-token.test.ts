@@ -3,6 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { changeSystemByUserId, findPlfUser, getRecruitPersonalUserInfo } from '@/api/account/account'
 import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-store'
+import { shownToast } from '@/kit/toast'
+import { ServiceFailure } from '@/service'
 import { ensureRecruitPersonalToken } from './recruit-personal-token'
 
 const account = ref('one')
@@ -35,7 +37,8 @@ test.each([
   expect(useRecruitPersonalTokenStore().overrideToken).toBeNull()
 })
 
-test('when the person can’t be looked up, nobody else is taken for them', async () => {
-  vi.mocked(findPlfUser).mockRejectedValue(new Error('offline'))
+test('when the person can’t be looked up, the user is told, and nobody else is taken for them', async () => {
+  vi.mocked(findPlfUser).mockRejectedValue(new ServiceFailure('unknown', '网络连接异常'))
   expect(await ensureRecruitPersonalToken()).toBe(false)
+  expect(shownToast.value?.text).toBe('网络连接异常')
 })

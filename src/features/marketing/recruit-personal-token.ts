@@ -1,10 +1,11 @@
 import { changeSystemByUserId, findPlfUser, getRecruitPersonalUserInfo } from '@/api/account/account'
 import { toast } from '@/kit/toast'
 import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-store'
+import { tellFailure } from '@/service'
 import { useUserStore } from '@/store/user'
 import { asText } from '@/utils/text'
 
-/** The campaign acts for the person, also while they work for a company. False when it can't. */
+/** The campaign acts for the person, also while they work for a company. False when it can't, which the user has then been told. */
 export async function ensureRecruitPersonalToken(): Promise<boolean> {
   const personal = useRecruitPersonalTokenStore()
   if (useUserStore().isPersonalAccount) {
@@ -15,7 +16,7 @@ export async function ensureRecruitPersonalToken(): Promise<boolean> {
   const isWanted = () => personal.clearings === clearings
 
   if (!personal.overrideToken) {
-    const token = await fetchPersonalToken(isWanted).catch(() => undefined)
+    const token = await fetchPersonalToken(isWanted).catch(tellFailure)
     if (!token || !isWanted()) return false
     personal.setOverride(token)
   }

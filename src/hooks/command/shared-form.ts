@@ -23,36 +23,6 @@ export const fieldPart = <Form extends object>(
   isLasting,
 })
 
-/** What a field is called and how it reads, or the field that it is changed together with. */
-type PartRow<Owner> =
-  [label: string, show: (owner: Owner) => string | undefined, more?: { isLasting: boolean }] | keyof Owner
-
-/** A field that the form gains fails the type check here: without a row, an edit would undo what others enter in it. */
-export type PartRows<Owner, But extends string = never> = Record<Exclude<keyof Owner, But>, PartRow<Owner>>
-
-export const partsOf = <Form, Owner extends object>(
-  ownerOf: (form: Form) => Owner,
-  rows: NoInfer<Partial<Record<keyof Owner, PartRow<Owner>>>>,
-) => {
-  const names = Object.keys(rows) as (keyof Owner)[]
-  return names.flatMap((name): Part<Form>[] => {
-    const row = rows[name]
-    if (!Array.isArray(row)) return []
-    const [label, show, more] = row
-    const fields = names.filter(other => other === name || rows[other] === name)
-    return [
-      {
-        label,
-        show: form => show(ownerOf(form)) ?? '',
-        take(form, stored) {
-          for (const field of fields) ownerOf(form)[field] = ownerOf(stored)[field]
-        },
-        ...more,
-      },
-    ]
-  })
-}
-
 /** In ms. */
 const PATIENCE = 3000
 

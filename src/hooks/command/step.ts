@@ -21,7 +21,7 @@ export interface Step {
   demand: (right: Right | undefined) => Promise<void>
   /**
    * Changes something. The user may leave from here on: `request` looks up what it needs and sends, and they hear how it
-   * ended. So look at `isOnPage` before opening anything.
+   * ended. So look at `isOnPage` before opening anything. One may stand within another.
    */
   send: <Answer>(request: () => Promise<Answer>, options?: WaitOptions) => Promise<Answer>
   /** Tells the good news, and resolves when the page has caught up. */

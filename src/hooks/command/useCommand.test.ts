@@ -102,6 +102,16 @@ test('a question that comes up after the user has left is not put, and they hear
   expect([request.mock.calls.length, told()]).toEqual([0, '提交前需要您确认，因已离开，本次未提交'])
 })
 
+test('the mask of a request makes way for a question', async () => {
+  const question = { msg: '是否再次提交？' }
+  const { run } = useCommand({
+    run: step => step.send(() => step.confirm(question), { busy: '保存中...' }),
+  })
+  void run()
+  await vi.waitFor(() => expect(useGlobalMessageStore().message).toBeDefined())
+  expect(phoneLoading.value).toBeUndefined()
+})
+
 test('the next account hears nothing, and nothing is sent in its name', async () => {
   request.mockImplementationOnce(async () => (account.value = 'other'))
   await saving().run()

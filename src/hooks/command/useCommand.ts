@@ -1,6 +1,7 @@
 import { getCurrentScope, watch } from 'vue'
 import { once, type Once } from '@/async/once'
 import { within } from '@/async/within'
+import { hideLoading } from '@/kit/feedback'
 import { toast } from '@/kit/toast'
 import { isUnanswered, tellFailure } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
@@ -68,12 +69,12 @@ export function useCommand<Args extends unknown[] = []>(
   function begin(here: Presence, args: Args) {
     let sending = 0
     let hasSent = false
-    /** What failed in `wait` was no submission. */
-    let unsent: unknown
+    /** What has failed in `wait`, which was no submission, or in a `send` within another. */
+    let settled: unknown
 
     async function wait<Result>(work: Result | Promise<Result>, { busy }: WaitOptions = {}) {
       const running = here.masked(busy, Promise.resolve(work)).catch((failure: unknown) => {
-        throw (unsent = failure)
+        throw (settled = failure)
       })
       const result = await (sending ? running : Promise.race([running, here.gone]))
       here.stopForOthers()
@@ -95,10 +96,10 @@ export function useCommand<Args extends unknown[] = []>(
 
     async function settle(failure: unknown): Promise<never> {
       here.stopForOthers()
-      if (failure instanceof Stopped || failure === unsent) throw failure
+      if (failure instanceof Stopped || failure === settled) throw failure
       if (!isUnanswered(failure)) {
         void catchUp(here)
-        throw failure
+        throw (settled = failure)
       }
       if (!(await clearUp(here, args))) toast.show(UNKNOWN, { duration: 3000 })
       throw new Stopped()
@@ -111,6 +112,8 @@ export function useCommand<Args extends unknown[] = []>(
       demandUser,
       async confirm(question) {
         demandUser()
+        // The mask of a request would cover it.
+        hideLoading()
         await ask(Promise.race([useGlobalMessageStore().isConfirmed(question), here.gone]))
       },
       async demand(right) {
@@ -121,7 +124,7 @@ export function useCommand<Args extends unknown[] = []>(
         here.stopForOthers()
         sending++
         try {
-          const answer = await here.masked(busy, request().catch(settle))
+          const answer = await here.masked(busy, Promise.resolve().then(request).catch(settle))
           here.stopForOthers()
           unclear = undefined
           hasSent = true

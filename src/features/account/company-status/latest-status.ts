@@ -41,10 +41,11 @@ export const useLatestStatusStore = defineStore(
       return model
     }
 
-    /** Waits no longer than `PATIENCE`, so that a request that hangs doesn't block its callers. */
-    const askInTime = () => within(PATIENCE, ask())
-
-    const load = sharedLoad('latest-status', askInTime, { owner: accountKey, freshFor: FRESH_FOR })
+    // A request that hangs doesn't block its callers.
+    const load = sharedLoad('latest-status', () => within(PATIENCE, ask()), {
+      owner: accountKey,
+      freshFor: FRESH_FOR,
+    })
 
     /**
      * Asks the platform, at most every 30 seconds unless forced. Resolves with its answer, or with undefined when

@@ -3,6 +3,7 @@ import { useCommand } from '@/hooks/command/useCommand'
 import { stopAtDialog, stopWith, type Step } from '@/hooks/command/step'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
+import { AccountRights } from '@/features/account/rights'
 import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import { RealNameStatus } from '@/configs/business-enums'
 import { toast } from '@/kit/toast'
@@ -15,7 +16,6 @@ import { useComplaints } from '../form/useComplaints'
 import { demandSmsCode, judgeTwoFactors, passesThreeFactors } from '../identity/checks'
 import { loadOwnRealName } from '../identity/real-name'
 import { blankIdCard, idCardOfRealName, idCardRules, type IdCard } from '../papers/id-card'
-import { CertificationRights } from '../rights'
 import { changePersonalShipper, registerPersonalShipper } from './commands'
 
 const CARD_RULES = idCardRules({
@@ -104,7 +104,7 @@ export function usePersonalShipperForm(certification: Certification) {
 
   const submit = useCommand({
     failureText: '提交失败',
-    needs: isUpdate ? CertificationRights.change : undefined,
+    needs: isUpdate ? AccountRights.changePapers : undefined,
     async run(step) {
       if (!known.data.value) return
       demandUnsubmitted(certification)

@@ -7,13 +7,13 @@ import {
 } from '@/api/certification/certification'
 import { operatePowerOfAttorney, transferAdmin } from '@/api/certification/authorisation'
 import { CertificationStep } from '@/features/account/papers'
+import { AccountRights } from '@/features/account/rights'
 import { useRepeatSubmitGuard } from '@/features/platform/useRepeatSubmitGuard'
 import type { Step } from '@/hooks/command/step'
 import { useCommand, type CommandOptions } from '@/hooks/command/useCommand'
 import { demandUnsubmitted, endCertification, type Certification } from '../form/certification'
 import { formOfStored, type EnterpriseCertificationForm } from '../form/model'
 import type { StepVisit } from '../form/useCertificationStep'
-import { CertificationRights } from '../rights'
 import { finishSubmissionWithIdentityPrompt } from './closing'
 import {
   buildAccountChange,
@@ -88,7 +88,7 @@ export function useStepCommand<Args extends unknown[] = []>(
 
   return useCommand({
     failureText: '提交失败，请重试',
-    needs: isChange ? CertificationRights.change : undefined,
+    needs: isChange ? AccountRights.changePapers : undefined,
     ...options,
     async run(step, ...args: Args) {
       demandUnsubmitted(certification)

@@ -34,7 +34,6 @@ const decideVersion = (versions: ShipmentVersion[], stored?: ShipmentVersion): S
   (versions.length > 1 ? stored : versions[0]) ?? 'professional'
 
 async function askAccess(): Promise<Access> {
-  // Of a failure the request client has told the user.
   const [rights, isWhiteListed] = await Promise.all([
     loadRights({ force: true }).catch(() => undefined),
     refreshWhiteList(),

@@ -109,8 +109,7 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
     settlementPeriodDefault: computed(() => (isOn(period) ? stored('settlementPeriod') : '')),
     async setSettlementPeriodDefault(step: Step, days: string) {
       const settings = [setting('settlementPeriod', days), setting(period.switch, ON)]
-      const identified = await step.wait(withStoredIds(settings))
-      await step.send(() => store(identified))
+      await step.send(async () => store(await step.wait(withStoredIds(settings))))
     },
     saveAfterPublish,
   }

@@ -3,7 +3,7 @@ import { isRecord } from '@/utils/records'
 import { createTraceGoodsId } from '../form/new-form'
 import { normalizePublishForm } from '../form/normalize'
 
-/** The order that the assistant has drafted; what that lacks is as in a new form. When it rejects, nobody has been told. */
+/** The order that the assistant has drafted; what that lacks is as in a new form. */
 export async function loadAssistantOrder(orderSn: string) {
   if (!orderSn) throw new Error('缺少订单编号')
   const { model: data } = await queryAiGoods({ orderSn })

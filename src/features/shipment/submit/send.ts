@@ -5,7 +5,6 @@ import {
 } from '@/api/shipment/goods-creation'
 import type { PageOperateType } from '@/api/shipment/shipment-payload'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { whileLoading } from '@/async/while-loading'
 import { onlyOnce, type Tries } from '@/hooks/command/only-once'
 import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
@@ -57,16 +56,20 @@ export async function sendShipment(
 ) {
   // Why the last try failed may still be showing.
   toast.close()
-  const send = () => whileLoading('提交中...', submitPublishRequest(toSend(form), options))
+  const send = () => submitPublishRequest(toSend(form), options)
   /** A changed form under the same trace would take the place of the first goods source. */
   const renew = () => void Object.assign(form, { goodsId: undefined, traceGoodsId: createTraceGoodsId() })
   const tries = triesOf(form)
   const operation = options.pageOperateType
   try {
     // What is only saved may be saved again, unless it would take back what was published.
-    const { model } = await (operation === '10' && !tries.unanswered
-      ? send()
-      : onlyOnce(step, send, { tries, entered: entriesIn(toSend(form), operation), renew }))
+    const { model } = await step.send(
+      () =>
+        operation === '10' && !tries.unanswered
+          ? send()
+          : onlyOnce(step, send, { tries, entered: entriesIn(toSend(form), operation), renew }),
+      { busy: '提交中...' },
+    )
     return { goodsId: asText(model?.goodsId) }
   } catch (failure) {
     if (!isRefusal(failure, PUBLISH_WARNING)) throw failure
@@ -75,6 +78,7 @@ export async function sendShipment(
     return 'insisted'
   }
 }
+
 export function publishSuccessMessage(form: PublishFormData, pageOperateType: PageOperateType) {
   if (pageOperateType === '10') return '货源保存成功，可到货源列表继续操作提交发布'
   if (isEntrusted(form)) return '货源提交成功，后台审核通过后货源变为委托货源'

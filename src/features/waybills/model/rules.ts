@@ -106,8 +106,7 @@ export const allowsWaybillContracts: WaybillTest = waybill =>
 
 const CONTRACT_UNSIGNED = '0'
 const CONTRACT_SIGNED = '3'
-export const isCarryContractUnsigned: WaybillTest = waybill =>
-  getCarryContractStatus(waybill) === CONTRACT_UNSIGNED
+const isCarryContractUnsigned: WaybillTest = waybill => getCarryContractStatus(waybill) === CONTRACT_UNSIGNED
 export const canSignClctInvoiceContract: WaybillTest = waybill =>
   hasStatus(waybill, CREATED) &&
   kinds.isTmsWaybill(waybill) &&

@@ -36,13 +36,12 @@ const PAYEE_ACCOUNT_NOT_OPENED = 'NOT_OPENED'
 const WALLET_OPENED = 51
 const ASKED_DRIVER = '您已发起线下支付确认，待司机确认后支付成功'
 
-/** Within `send`. */
-async function requestPayment({ waybill, wait }: WaybillStep, method: Method, channel: string) {
+async function requestPayment({ waybill, send }: WaybillStep, method: Method, channel: string) {
   const { waybillId, freightAmount } = waybill
   const payment = { waybillId, freightPaymentMethod: method, uCode: 100, channel } as const
   const amounts = { couponBeforeAmount: freightAmount, couponAfterAmount: freightAmount }
-  const paying = payWaybillFreight({ ...payment, ...amounts }, { refusalText: '支付失败' })
-  const { model } = await wait(paying, LOADING)
+  const pay = () => payWaybillFreight({ ...payment, ...amounts }, { refusalText: '支付失败' })
+  const { model } = await send(pay, LOADING)
   globalTracker.track('cg_paypage', { waybill_id: waybillId, pay_amount: freightAmount })
   return model
 }
@@ -112,7 +111,7 @@ export async function payOnline(step: WaybillStep, choice: PaymentChoice) {
     const { model } = await step.wait(checkDriverRelationStatus({ statusTag: 10, driverId }), LOADING)
     if (!isSameCode(model?.accountAuthTag, WALLET_OPENED)) return offerOtherWays(step, choice, channel)
   }
-  const cashier = await step.send(() => requestPayment(step, PaymentMethod.ONLINE, channel))
+  const cashier = await requestPayment(step, PaymentMethod.ONLINE, channel)
   if (step.isOnPage()) await openCashier(cashier, { webView: '/subs/waybill/web-view/index' })
 }
 

@@ -1,10 +1,17 @@
 // What is changed as a whole in a stored TMS waybill, by the words of its form.
 import { SIDE_WORDS, SIDES, type Side } from '@/features/places/address/address'
-import { partsOf, type PartRows } from '@/hooks/command/shared-form'
+import type { Part } from '@/hooks/command/shared-form'
 import { formatFigure } from '@/utils/figures'
 import { joined } from '@/utils/text'
 import { feePartsOf } from '../fees/fee-parts'
 import type { Capacity, Handling, TmsWaybillForm, Transport } from './form/form'
+
+/** What a field is called and how it reads, or the field that it is changed together with. */
+type PartRow<Owner> =
+  [label: string, show: (owner: Owner) => string | undefined, more?: { isLasting: boolean }] | keyof Owner
+
+/** A field that the form gains fails the type check here: without a row, an edit would undo what others enter in it. */
+type PartRows<Owner, But extends string = never> = Record<Exclude<keyof Owner, But>, PartRow<Owner>>
 
 /** Every row weighs something, has a volume or is counted: where an answer lacks that, it has failed in part. */
 const goodsText = ({ goods }: TmsWaybillForm) => {
@@ -57,13 +64,34 @@ const handlingRows = (word: string): PartRows<Handling> => ({
 
 const TRANSPORT: PartRows<Transport, Side> = { signTime: ['签收时间', ({ signTime }) => signTime] }
 
+const partsOf = <Owner extends object>(
+  ownerOf: (form: TmsWaybillForm) => Owner,
+  rows: NoInfer<Partial<Record<keyof Owner, PartRow<Owner>>>>,
+) => {
+  const names = Object.keys(rows) as (keyof Owner)[]
+  return names.flatMap((name): Part<TmsWaybillForm>[] => {
+    const row = rows[name]
+    if (!Array.isArray(row)) return []
+    const [label, show, more] = row
+    const fields = names.filter(other => other === name || rows[other] === name)
+    return [
+      {
+        label,
+        show: form => show(ownerOf(form)) ?? '',
+        take(form, stored) {
+          for (const field of fields) ownerOf(form)[field] = ownerOf(stored)[field]
+        },
+        ...more,
+      },
+    ]
+  })
+}
+
 const PARTS = [
-  ...partsOf((form: TmsWaybillForm) => form, WHOLE),
-  ...partsOf(({ capacity }: TmsWaybillForm) => capacity, CAPACITY),
-  ...SIDES.flatMap(side =>
-    partsOf(({ transport }: TmsWaybillForm) => transport[side], handlingRows(SIDE_WORDS[side])),
-  ),
-  ...partsOf(({ transport }: TmsWaybillForm) => transport, TRANSPORT),
+  ...partsOf(form => form, WHOLE),
+  ...partsOf(({ capacity }) => capacity, CAPACITY),
+  ...SIDES.flatMap(side => partsOf(({ transport }) => transport[side], handlingRows(SIDE_WORDS[side]))),
+  ...partsOf(({ transport }) => transport, TRANSPORT),
 ]
 
 export const formPartsOf = (form: TmsWaybillForm, stored: TmsWaybillForm) => [

@@ -107,7 +107,7 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
         )
         const save = () => saveWaybillModification({ ...buildCommand(modification), destinationCommand })
         // A second request would add the photos again.
-        return onlyOnce<unknown, boolean>(step, () => modifying(save()), {
+        return onlyOnce(step, () => modifying(save()), {
           tries,
           entered: [modification.form, photoKeys],
           find: () => findSaved(modification),

@@ -4,6 +4,7 @@ import { askAtRoot } from '@/components/floating/ask-at-root'
 import { CarryCooperatorType, SmeCompanyType } from '@/configs/business-enums'
 import type { LicenceQuery } from '@/features/account/pages'
 import { CertificationStep, openStepChange } from '@/features/account/papers'
+import { AccountRights } from '@/features/account/rights'
 import { openEsealAgreement } from '@/features/certification/e-seal/agreement'
 import {
   hasEnterpriseEseal,
@@ -96,7 +97,7 @@ export function useBusinessRecords() {
   const list = usePagedList({ load: loadRecords, rowKey: record => record.companyId })
 
   const act = useCommand({
-    needs: CertificationRights.change,
+    needs: AccountRights.changePapers,
     run(step, action: PaperLink['action'], record: BusinessRecord, paper: CertificationStep) {
       if (action === 'showFormerAdmin')
         return askAtRoot(ManagerSheet, { papers: record.papers, catchUp: list.reload })

@@ -1,7 +1,7 @@
 import { askAtRoot } from '@/components/floating/ask-at-root'
 import { getTrackOpenedScope } from '@/features/account/opened-scope'
 import { CertificationStep, openStepChange } from '@/features/account/papers'
-import { CertificationRights } from '@/features/certification/rights'
+import { AccountRights } from '@/features/account/rights'
 import { EnterpriseFlowSource } from '@/features/certification/tracking'
 import ManagerSheet from '@/features/profile/papers/ManagerSheet.vue'
 import {
@@ -51,7 +51,7 @@ export const usePaperActions = (catchUp: () => unknown) =>
           trackChangeApplySubmit({ opened_scope, certification_name }),
         )
 
-      await step.demand(CertificationRights.change)
+      await step.demand(AccountRights.changePapers)
       if (action === 'showFormerAdmin')
         return askAtRoot(ManagerSheet, { papers: company.qualification, catchUp })
       return action === 'transferAdmin' ? openStepChange(paper) : runCertStepAction(step, company, paper)

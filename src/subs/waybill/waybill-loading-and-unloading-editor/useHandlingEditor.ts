@@ -68,7 +68,7 @@ export function useHandlingEditor(uploadComplaint: () => string | undefined) {
             : modifyLoadUnloadInfo(singleStopChange(entered, node, known))
         // A second request would add the photos again.
         const find = async () => holdsChange(entered, await loadHandling(node))
-        return onlyOnce<unknown, boolean>(step, request, { tries, entered, find })
+        return onlyOnce(step, request, { tries, entered, find })
       })
       await leave('提交成功')
     },

@@ -68,7 +68,7 @@ export function useNodeEditor(
     const watermarkDate = form.time || formatDate(Date.now())
     const attachmentList = photos.map(({ url }) => ({ name: nameOf(url), url, watermarkDate }))
     const add = () => addTmsAttachments({ attachmentList, busId: nodeId, waybillId, attachmentType })
-    await onlyOnce<unknown, boolean>(step, add, {
+    await onlyOnce(step, add, {
       tries,
       entered: [attachmentType, photos],
       async find() {

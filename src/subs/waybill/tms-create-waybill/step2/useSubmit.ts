@@ -74,7 +74,7 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
       return modifyTmsWaybill(payload)
     }
     const lookup = { tries: creation.tries, entered: payload, find: () => isCreated(form) }
-    return onlyOnce<unknown, boolean>(step, () => createTmsWaybill(payload), lookup)
+    return onlyOnce(step, () => createTmsWaybill(payload), lookup)
   }
 
   return useCommand({
