@@ -24,6 +24,8 @@ export interface Step {
    * ended. So look at `isOnPage` before opening anything.
    */
   send: <Answer>(request: () => Promise<Answer>, options?: WaitOptions) => Promise<Answer>
+  /** Blocks this page, and none that the user goes on to, while a part of `send` is under way. */
+  masked: <Result>(busy: string, work: Promise<Result>) => Promise<Result>
   /** Tells the good news, and resolves when the page has caught up. */
   done: (news?: string) => Promise<void>
   isOnPage: () => boolean

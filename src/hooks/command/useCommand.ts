@@ -108,6 +108,7 @@ export function useCommand<Args extends unknown[] = []>(
       wait,
       ask,
       isOnPage: here.isOnPage,
+      masked: here.masked,
       demandUser,
       async confirm(question) {
         demandUser()

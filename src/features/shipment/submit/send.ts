@@ -5,7 +5,6 @@ import {
 } from '@/api/shipment/goods-creation'
 import type { PageOperateType } from '@/api/shipment/shipment-payload'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { whileLoading } from '@/async/while-loading'
 import { onlyOnce, type Tries } from '@/hooks/command/only-once'
 import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
@@ -57,7 +56,7 @@ export async function sendShipment(
 ) {
   // Why the last try failed may still be showing.
   toast.close()
-  const send = () => whileLoading('提交中...', submitPublishRequest(toSend(form), options))
+  const send = () => step.masked('提交中...', submitPublishRequest(toSend(form), options))
   /** A changed form under the same trace would take the place of the first goods source. */
   const renew = () => void Object.assign(form, { goodsId: undefined, traceGoodsId: createTraceGoodsId() })
   const tries = triesOf(form)

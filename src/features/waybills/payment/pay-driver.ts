@@ -37,12 +37,12 @@ const WALLET_OPENED = 51
 const ASKED_DRIVER = '您已发起线下支付确认，待司机确认后支付成功'
 
 /** Within `send`. */
-async function requestPayment({ waybill, wait }: WaybillStep, method: Method, channel: string) {
+async function requestPayment({ waybill, masked }: WaybillStep, method: Method, channel: string) {
   const { waybillId, freightAmount } = waybill
   const payment = { waybillId, freightPaymentMethod: method, uCode: 100, channel } as const
   const amounts = { couponBeforeAmount: freightAmount, couponAfterAmount: freightAmount }
   const paying = payWaybillFreight({ ...payment, ...amounts }, { refusalText: '支付失败' })
-  const { model } = await wait(paying, LOADING)
+  const { model } = await masked(LOADING.busy, paying)
   globalTracker.track('cg_paypage', { waybill_id: waybillId, pay_amount: freightAmount })
   return model
 }
