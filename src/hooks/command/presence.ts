@@ -25,15 +25,17 @@ export function watchPresence(owner: EffectScope | undefined, isOpen = () => tru
     if (!isSameAccount()) throw new Stopped()
   }
 
+  const isOnPage = () => !isGone && owner?.active !== false && page?.onTop !== false
+
   return {
     gone,
     isSameAccount,
-    isOnPage: () => !isGone && owner?.active !== false && page?.onTop !== false,
+    isOnPage,
     isPageShown: () => !page || (page.shown && page.life === life),
     stopForOthers,
     /** The mask goes with the page, however long the work still takes. */
     masked<Result>(busy: string | undefined, work: Promise<Result>) {
-      if (!busy || isGone) return work
+      if (!busy || !isOnPage()) return work
       showLoading(busy, { mask: true })
       void Promise.race([work, gone]).then(hideLoading, hideLoading)
       return work

@@ -66,11 +66,14 @@ test.each([
 })
 
 test('who goes back right after the tap has it sent, with all that it takes, and hears how it ended', async () => {
+  let overNextPage: unknown
   const { run } = useCommand({
     async run(step) {
       await step.send(async () => {
         await step.wait(new Promise(resolve => setTimeout(resolve, 5)))
-        return request()
+        const sent = step.send(request, { busy: '提交中...' })
+        overNextPage = phoneLoading.value
+        return sent
       })
       await step.done('已保存')
     },
@@ -78,7 +81,7 @@ test('who goes back right after the tap has it sent, with all that it takes, and
   const running = run()
   leave()
   await running
-  expect([request.mock.calls.length, told()]).toEqual([1, '已保存'])
+  expect([request.mock.calls.length, told(), overNextPage]).toEqual([1, '已保存', undefined])
 })
 
 test('a look-up without an answer is no submission that may have succeeded', async () => {

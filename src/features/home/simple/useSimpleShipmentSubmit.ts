@@ -1,4 +1,5 @@
 import { queryDefaultTelDict } from '@/api/places/contacts'
+import { within } from '@/async/within'
 import { question } from '@/components/floating/question'
 import { GOODS_LIST_PAGE, PROFILE_TAB_PATH } from '@/configs/routes'
 import { contactsPage } from '@/features/places/pages'
@@ -22,13 +23,15 @@ import { SIMPLE_FORM_RULES } from './rules'
 import { toQuickForm } from './useQuickPublishForm'
 
 const GUIDE_SHOWN = 'simple-shipment-report-contact-guide-shown'
+/** In ms. The form stays shut until this is known. */
+const PATIENCE = 3000
 
 /** Whether to show the guide: once on a phone, to a company that has no number for drivers to call. */
 async function isGuideDue() {
   const coId = useUserStore().companyModel?.companyId
   if (!coId || storage.get(GUIDE_SHOWN)) return false
   try {
-    return !(await queryDefaultTelDict({ coId })).model?.tel
+    return !(await within(PATIENCE, queryDefaultTelDict({ coId }))).model?.tel
   } catch (error) {
     console.error('[simple-shipment-submit] 查询默认报号联系人失败:', error)
     return false

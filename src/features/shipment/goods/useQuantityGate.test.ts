@@ -5,7 +5,8 @@ import { shownToast } from '@/kit/toast'
 import { createDefaultPublishForm } from '../form/new-form'
 import { useQuantityGate } from './useQuantityGate'
 
-vi.mock('@/kit/pages', () => ({ onHide: vi.fn(), onUnload: vi.fn(), topPage: {} }))
+const page = { onTop: true }
+vi.mock('@/kit/pages', () => ({ onHide: vi.fn(), onUnload: vi.fn(), topPage: {}, usePage: () => page }))
 
 const openGoods = vi.fn()
 const goods = {
@@ -37,5 +38,7 @@ test('nothing opens over another page', async () => {
   vi.mocked(onHide).mock.calls[0][0]()
   await vi.advanceTimersByTimeAsync(5000)
   expect(await answer).toBe(true)
+  page.onTop = false
+  expect(await useQuantityGate(openGoods)(goods)).toBe(true)
   expect(openGoods).not.toHaveBeenCalled()
 })

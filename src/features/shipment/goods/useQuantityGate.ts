@@ -2,12 +2,13 @@ import { watch } from 'vue'
 import type { GoodsItemInfo } from '@/api/shipment/shipment-types'
 import { once } from '@/async/once'
 import { useCountdown } from '@/async/useCountdown'
-import { onHide } from '@/kit/pages'
+import { onHide, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { isQuantityInDoubt } from './quantity-check'
 
 /** Stops a shipment whose quantity nobody has confirmed, and leads to its goods after a countdown. */
 export function useQuantityGate(openGoods: () => unknown) {
+  const page = usePage()
   const countdown = useCountdown(3)
   watch(
     () => countdown.left,
@@ -16,6 +17,8 @@ export function useQuantityGate(openGoods: () => unknown) {
   onHide(countdown.stop)
 
   const redirect = once(async () => {
+    // What led here may have loaded after the user had gone on.
+    if (!page.onTop) return
     const isOver = await countdown.start()
     toast.close()
     if (isOver) await openGoods()

@@ -1,4 +1,5 @@
 import type { PublishPageContext } from '../context/context'
+import { isQuantityInDoubt } from '../goods/quantity-check'
 import { useQuantityGate } from '../goods/useQuantityGate'
 import { checkPublishEntrustFee, checkShortHaul, completeRegions, rightToPublish } from './checks'
 import type { RuleList } from './rule'
@@ -16,7 +17,10 @@ export function usePublishChecks(context: PublishPageContext, rules: RuleList) {
     rights: step => step.demand(rightToPublish(form)).then(() => true),
     entrustFee: whenPublishing(step => checkPublishEntrustFee(step, form)),
     rules: (step, action) => checkRules(step, { isDraft: action === 'save' }),
-    quantity: async () => !(await redirectForQuantityCheck(form.goodsItemInfo)),
+    async quantity(step) {
+      if (isQuantityInDoubt(form.goodsItemInfo)) step.demandUser()
+      return !(await redirectForQuantityCheck(form.goodsItemInfo))
+    },
     regions: step => completeRegions(step, form),
     guarantee: () => guarantee.validateGuaranteeBeforeSubmit(),
   } satisfies Record<string, PublishCheck>

@@ -1,12 +1,16 @@
 import { checkFusionAdminExists } from '@/api/account/companies'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { pause } from '@/async/pause'
+import { within } from '@/async/within'
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { tellLateChange } from '@/hooks/late-change'
 import { toast } from '@/kit/toast'
 import type { PublishPageContext } from '../context/context'
 import { isRepeated, publishSuccessMessage, sendShipment } from './send'
+
+/** In ms. The good news waits no longer for what the next form starts from. */
+const PATIENCE = 3000
 
 /** The three buttons. */
 export type SubmitAction = 'save' | 'publish' | 'publishAndNew'
@@ -47,7 +51,7 @@ export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) 
       publishes && agreement.recordSigned(),
     ])
     // The next form starts from them.
-    if (publishes) await defaults.saveAfterPublish().catch(log)
+    if (publishes) await within(PATIENCE, defaults.saveAfterPublish()).catch(log)
   }
 
   async function finish(step: Step, action: SubmitAction, news: string) {

@@ -11,6 +11,7 @@ import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useSelection } from '@/hooks/useSelection'
 import { toast } from '@/kit/toast'
+import { ServiceFailure } from '@/service'
 import { asText } from '@/utils/text'
 
 const page_name = TRACK_PAGE_NAMES.CANCEL_ASSIGN_DRIVER
@@ -49,7 +50,7 @@ export function useCancelDesignation(goodsId: string) {
   /** All or none: when some have quoted, the platform names the others, and the user is asked about those. */
   async function cancel(step: Step, driverIds: string[]): Promise<boolean> {
     const { model: result } = await cancelGoodsSourceDriver({ goodsId, driverIds })
-    if (!result) return false
+    if (!result) throw new ServiceFailure('unknown', '未收到处理结果')
     if (result === true || result.cancelResult) return true
 
     const [keptIds, others] = [result.nonCancelableDriverList, result.cancelableDriverList].map(

@@ -76,6 +76,7 @@ export function useQuota() {
     if (!freeze) return true
     if (freeze.ratio === undefined) throw noFigure(WORDS.amount.malformed)
     Object.assign(figures, { balance: freeze.balance, ratio: freeze.ratio })
+    step.demandUser()
     await step.ask(freezing.ask(freeze))
     return true
   }
