@@ -1,5 +1,5 @@
 // Changing the price of a published goods source, with what goes with it.
-import { readPad } from '@/components/form/decimal-text'
+import { readPad } from '@/components/form/figures/decimal-text'
 import {
   emptyFixDeductRule,
   fetchFixDeductThreshold,

@@ -1,5 +1,5 @@
 // The one number that is typed for a term: on a sheet's pad, or in a card's field.
-import type { DecimalLimits } from '@/components/form/decimal-text'
+import type { DecimalLimits } from '@/components/form/figures/decimal-text'
 import { FixDeductType, LossDeductType, ReceiptType } from '@/configs/trade-codes'
 import { FIX_DEDUCT_MAX_AMOUNT } from '@/features/pricing/fix-deduct'
 import { LOSS_WEIGHT_RANGE } from './checks'

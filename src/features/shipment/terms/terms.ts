@@ -1,6 +1,6 @@
 // The terms that take something off a freight, as they are edited: on a copy, until the user confirms.
 import type { PublishFormData, ReceiptLoc, SettlementInfo } from '@/api/shipment/shipment-types'
-import { readPad } from '@/components/form/decimal-text'
+import { readPad } from '@/components/form/figures/decimal-text'
 import { Switch, ReceiptType } from '@/configs/trade-codes'
 import type { Address } from '@/features/places/address/address'
 import { spellAddress } from '@/features/places/address/spellings'

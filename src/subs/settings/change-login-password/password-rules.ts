@@ -1,4 +1,4 @@
-import { CREDENTIAL } from '@/components/form/text-kinds'
+import { CREDENTIAL } from '@/components/form/text/text-kinds'
 import type { Rule } from '@/utils/rules'
 import { cutText } from '@/utils/text'
 import { VALIDATION_PATTERNS } from '@/utils/validation'

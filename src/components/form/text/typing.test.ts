@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { createApp, h, nextTick, reactive, ref, type Component } from 'vue'
 import { pause } from '@/async/pause'
 import { shownToast, toast } from '@/kit/toast'
-import DecimalField from './DecimalField.vue'
+import DecimalField from '../figures/DecimalField.vue'
 import { DIGITS, GROUPED, LONG_NAME, PHONE } from './text-kinds'
 import TextField from './TextField.vue'
 
