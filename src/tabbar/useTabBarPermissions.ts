@@ -11,17 +11,18 @@ export function useTabBarPermissions() {
   const permission = usePermissionStore()
   const token = useTokenStore()
   const showOpenTabs = () => tabBar.applyTabBarPermissions([])
+  let refreshes = 0
 
   /** While the permissions can't be told, the tabs stay as they are, and the app goes on asking. */
   async function refresh() {
+    const mine = ++refreshes
     if (!token.isLogin) return showOpenTabs()
-    const account = accountKey()
     const ask = () =>
       permission.fetchPermissionList().then(
         () => true,
         () => false,
       )
-    await askUntil(ask, { every: 2000, isWanted: () => accountKey() === account })
+    await askUntil(ask, { every: 2000, isWanted: () => mine === refreshes })
   }
 
   // The last account's tabs can't stay: until the rights have loaded, only the tabs for everybody show.
