@@ -46,13 +46,15 @@ export async function onlyOnce<Answer, Found = never>(
     }
   }
 
+  // What was renewed has no earlier try.
+  const before = tries.unanswered
   tries.unanswered = now
   try {
     const answer = await request()
     tries.unanswered = undefined
     return answer
   } catch (failure) {
-    if (!isUnanswered(failure)) tries.unanswered = earlier
+    if (!isUnanswered(failure)) tries.unanswered = before
     throw failure
   }
 }

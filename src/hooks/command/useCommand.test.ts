@@ -220,3 +220,22 @@ test.each([
   find.mockReset().mockImplementation(search)
   expect(await sendAgain(next)).toEqual(result)
 })
+
+test('who has agreed to send it as another one isn’t asked again when that is refused', async () => {
+  let id = 1
+  const lastTry = { id, entered: 'A' as string | undefined }
+  const tries: Tries = {
+    get unanswered() {
+      return lastTry.id === id ? lastTry.entered : undefined
+    },
+    set unanswered(entered) {
+      Object.assign(lastTry, { id, entered })
+    },
+  }
+  const confirm = vi.fn()
+  const send = () => onlyOnce({ confirm }, request, { tries, entered: 'B', renew: () => void id++ })
+  request.mockRejectedValueOnce(refused())
+  await expect(send()).rejects.toThrow()
+  await send()
+  expect(confirm).toHaveBeenCalledOnce()
+})
