@@ -37,9 +37,10 @@ export const loadNews = <Stored>(load: () => Promise<Stored>) =>
 export function sharedForm<Form extends object>(
   form: Form,
   partsOf: (form: Form, stored: Form) => Part<Form>[],
+  loaded = form,
 ) {
   /** As it came from the platform, and as it last went out. */
-  let known = [deepCopy(form)]
+  let known = [deepCopy(loaded)]
 
   return async function takeNews(step: Pick<Step, 'confirm'>, load: () => Promise<Form>) {
     const stored = await loadNews(load)
