@@ -61,3 +61,14 @@ test('what was sent without an answer is nobody else’s change', async () => {
   await takeNews({ confirm }, async () => ({ ...WAS, weight: '24' }))
   expect([form.weight, confirm.mock.calls.length]).toEqual(['23', 0])
 })
+
+test('what is entered after taking over others’ goods is the user’s own', async () => {
+  const form = { goods: { weight: '25' } }
+  const show = ({ goods }: typeof form) => goods.weight
+  const takeNews = sharedForm(form, () => [fieldPart('货物', 'goods', { show })])
+  const confirm = vi.fn()
+  await takeNews({ confirm }, async () => ({ goods: { weight: '24' } }))
+  form.goods.weight = '23'
+  await takeNews({ confirm }, async () => ({ goods: { weight: '22' } }))
+  expect([form.goods.weight, confirm.mock.calls.length]).toEqual(['23', 1])
+})

@@ -60,7 +60,7 @@ export function sharedForm<Form extends object>(
       const news = moved.filter(part => !isMine(part))
       for (const part of news) part.take(form, stored)
     }
-    known = [stored ?? known[0]!, deepCopy(form)]
+    known = deepCopy([stored ?? known[0]!, form])
   }
 }
 
