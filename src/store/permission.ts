@@ -2,7 +2,6 @@ import { defineStore } from 'pinia'
 import { ref, shallowRef } from 'vue'
 import { getUserResourceList, type PermissionItem } from '@/api/account/permissions'
 import { sharedLoad } from '@/async/shared-load'
-import { toast } from '@/kit/toast'
 import { accountKey } from './account-key'
 import { ownCompanyId } from './own-company'
 
@@ -24,9 +23,8 @@ export const usePermissionStore = defineStore('permission', () => {
     async () => {
       const companyId = ownCompanyId()
       const list = checkedPermissions((await getUserResourceList({ companyId })).model ?? [])
-      if (list) return list
-      toast.show('网络异常，请稍后再试')
-      throw new Error('The platform gave no list of permissions')
+      if (!list) throw new Error('The platform gave no list of permissions')
+      return list
     },
     { owner: accountKey, freshFor: RUN },
   )
