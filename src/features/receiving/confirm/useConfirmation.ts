@@ -15,7 +15,7 @@ import { keptForm } from '@/hooks/kept-form'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { toast } from '@/kit/toast'
-import type { ApiResponse } from '@/service'
+import { isUnanswered, type ApiResponse } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { loadRights } from '@/store/rights'
 import { numberOf } from '@/utils/figures'
@@ -146,6 +146,7 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
     return stopWith(UPDATED)
   }
 
+  let isUnclear = false
   const { run: submit, isRunning: submitting } = useCommand({
     needs: inAnyList(...scene.actions),
     async run(step, submission: Submission) {
@@ -160,9 +161,13 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
 
       const news = submission.successText(isReviewed)
       const confirm = async () => {
-        const stored = await loadNews(fetchDetail)
+        // After a lost answer the platform may tell the user's own figures.
+        const stored = isUnclear ? undefined : await loadNews(fetchDetail)
         if (stored && isCorrected(stored)) await recalculateWith(step, stored)
-        return modifying(submission.send())
+        return modifying(submission.send()).catch((failure: unknown) => {
+          isUnclear = isUnanswered(failure)
+          throw failure
+        })
       }
       const answer = await step.send(confirm, { busy: '提交中...' })
       const tips = answer.body?.tips
