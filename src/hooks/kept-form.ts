@@ -12,24 +12,28 @@ const A_DAY = 24 * 3600_000
  * page is opened again for the same thing. Who leaves the page on purpose has done with it.
  */
 export function keptForm<Form extends object>(name: string, about: string) {
-  const record = accountRecord<{ about: string; since: number; form: Form }>(() => `kept-${name}`)
+  const record = accountRecord<Record<string, { since: number; form: Form }>>(() => `kept-${name}`)
+  const readFresh = () =>
+    Object.fromEntries(
+      Object.entries(record.read() ?? {}).filter(([, { since }]) => Date.now() - since < A_DAY),
+    )
 
   return {
-    read() {
-      const kept = record.read()
-      return kept?.about === about && Date.now() - kept.since < A_DAY ? kept.form : undefined
-    },
+    read: () => readFresh()[about]?.form,
     /** Call it while the page is set up. */
     keep(form: Form) {
       const owner = accountKey()
       const save = () =>
-        accountKey() === owner && record.write({ about, since: Date.now(), form: deepCopy(form) })
+        accountKey() === owner &&
+        record.write({ ...readFresh(), [about]: { since: Date.now(), form: deepCopy(form) } })
       const saveSoon = debounced(save)
       watch(form, saveSoon)
       onHide(save)
       onUnload(() => {
         saveSoon.cancel()
-        if (accountKey() === owner) record.clear()
+        if (accountKey() !== owner) return
+        const { [about]: _mine, ...others } = readFresh()
+        record.write(others)
       })
     },
   }

@@ -246,6 +246,10 @@ test('when the phone throws the page away, what was entered waits for its user u
   await total('合计金额：2478.90元')
   await settled()
   await reload()
+  // A look at another waybill takes nothing from this one.
+  await open(path.replace(WAYBILLS.networkUnloaded, WAYBILLS.matchUnloaded))
+  await total('合计金额：2150.00元')
+  await back()
   await open(path)
   await total('合计金额：2478.90元')
   await back()
