@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import { ref, shallowRef } from 'vue'
 import { getUserResourceList, type PermissionItem } from '@/api/account/permissions'
 import { sharedLoad } from '@/async/shared-load'
+import { ServiceFailure } from '@/service'
 import { accountKey } from './account-key'
 import { ownCompanyId } from './own-company'
 
@@ -23,7 +24,7 @@ export const usePermissionStore = defineStore('permission', () => {
     async () => {
       const companyId = ownCompanyId()
       const list = checkedPermissions((await getUserResourceList({ companyId })).model ?? [])
-      if (!list) throw new Error('The platform gave no list of permissions')
+      if (!list) throw new ServiceFailure('refused', '网络异常，请稍后再试')
       return list
     },
     { owner: accountKey, freshFor: RUN },
