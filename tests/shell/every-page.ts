@@ -5,6 +5,7 @@ import { startAddress, TOP_PAGE } from '../../scripts/phone'
 import { watchFaults, watchLoading } from '../../scripts/watch-page'
 import { PAGES_CONFIG, type PageEntry } from '../../src/configs/pages'
 import { blankPhone } from '../app'
+import { leaveForAWhile } from '../away'
 import { FAULTS } from '../faults'
 import { findBarriers } from './axe'
 import { strayFields, tooWide, watchPictures } from './blemishes'
@@ -14,6 +15,9 @@ const SMALL_PHONE = { width: 360, height: 640 }
 /** Within this time a page that can't do without its query has said so and left. */
 const LEAVING = 3_000
 const FAILURE = /^(重试|重新加载|页面地址无效)$/
+
+/** It offers nothing before it knows what has been paid meanwhile. */
+const ASKS_ANEW = 'subs/user/deposit/index'
 
 /** What each path of the table opens: its own page, or another's. */
 export const opened = Object.fromEntries(
@@ -54,19 +58,24 @@ async function opensWhole(path: string, { expect, onTestFinished }: TestContext)
   await page.clock.fastForward(LEAVING)
   await settled()
 
-  const shown = {
+  const whole = { page: LEADS_TO[path] ?? path, failures: [] }
+  const shown = async () => ({
     page: await page.locator(TOP_PAGE).getAttribute('data-route'),
     failures: await page.getByText(FAILURE).filter({ visible: true }).allInnerTexts(),
-  }
-  expect
-    .soft(shown, 'what shows (does it need a line in sample-queries.ts?)')
-    .toEqual({ page: LEADS_TO[path] ?? path, failures: [] })
+  })
+  expect.soft(await shown(), 'what shows (does it need a line in sample-queries.ts?)').toEqual(whole)
   expect.soft(await tooWide(page), 'wider than the screen').toEqual([])
   expect.soft(await strayFields(page), 'fields of another kind than `TextField`').toEqual([])
   expect.soft(await brokenPictures(), 'broken pictures').toEqual([])
   expect.soft(await findBarriers(page), 'barriers').toEqual([])
   expect.soft([...sandbox.missing], 'operations that the sandbox lacks').toEqual([])
   expect.soft(faults, FAULTS).toEqual([])
+
+  if (path === ASKS_ANEW) return
+  await leaveForAWhile(page, () => page.context().setOffline(true))
+  await settled()
+  await page.context().setOffline(false)
+  expect.soft(await shown(), 'after another app, on a network that wakes up late').toEqual(whole)
 }
 
 /** A sandbox of its own, so that pages side by side neither disturb each other nor share the blame. */
