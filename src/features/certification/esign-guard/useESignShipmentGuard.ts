@@ -1,5 +1,6 @@
 import { readonly, ref, toValue, type MaybeRefOrGetter } from 'vue'
 import { until } from '@/async/until'
+import { within } from '@/async/within'
 import { PROFILE_PAGE } from '@/configs/routes'
 import type { Step } from '@/hooks/command/step'
 import { navigateTo, onShow, usePage } from '@/kit/pages'
@@ -10,6 +11,9 @@ import { trackEvent } from '@/utils/track'
 import { checkEsignExpiryBeforeShipment } from '../esign-reminder'
 import { shipmentGate, type Gate } from './gate'
 import { describeGate, mayCertify, NOTICE_EVENTS, takeTodaysReminder } from './notice'
+
+/** In ms. Then the user may ask again. */
+const PATIENCE = 10_000
 
 interface GuardOptions {
   pageLabel: MaybeRefOrGetter<string>
@@ -100,7 +104,7 @@ export function useESignShipmentGuard({ pageLabel, cancelBehavior = 'navigate-ba
   async function run({ isSilent, withExpiry, keepsPage, step }: Check): Promise<boolean> {
     const before = canOperate.value
     canOperate.value = false
-    const found = await shipmentGate.take().catch((error: unknown) => {
+    const found = await within(PATIENCE, shipmentGate.take()).catch((error: unknown) => {
       console.error('[e-sign-shipment-guard] 认证校验失败', error)
       return 'unknown' as const
     })
