@@ -238,21 +238,3 @@ test('tips on a confirmation are no success', async () => {
   await see('余额不足 请先充值')
   expect(await route()).toBe('/subs/receive/full-confirm/index')
 })
-
-test('when the phone throws the page away, what was entered waits for its user until they leave it on purpose', async () => {
-  const { type, total, reload, open, path, back, settled } = await openFullTruck()
-  await total('合计金额：2456.92元')
-  await type('补贴运费', '20')
-  await total('合计金额：2478.90元')
-  await settled()
-  await reload()
-  // A look at another waybill takes nothing from this one.
-  await open(path.replace(WAYBILLS.networkUnloaded, WAYBILLS.matchUnloaded))
-  await total('合计金额：2150.00元')
-  await back()
-  await open(path)
-  await total('合计金额：2478.90元')
-  await back()
-  await open(path)
-  await total('合计金额：2456.92元')
-})

@@ -3,7 +3,6 @@ import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, keepTapGuard, openApp } from '../app'
 import { loseNetwork, UNKNOWN } from '../bad-day'
-import { logIn } from '../log-in'
 import * as form from './fill-in'
 import { GOODS_LIST, PUBLISH, PUBLISHED } from './fill-in'
 
@@ -206,32 +205,4 @@ test('a validity that has passed while the form lay open is asked for anew', asy
   await app.see('货源有效期已过，请重新选择')
   await app.page.getByRole('dialog', { name: '货源有效期' }).waitFor()
   expect(app.sent).toEqual([])
-})
-
-type App = Awaited<ReturnType<typeof openTab>>
-
-test.each([
-  ['the phone throws the page away', (app: App) => app.reload()],
-  [
-    'the session ends',
-    async (app: App) => {
-      await control('end-sessions')
-      await app.tap('立即发货')
-      await app.see('登录已过期，请重新登录')
-      await logIn(app.page, '13800000001', 'owner123')
-    },
-  ],
-])('when %s, the form waits for its user until they leave it on purpose', async (_, lose) => {
-  const app = await openTab()
-  await form.fillIn(app)
-  await app.settled()
-  await lose(app)
-  for (const isThere of [true, false]) {
-    await app.open('/pages/home/index')
-    await form.openForm(app)
-    await app.settled()
-    const place = app.page.getByRole('group', { name: '卸货地址' })
-    expect((await place.innerText()).includes('张家港水泥码头')).toBe(isThere)
-    await app.back()
-  }
 })

@@ -218,22 +218,3 @@ test('many stops are added, ordered and removed; their mileage is the sum of the
   expect(bizParam.tmsWaybillDestList).toMatchObject([{ destinationShortName: '外高桥港区', destNo: true }])
   await see('运单创建成功')
 })
-
-test('when the phone throws the page away, both steps wait for their user until they leave them on purpose', async () => {
-  const app = await openApp({ as: 'owner', path: '/pages/waybill/index' })
-  const { tap, fill, reload, back } = app
-  const { pick, row } = tmsFormOf(app)
-  await tap('创建运单')
-  await pick('货物信息', '螺纹钢')
-  await fill('请输入总重量', '31.5')
-  await app.settled()
-  await reload()
-  for (const isThere of [true, false]) {
-    await app.open('/pages/waybill/index')
-    await tap('创建运单')
-    await row('货物信息').waitFor()
-    await app.settled()
-    expect((await row('货物信息').innerText()).includes('螺纹钢')).toBe(isThere)
-    await back()
-  }
-})

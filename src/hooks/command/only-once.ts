@@ -12,8 +12,8 @@ interface OnlyOnce<Found> {
   tries: Tries
   entered: unknown
   /**
-   * Looks for the last try by what no other request can have. What it finds stands for the answer. Missing where the
-   * platform itself knows a repeated request.
+   * Looks for the last try by what no other request can have. What it finds stands for the answer. Missing where nothing
+   * tells the two apart.
    */
   find?: () => Promise<Found | false | undefined>
   /** The user wants to send it in spite of the last try: makes it another one. */
@@ -31,12 +31,12 @@ const UNCLEAR = Symbol()
 export async function onlyOnce<Answer, Found = never>(
   step: Pick<Step, 'confirm'>,
   request: () => Promise<Answer>,
-  { tries, entered, find = async () => undefined, renew }: OnlyOnce<Found>,
+  { tries, entered, find, renew }: OnlyOnce<Found>,
 ) {
   const earlier = tries.unanswered
   const now = JSON.stringify(entered)
   if (earlier) {
-    const found = earlier === now ? await within(PATIENCE, find()).catch(() => UNCLEAR) : UNCLEAR
+    const found = find && earlier === now ? await within(PATIENCE, find()).catch(() => UNCLEAR) : UNCLEAR
     if (found === UNCLEAR) {
       await step.confirm({ title: '提示', msg: '上次提交可能已生效，是否再次提交？' })
       renew?.()

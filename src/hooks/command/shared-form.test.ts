@@ -50,10 +50,29 @@ test('what can’t be loaded is no news, and holds nothing up', async () => {
   expect(form.weight).toBe('24')
   vi.useFakeTimers()
   const sending = send({ weight: '24' }, () => new Promise(() => {}))
-  await vi.advanceTimersByTimeAsync(3000)
+  await vi.advanceTimersByTimeAsync(10_000)
   expect((await sending).form.weight).toBe('24')
   vi.useRealTimers()
 })
+
+test.each([
+  ['139', '139'],
+  [undefined, '138'],
+])(
+  'what doesn’t show is taken over, too, and is no news where an answer lacks it (%s)',
+  async (phone, sent) => {
+    const form = { driver: '王海', phone: '138' as string | undefined }
+    const takeNews = sharedForm(form, () => [
+      {
+        ...fieldPart<typeof form>('司机', 'driver'),
+        take: (form, { phone }) => void (form.phone = phone),
+        isSame: (one, other) => !one.phone || !other.phone || one.phone === other.phone,
+      },
+    ])
+    await takeNews({ confirm: vi.fn() }, async () => ({ ...form, phone }))
+    expect(form.phone).toBe(sent)
+  },
+)
 
 test('what was sent without an answer is nobody else’s change', async () => {
   const { form, confirm, takeNews } = await send({ weight: '24' }, async () => WAS)

@@ -7,6 +7,8 @@ import type { Step } from './step'
 export interface Part<Form> {
   label: string
   show: (form: Form) => string
+  /** Where more is taken than shows: whether that is the same in both. What an answer lacks is no news. */
+  isSame?: (one: Form, other: Form) => boolean
   take: (form: Form, stored: Form) => void
   /** People change it, but nobody can remove it: where an answer lacks it, that is no news. */
   isLasting?: boolean
@@ -23,8 +25,11 @@ export const fieldPart = <Form extends object>(
   isLasting,
 })
 
-/** In ms. */
-const PATIENCE = 3000
+const isSame = <Form>(part: Part<Form>, one: Form, other: Form) =>
+  part.show(one) === part.show(other) && part.isSame?.(one, other) !== false
+
+/** In ms. Long enough for two answers on a slow network: what comes later is taken for "nothing has changed". */
+const PATIENCE = 10_000
 
 /** What others may have changed, just before a record is sent. Undefined is no news: nothing came in time. */
 export const loadNews = <Stored>(load: () => Promise<Stored>) =>
@@ -37,19 +42,18 @@ export const loadNews = <Stored>(load: () => Promise<Stored>) =>
 export function sharedForm<Form extends object>(
   form: Form,
   partsOf: (form: Form, stored: Form) => Part<Form>[],
-  loaded = form,
 ) {
   /** As it came from the platform, and as it last went out. */
-  let known = [deepCopy(loaded)]
+  let known = [deepCopy(form)]
 
   return async function takeNews(step: Pick<Step, 'confirm'>, load: () => Promise<Form>) {
     const stored = await loadNews(load)
     if (stored) {
       const parts = partsOf(form, stored)
       for (const part of parts) if (part.isLasting && !part.show(stored)) part.take(stored, known[0]!)
-      const moved = parts.filter(({ show }) => !known.some(one => show(one) === show(stored)))
-      const isMine = ({ show }: Part<Form>) => show(form) !== show(known[0]!)
-      const clashes = moved.filter(part => isMine(part) && part.show(form) !== part.show(stored))
+      const moved = parts.filter(part => !known.some(one => isSame(part, one, stored)))
+      const isMine = (part: Part<Form>) => !isSame(part, form, known[0]!)
+      const clashes = moved.filter(part => isMine(part) && !isSame(part, form, stored))
       const theirs = clashes.map(part => `${part.label}：${part.show(stored) || '无'}`)
       if (theirs.length)
         await step.confirm({

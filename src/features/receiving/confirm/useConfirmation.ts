@@ -1,4 +1,4 @@
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { queryInboundDetail, type ConfirmAnswer } from '@/api/receiving/confirmation'
 import type {
   CalcContext,
@@ -11,7 +11,6 @@ import { loadPriceTypeList } from '@/features/pricing/price-types'
 import { loadNews } from '@/hooks/command/shared-form'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
-import { keptForm } from '@/hooks/kept-form'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { toast } from '@/kit/toast'
@@ -93,10 +92,8 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
   }
   const { accept, ...sums } = useAutoCalc(scene.formOf({}), { ...scene, calculate })
 
-  const kept = keptForm<Partial<Form>>('receipt', `${scene.type} ${waybillId}`)
   /** By the user. It outlasts what others correct meanwhile, but for the same field. */
-  const entered = reactive({ ...kept.read() }) as Partial<Form>
-  kept.keep(entered)
+  const entered: Partial<Form> = {}
   function change(values: Partial<Form>, touched?: keyof Form) {
     Object.assign(entered, values)
     sums.change(values, touched)
