@@ -19,6 +19,7 @@ holdOnABadDay([
     operation: 'create-driver-goods-source',
     waitsFor: 'query-remaining-publish-count',
     success: PUBLISHED,
+    isFound: true,
   },
   {
     name: '一键升级',

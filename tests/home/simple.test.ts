@@ -1,3 +1,4 @@
+import type { Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
 import { control, openApp } from '../app'
@@ -10,12 +11,15 @@ import { fillInSimpleHome, PERSON } from './simple'
 async function open(as?: string) {
   const app = await openApp({ as })
   const sent: DriverGoodsPayload[] = []
-  app.page.on(
-    'request',
-    request => request.url().includes('create-driver') && sent.push(request.postDataJSON()),
-  )
-  return { ...app, sent }
+  const note = (request: Request) =>
+    request.url().includes('create-driver') && sent.push(request.postDataJSON())
+  app.page.on('request', note)
+  return { ...app, sent, note }
 }
+
+const tracesOf = ({ sent }: { sent: DriverGoodsPayload[] }) => [
+  ...new Set(sent.map(({ traceGoodsId }) => traceGoodsId)),
+]
 
 test('a personal shipper logs in, publishes from the simple home, and has one free publish less', async () => {
   const app = await open()
@@ -58,7 +62,7 @@ test('a personal shipper logs in, publishes from the simple home, and has one fr
   await see('剩余发货次数1')
   await see('最近发货')
   expect(await route()).toBe(HOME)
-  expect(new Set(sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(2)
+  expect(tracesOf(app)).toHaveLength(2)
 })
 
 test('what was filled in yesterday is published today, though no time to load was ever shown', async () => {
@@ -75,7 +79,7 @@ test('what was filled in yesterday is published today, though no time to load wa
   expect(loadsFrom).toBeGreaterThan(tomorrow)
 })
 
-test("yesterday's publish, whose answer was lost, is the same goods source when it is sent again today", async () => {
+async function publishInVain() {
   const app = await open(PERSON)
   await fillInSimpleHome(app)
   await app.settled()
@@ -83,13 +87,48 @@ test("yesterday's publish, whose answer was lost, is the same goods source when 
   await app.tap('立即发货')
   await app.see(UNKNOWN)
   await bringBack()
+  return app
+}
+
+test("yesterday's publish, whose answer was lost, is sent again today only after a question", async () => {
+  const app = await publishInVain()
   await app.page.clock.setSystemTime(Date.now() + 24 * 3600_000)
   await app.reload()
   await app.see('西站货场')
   await agree(app)
   await app.tap('立即发货')
+  await app.see('上次提交可能已生效，是否再次提交？')
+  expect(app.sent).toHaveLength(1)
+})
+
+test('what was published without an answer and cancelled since is published anew', async () => {
+  const app = await publishInVain()
+  const other = await openApp({ as: PERSON, path: GOODS_LIST })
+  await actOnFirstCard(other, '取消货源')
+  await other.tap('长时间无人接单', 'radio')
+  await other.tap('确认')
+  await other.see('操作成功')
+  await app.tap('立即发货')
   await app.see(PUBLISHED)
-  expect(new Set(app.sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(1)
+  expect(tracesOf(app)).toHaveLength(2)
+})
+
+test('two windows begin with the same draft, and each publishes a shipment of its own', async () => {
+  const app = await open(PERSON)
+  await fillInSimpleHome(app)
+  await app.settled()
+  const second = await app.page.context().newPage()
+  second.on('request', app.note)
+  await second.goto(new URL('/?again', app.page.url()).href)
+  await second.getByText('西站货场').first().waitFor()
+  await app.page.bringToFront()
+  await app.tap('立即发货')
+  await app.see(PUBLISHED)
+
+  await second.bringToFront()
+  await second.getByRole('checkbox', { name: '同意协议' }).tap()
+  await second.getByRole('button', { name: '立即发货' }).tap()
+  await expect.poll(() => tracesOf(app).length).toBe(2)
 })
 
 test('without free publishes a publish waits until the deposit covers it', async () => {

@@ -14,6 +14,7 @@ const button = (name: string, success: string, goodsId = SOURCES.twoQuotes): Com
   send: app => app.tap(name),
   operation: 'create-driver-goods-source',
   success,
+  isFound: success === PUBLISHED,
 })
 
 holdOnABadDay([

@@ -109,8 +109,8 @@ test('when the network drops, before the request or after it, the next tap leads
   await tap('立即发货')
   await see(PUBLISHED)
   expect(await route()).toBe(GOODS_LIST)
-  // The platform answers with the goods source that it has.
-  expect(new Set(sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(1)
+  // Each request that reaches the platform makes another one.
+  expect(sent).toHaveLength(1)
 })
 
 test('after a publish without an answer, other goods go out by themselves, and a changed form asks first', async () => {
@@ -144,7 +144,7 @@ test('after a publish without an answer, other goods go out by themselves, and a
   await see('上次提交可能已生效，是否再次提交？')
   await tap('确定')
   await see(PUBLISHED)
-  expect(new Set(sent.map(({ traceGoodsId }) => traceGoodsId)).size).toBe(4)
+  expect([sent.length, new Set(sent.map(({ traceGoodsId }) => traceGoodsId)).size]).toEqual([4, 4])
 })
 
 test('a form without an invoice is saved, however slowly the analysts hear of it', async () => {

@@ -49,11 +49,10 @@ async function send(changes: object = {}) {
   return model?.goodsId ?? message
 }
 
-test('a repeated request is the same goods source, and one that lacks something is none', async () => {
+test('a repeated request is another goods source, and one that lacks something is none', async () => {
   const goodsId = await send()
   expect(goodsId).toMatch(/^\d+$/)
-  expect(await send()).toBe(goodsId)
-  expect(await send({ traceGoodsId: 'second' })).toBe(String(Number(goodsId) + 1))
+  expect(await send()).toBe(String(Number(goodsId) + 1))
   expect(await send({ settlementInfo: { invoiceType: 20, unitPrice: 100 } })).toBe('网货主体不能为空')
 })
 

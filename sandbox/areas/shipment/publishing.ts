@@ -2,7 +2,7 @@ import type { createEnterpriseGoodsSource, createGoodsDriver } from '../../../sr
 import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import { fail, ok, type Answer } from '../../answer'
 import { area, type Call } from '../../area'
-import { findSource, sourcesOf, trade } from '../../trade/book'
+import { findSource, trade } from '../../trade/book'
 import { passOn } from '../../trade/deals/orders'
 import { hasCome } from '../../trade/entries'
 import type { GoodsSource } from '../../trade/records'
@@ -59,12 +59,6 @@ const TIMES: TimeRule[] = [
 
 const isUnpublished = ({ status }: GoodsSource) => status === 'saved' || status === 'rejected'
 
-/** Sent again by the form that published it, which hasn't heard the answer. Once somebody has quoted it is too late. */
-const isRepeat = (source: GoodsSource, { traceGoodsId }: ShipmentPayload) =>
-  source.shipment.traceGoodsId === traceGoodsId &&
-  ['open', 'scheduled'].includes(source.status) &&
-  !source.quotes.length
-
 function keepPlaces({ of, user }: Pick<Call<unknown>, 'of' | 'user'>, shipment: ShipmentPayload) {
   const [from, to] = stopsOf(shipment)
   const { saveSendAddressStatus, saveReceiveAddressStatus } = shipment.shippingInfo
@@ -78,11 +72,9 @@ function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>):
   if (lacking) return fail(`${lacking}不能为空`)
 
   const book = of(trade)
-  const known = shipment.goodsId
-    ? findSource(book, user, shipment.goodsId)
-    : sourcesOf(book, user).find(source => source.shipment.traceGoodsId === shipment.traceGoodsId)
+  const known = shipment.goodsId ? findSource(book, user, shipment.goodsId) : undefined
   if (shipment.goodsId && !known) return fail('货源不存在')
-  if (known && !isUnpublished(known) && !isRepeat(known, shipment)) return fail('该货源已发布，不能重复提交')
+  if (known && !isUnpublished(known)) return fail('该货源已发布，不能重复提交')
   passOn(book, user.company.companyId, shipment, known)
 
   const publishes = shipment.pageOperateType === '20'
@@ -91,7 +83,7 @@ function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>):
   if (publishes && shipment.goodsItemInfo.goodsName === DOUBTFUL_GOODS && shipment.continueSign !== 1)
     return fail('是否继续发货？', 'BU-LCG-023')
 
-  const isCovered = publishes && (!known || isUnpublished(known)) && chargePublish({ of, user }, shipment)
+  const isCovered = publishes && chargePublish({ of, user }, shipment)
   const source =
     known ?? addSource(book, { companyId: user.company.companyId, createdBy: user.loginId }, shipment)
   source.shipment = shipment

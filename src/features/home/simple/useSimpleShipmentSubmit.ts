@@ -2,6 +2,7 @@ import { queryDefaultTelDict } from '@/api/places/contacts'
 import { within } from '@/async/within'
 import { question } from '@/components/floating/question'
 import { GOODS_LIST_PAGE, PROFILE_TAB_PATH } from '@/configs/routes'
+import { findPublished } from '@/features/goods/list/find-published'
 import { contactsPage } from '@/features/places/pages'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { ShipmentRights } from '@/features/shipment/rights'
@@ -57,6 +58,7 @@ export function useSimpleShipmentSubmit(context: PublishPageContext, eSign: Publ
 
   const submission = usePublishSubmit(context, {
     checks: [eSign, edition, times, rules, deposit],
+    findPublished,
     toSend: toQuickForm,
     lingers: 1000,
     async leave(action, step) {

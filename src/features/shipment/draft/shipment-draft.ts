@@ -8,15 +8,22 @@ import { normalizePublishForm } from '../form/normalize'
 import { cutAddresses } from './cut-addresses'
 
 const stored = companyRecord<PublishFormData>('ship-ment-data-')
-/** The trace of what was published last, in whichever tab of the browser. */
-const published = companyRecord<string>('ship-ment-sent-')
+/** The traces of what was published last, in whichever tab of the browser. */
+const sent = companyRecord<string[]>('ship-ment-sent-')
+const MANY = 50
 /** As this tab has left it, if there is any. Another tab may have stored its own since. */
 let own: { account: string; draft?: PublishFormData } | undefined
+
+// Earlier versions kept a single one.
+const sentTraces = () => [sent.read() ?? []].flat()
+
+export const wasSent = (traceGoodsId: string) => sentTraces().includes(traceGoodsId)
+export const noteSent = (traceGoodsId: string) => sent.write([traceGoodsId, ...sentTraces()].slice(0, MANY))
 
 function read() {
   const draft = stored.read()
   if (own?.account !== accountKey() || draft?.traceGoodsId === own.draft?.traceGoodsId) return draft
-  return own.draft?.traceGoodsId === published.read() ? undefined : own.draft
+  return own.draft && wasSent(own.draft.traceGoodsId) ? undefined : own.draft
 }
 
 function write(draft: PublishFormData) {
@@ -43,7 +50,7 @@ export function clearShipmentDraft() {
 
 /** After a shipment was sent: no tab may go on with its draft. */
 export function discardPublished(traceGoodsId: string) {
-  published.write(traceGoodsId)
+  noteSent(traceGoodsId)
   if (read()?.traceGoodsId === traceGoodsId) clearShipmentDraft()
 }
 

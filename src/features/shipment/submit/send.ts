@@ -5,40 +5,25 @@ import {
 } from '@/api/shipment/goods-creation'
 import type { PageOperateType } from '@/api/shipment/shipment-payload'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
-import { onlyOnce, type Tries } from '@/hooks/command/only-once'
+import { onlyOnce } from '@/hooks/command/only-once'
 import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { isRefusal } from '@/service'
-import { companyRecord } from '@/store/account-record'
 import { useUserStore } from '@/store/user'
 import { omit } from '@/utils/records'
 import { asText } from '@/utils/text'
-import { createTraceGoodsId } from '../form/new-form'
 import { isEntrusted, isFindCarrier } from '../model/kinds'
+import { sendAsAnother, traceToSend, triesOf, unansweredIn } from './last-try'
 import { buildPublishSubmitParams, type Sending } from './payload'
-
-/** The platform knows a form by its trace, so what was published of it last outlives the app. */
-const lastTry = companyRecord<{ traceGoodsId: string; entered: string }>('ship-ment-last-try-')
-
-const triesOf = (form: PublishFormData): Tries => ({
-  get unanswered() {
-    const last = lastTry.read()
-    return last?.traceGoodsId === form.traceGoodsId ? last.entered : undefined
-  },
-  set unanswered(entered) {
-    if (entered) lastTry.write({ traceGoodsId: form.traceGoodsId, entered })
-    else lastTry.clear()
-  },
-})
 
 const entriesIn = (form: PublishFormData, operation: PageOperateType) => [
   operation,
   omit(form, 'goodsId', 'traceGoodsId'),
 ]
 
-/** It got no answer, and goes out as it is: the platform answers with the same goods source. */
+/** It went out like this, and got no answer. */
 export const isRepeated = (form: PublishFormData, operation: PageOperateType) =>
-  triesOf(form).unanswered === JSON.stringify(entriesIn(form, operation))
+  unansweredIn(form) === JSON.stringify(entriesIn(form, operation))
 
 function submitPublishRequest(form: PublishFormData, options: Omit<Sending, 'sender'>) {
   const { userModel: user, companyModel: company } = useUserStore()
@@ -56,10 +41,13 @@ export async function sendShipment(
 ) {
   // Why the last try failed may still be showing.
   toast.close()
-  const send = () => submitPublishRequest(toSend(form), options)
-  /** A changed form under the same trace would take the place of the first goods source. */
-  const renew = () => void Object.assign(form, { goodsId: undefined, traceGoodsId: createTraceGoodsId() })
-  const tries = triesOf(form)
+  let traceGoodsId = traceToSend(form)
+  const send = () => submitPublishRequest({ ...toSend(form), traceGoodsId }, options)
+  function renew() {
+    sendAsAnother(form)
+    traceGoodsId = traceToSend(form)
+  }
+  const tries = triesOf(form, () => traceGoodsId)
   const operation = options.pageOperateType
   try {
     // What is only saved may be saved again, unless it would take back what was published.

@@ -7,6 +7,7 @@ import { useCommand } from '@/hooks/command/useCommand'
 import { tellLateChange } from '@/hooks/late-change'
 import { toast } from '@/kit/toast'
 import type { PublishPageContext } from '../context/context'
+import { findLastTry, type FindPublished } from './last-try'
 import { isRepeated, publishSuccessMessage, sendShipment } from './send'
 
 /** In ms. The good news waits no longer for what the next form starts from. */
@@ -27,6 +28,7 @@ export const whenPublishing =
 export interface SubmitHost {
   /** In this order, and once more when the user goes on in spite of the platform's warning. */
   checks: PublishCheck[]
+  findPublished: FindPublished
   /** What is sent of the form, when that isn't all of it. */
   toSend?: (form: PublishFormData) => PublishFormData
   /** Tells the analysts of a shipment that the platform has taken. */
@@ -67,8 +69,11 @@ export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) 
   /** Resolves with the id of the goods source. */
   async function send(step: Step, action: SubmitAction, continueSign = false): Promise<string> {
     const pageOperateType = action === 'save' ? '10' : '20'
-    if (!isRepeated(toSend(form), pageOperateType))
-      for (const check of host.checks) await step.ask(check(step, action))
+    if (isRepeated(toSend(form), pageOperateType)) {
+      const published = await step.wait(findLastTry(form, host.findPublished), { busy: '提交中...' })
+      if (published) return published
+    }
+    for (const check of host.checks) await step.ask(check(step, action))
     const sent = await sendShipment(step, form, toSend, { pageOperateType, continueSign })
     return sent === 'insisted' ? send(step, action, true) : sent.goodsId
   }

@@ -3,6 +3,7 @@ import { until } from '@/async/until'
 import { GOODS_LIST_PAGE } from '@/configs/routes'
 import { settings } from '@/configs/settings'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
+import { findPublished } from '@/features/goods/list/find-published'
 import { openWebView } from '@/features/h5/open-web-view'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { endsWithLoading } from '@/features/shipment/model/kinds'
@@ -68,6 +69,7 @@ export function useFullFormButtons(context: PublishPageContext, eSign: PublishCh
       quantity,
       fee,
     ],
+    findPublished,
     toSend: withValidity,
     track(action, goodsId) {
       const shown = price.reference.snapshot.value

@@ -1,4 +1,5 @@
 import { GOODS_LIST_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
+import { findPublished } from '@/features/goods/list/find-published'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { isFindDriver } from '@/features/shipment/model/kinds'
 import { PUBLISH_PAGE_RULES } from '@/features/shipment/submit/rules'
@@ -21,6 +22,7 @@ export function usePublishButtons(context: PublishPageContext, eSign: PublishChe
 
   return usePublishSubmit(context, {
     checks: [eSign, shortHaul, rights, entrustFee, times, rules, quantity, regions, guarantee],
+    findPublished,
     track(action, goodsId) {
       if (action !== 'save' && goodsId && isFindDriver(form))
         trackGoodsDeliverySuccess(form, goodsId, price.reference.snapshot.value)

@@ -1,0 +1,32 @@
+import { queryGoodsInfo } from '@/api/goods/goods-repost'
+import type { FindPublished } from '@/features/shipment/submit/last-try'
+import { formatDate } from '@/utils/dates'
+import { asText, isSameCode } from '@/utils/text'
+import { GoodsStatus } from '../codes'
+import { firstText } from '../repost/stored-values'
+import { newestGoods } from './recent-goods'
+
+/** A missing status proves nothing. */
+const UNPUBLISHED: string[] = ['', GoodsStatus.PENDING_PUBLISH, GoodsStatus.AUDIT_FAILED]
+const ENDED: string[] = [GoodsStatus.CANCELLED, GoodsStatus.DELETED]
+
+/** In ms: how far the phone's clock may be off. */
+const LEEWAY = 30 * 60_000
+
+/** A new one is looked for among the newest of that time, each by itself, since no list tells of the trace. */
+export const findPublished: FindPublished = async ({ goodsId, traceGoodsId, since }) => {
+  const created = {
+    startCreatedTime: formatDate(since - LEEWAY),
+    endCreatedTime: formatDate(since + LEEWAY),
+  }
+  const ids = goodsId ? [goodsId] : (await newestGoods(10, created)).map(goods => goods.goodsId)
+  const answers = await Promise.all(ids.map(id => queryGoodsInfo({ goodsId: id })))
+  for (const [index, { model }] of answers.entries()) {
+    const { goodsSource, goodsSourceExt } = model ?? {}
+    const trace = firstText([goodsSourceExt, goodsSource, model ?? {}], 'traceGoodsId')
+    const status = asText(goodsSource?.goodsStatus)
+    if ((goodsId || isSameCode(trace, traceGoodsId)) && !UNPUBLISHED.includes(status))
+      return { goodsId: ids[index]!, isCancelled: ENDED.includes(status) }
+  }
+  return undefined
+}

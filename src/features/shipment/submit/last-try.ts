@@ -1,0 +1,70 @@
+// What was published last, until there is an answer: the platform may have it. It outlives the form and the app.
+import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { within } from '@/async/within'
+import type { Tries } from '@/hooks/command/only-once'
+import { companyRecord } from '@/store/account-record'
+import { noteSent, wasSent } from '../draft/shipment-draft'
+import { createTraceGoodsId } from '../form/new-form'
+
+interface Try extends Pick<PublishFormData, 'goodsId' | 'traceGoodsId'> {
+  /** The form's own. */
+  formTrace: string
+  entered: string
+  since: number
+}
+
+/** Resolves with what the platform has published of a try. Where that can't be told, it rejects. */
+export type FindPublished = (
+  tried: Pick<Try, 'goodsId' | 'traceGoodsId' | 'since'>,
+) => Promise<{ goodsId: string; isCancelled: boolean } | undefined>
+
+/** In ms. */
+const PATIENCE = 10_000
+/** In ms. Later others may have published so much that it can't be found among that. */
+const RECENT = 30 * 60_000
+
+const lastTry = companyRecord<Try>('ship-ment-last-try-')
+
+/** What was entered in this form when it went out without an answer. */
+export function unansweredIn({ traceGoodsId }: PublishFormData) {
+  const last = lastTry.read()
+  return last?.formTrace === traceGoodsId ? last.entered : undefined
+}
+
+/** As `onlyOnce` keeps it. `sentTrace` tells what the form goes out with. */
+export const triesOf = (form: PublishFormData, sentTrace: () => string): Tries => ({
+  get unanswered() {
+    return unansweredIn(form)
+  },
+  set unanswered(entered) {
+    const { goodsId, traceGoodsId: formTrace } = form
+    if (entered) lastTry.write({ goodsId, traceGoodsId: sentTrace(), formTrace, entered, since: Date.now() })
+    else lastTry.clear()
+  },
+})
+
+/** A blank form may stand in two windows, which publish a shipment each. The form keeps its trace: another one begins it anew. */
+export const traceToSend = ({ goodsId, traceGoodsId }: PublishFormData) =>
+  !goodsId && wasSent(traceGoodsId) ? createTraceGoodsId() : traceGoodsId
+
+/** What this form publishes next is another shipment. */
+export function sendAsAnother(form: PublishFormData) {
+  noteSent(form.traceGoodsId)
+  form.goodsId = undefined
+  lastTry.clear()
+}
+
+/** Resolves with the goods source that the last try has become. Where that can't be told, the next one asks the user. */
+export async function findLastTry(form: PublishFormData, findPublished: FindPublished) {
+  const last = lastTry.read()
+  if (!last || !(Date.now() - last.since < RECENT)) return undefined
+  try {
+    const found = await within(PATIENCE, findPublished(last))
+    lastTry.clear()
+    if (!found?.isCancelled) return found?.goodsId
+    sendAsAnother(form)
+  } catch (error) {
+    console.error('[publish]', error)
+  }
+  return undefined
+}
