@@ -37,6 +37,8 @@ export interface CommandRow {
   again?: string
   /** The platform would store a second request as well: the app finds what became of the first. */
   isFound?: boolean
+  /** The same, but nothing tells what became of the first: the user is asked before the second. */
+  asksAgain?: boolean
   /** Whoever holds none of these gets to the last tap only by the page's address, and no further. */
   needs?: FunctionName[]
 }
@@ -135,6 +137,7 @@ async function holdUnanswered(row: CommandRow) {
   else {
     await app.see(UNKNOWN)
     await row.send(app)
+    if (row.asksAgain) await app.tap('确定')
     await app.see(row.again ?? row.success!)
   }
   await app.settled()

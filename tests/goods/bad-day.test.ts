@@ -66,6 +66,7 @@ holdOnABadDay([
     operation: OPERATE,
     // The page closes; its opener tells.
     again: '发货',
+    asksAgain: true,
     needs: ['goods.appoint', 'board.appoint'],
   },
   {
@@ -114,5 +115,6 @@ holdOnABadDay([
     operation: 'goodsGuaranteeRegistration',
     success: '保存成功',
     again: '上次提交可能已生效：当前运单已购买货物保障服务',
+    asksAgain: true,
   },
 ])

@@ -95,6 +95,7 @@ holdOnABadDay([
     send: app => app.tap('去领取'),
     operation: 'claimRewardV2',
     waitsFor: 'relation-status-check',
+    asksFirst: true,
     async afterLoss(app) {
       await app.see(REFRESHED)
       expect(await available(app)).toBe('0.00')

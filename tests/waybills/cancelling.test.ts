@@ -76,3 +76,15 @@ test('an agreement that the platform blocks is explained, and becomes a rejectio
   await answer('我知道了')
   await see('拒绝成功')
 })
+
+test('who has agreed and left reads on the next page why the platform forbids it', async () => {
+  await control(`advance?to=cancelling&waybillId=${WAYBILLS.networkUnloaded}`)
+  const { answer, back, hold, route, see } = await openWaybill('detail', WAYBILLS.networkUnloaded)
+  const { held } = await hold('cancelDecision')
+  await answer('同意')
+  const request = await held
+  await back()
+  await expect.poll(route).toBe('/pages/waybill/index')
+  await request.continue()
+  await see('该运单已卸货，不能取消，将为您拒绝司机的申请')
+})

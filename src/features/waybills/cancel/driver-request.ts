@@ -1,4 +1,5 @@
 import { answerDriverCancel, decideTmsWaybillCancel } from '@/api/waybills/waybill-cancellation'
+import { stopWith } from '@/hooks/command/step'
 import { isRefusal } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { CancelProcessStatus } from '../model/codes'
@@ -39,6 +40,7 @@ async function sendDecision({ waybill }: WaybillStep, agrees: boolean) {
 async function handleDriverCancelDecision(step: WaybillStep, agrees: boolean): Promise<void> {
   const obstacle = await step.send(() => sendDecision(step, agrees), PROCESSING)
   if (!obstacle) return step.done(agrees ? '同意成功' : '拒绝成功')
+  if (!step.isOnPage()) stopWith(obstacle)
 
   // The platform forbids to agree: once the user has read why, the driver's request is rejected.
   step.track('shipper_app_waybill_detail_cannot_cancel_dialog_show')

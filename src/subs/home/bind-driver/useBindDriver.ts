@@ -8,6 +8,7 @@ import {
   refreshSelectedDrivers,
   type PickerDriver,
 } from '@/features/goods/drivers/picker-drivers'
+import { onlyOnce, type Tries } from '@/hooks/command/only-once'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLoaded } from '@/hooks/useLoaded'
 import { useSelection } from '@/hooks/useSelection'
@@ -96,6 +97,7 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
     else selection.toggle(driver)
   }
 
+  const tries: Tries = {}
   const submit = useCommand({
     needs: target.needs,
     async run(step) {
@@ -104,7 +106,7 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
         target.missing?.forSaving ??
         firstComplaint(SUBMIT_RULES, { mode, drivers, history: history.data.value })
       if (complaint) return toast.show(complaint)
-      await step.send(() => target.save(drivers))
+      await step.send(() => onlyOnce(step, () => target.save(drivers), { tries, entered: drivers }))
       await onSaved()
     },
   })

@@ -5,6 +5,7 @@ import { loadProducts, type Offer } from '@/features/guarantee/offer'
 import { useGuarantee } from '@/features/guarantee/useGuarantee'
 import { checkedWaybill } from '@/features/waybills/actions/supplement-insurance'
 import { guaranteeSupplementPage } from '@/features/waybills/pages'
+import { onlyOnce, type Tries } from '@/hooks/command/only-once'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -30,6 +31,7 @@ export function useSupplement() {
     computed(() => loaded.data.value?.offer),
   )
 
+  const tries: Tries = {}
   const saving = useCommand({
     failureText: '保存失败，请重试',
     async run(step) {
@@ -38,7 +40,8 @@ export function useSupplement() {
       if (complaint || !isPriceSeen) return toast.show(complaint ?? '保障服务费已更新，请核对后再保存')
       const entity = guarantee.entity.value
       if (!row || !entity) return
-      await step.send(() => saveGuaranteeRegistration(toRegistration(row, entity, shipment.value)))
+      const entered = toRegistration(row, entity, shipment.value)
+      await step.send(() => onlyOnce(step, () => saveGuaranteeRegistration(entered), { tries, entered }))
       checkedWaybill.clear()
       await leave('保存成功')
     },

@@ -1,7 +1,6 @@
 import { getRecruitPersonalUserInfo } from '@/api/account/account'
 import { claimRewardV2 } from '@/api/marketing/rewards'
 import { getClientIp } from '@/api/platform/client-ip'
-import { pause } from '@/async/pause'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { getRiskDeviceId } from '@/service/device-identifiers'
 import { useUserStore } from '@/store/user'
@@ -9,31 +8,26 @@ import { isSameCode } from '@/utils/text'
 import { FACE_CHECK_UNAVAILABLE, FACE_CONSENT } from '../face-check'
 import { rewardOwner } from './entries'
 import { launchRewardFaceVerify } from './face-result'
-import { demandPersonalWallet } from './personal-wallet'
 
 export const CLAIM_FAILED = '奖励申领失败，请稍后重试'
 const NEEDS_FACE_CHECK = 30
-/** Of what the user is told before. */
-export const READING_TIME = 2000
+const LOADING = { busy: '加载中...' }
 
 /** Claims all that can be claimed, in the person's name, and opens the face check that the payment waits for. */
 export async function startRewardClaim(step: Step) {
-  const { model, userId } = await step.send(async () => {
-    await step.wait(pause(READING_TIME))
-    await demandPersonalWallet(step)
-    const [person, loginIp] = await step.wait(Promise.all([getRecruitPersonalUserInfo(), getClientIp()]), {
-      busy: '加载中...',
-    })
-    const userId = person?.mtUserDTO?.userBaseId || stopWith('未获取到用户信息，请稍后重试')
-    const claim = {
-      psnUserBaseId: userId,
-      riskDeviceId: getRiskDeviceId(),
-      loginIp,
-      loginAcctNo: useUserStore().tokenInfoModel?.loginName ?? '',
-      ...rewardOwner(),
-    }
-    return { userId, ...(await claimRewardV2(claim)) }
-  })
+  const [person, loginIp] = await step.wait(
+    Promise.all([getRecruitPersonalUserInfo(), getClientIp()]),
+    LOADING,
+  )
+  const userId = person?.mtUserDTO?.userBaseId || stopWith('未获取到用户信息，请稍后重试')
+  const claim = {
+    psnUserBaseId: userId,
+    riskDeviceId: getRiskDeviceId(),
+    loginIp,
+    loginAcctNo: useUserStore().tokenInfoModel?.loginName ?? '',
+    ...rewardOwner(),
+  }
+  const { model } = await step.send(() => claimRewardV2(claim), LOADING)
   // The claim has changed the amounts, whatever the user answers next.
   void step.done()
 

@@ -1,5 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { getRewardOverview } from '@/api/marketing/rewards'
+import { pause } from '@/async/pause'
 import { CashierPageCode } from '@/features/h5/cashier'
 import { useRecruitPersonalTokenStore } from '@/features/platform/recruit-token-store'
 import { useCommand } from '@/hooks/command/useCommand'
@@ -10,13 +11,14 @@ import { onShow, onUnload } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { useUserStore } from '@/store/user'
 import { globalTracker } from '@/utils/track'
-import { CLAIM_FAILED, READING_TIME, startRewardClaim } from './claim'
+import { CLAIM_FAILED, startRewardClaim } from './claim'
 import { LISTS, rewardOwner } from './entries'
 import { takeFaceResult } from './face-result'
 import { demandPersonalWallet, openPersonalCashier } from './personal-wallet'
 
 const PASSED = '人脸识别成功，申领审核成功后立即到账'
 const NOT_PASSED = '人脸识别失败，该笔金额已退回到可领取账户，可再次申领'
+const READING_TIME = 2000
 
 /** What the user has earned in all campaigns, and the way of that money to their wallet. */
 export function useRewards() {
@@ -33,6 +35,8 @@ export function useRewards() {
       globalTracker.track('receive_click')
       if (!(Number(overview.data.value?.availableAmount) > 0)) return toast.show('无可领取奖励')
       toast.show('现金领取需要审核，审核通过后将发放至您的钱包账户', { duration: READING_TIME })
+      await step.wait(pause(READING_TIME))
+      await demandPersonalWallet(step)
       await startRewardClaim(step)
     },
   })
