@@ -119,7 +119,10 @@ test('with a guarantee, card, box and cashier name one sum, and the box adds up 
   expect(await page.getByRole('dialog', { name: '申请付款确认' }).innerText()).toMatch(
     /3106.6元[^]*¥307.25[^]*运费\s+3413.85元\s+货物保障等费用\s+24.32元[^]*实付款\s+3438.17元/,
   )
+  const asked = page.waitForRequest(/call-checkstand/)
   await answer('确定')
+  // The driver's freight is sent. What comes on top of it is the platform's to add.
+  expect((await asked).postDataJSON()).toMatchObject({ payableAmount: 3106.6, payAmount: 3106.6 })
   await page.frameLocator('iframe').getByText('3438.17').first().waitFor()
 })
 

@@ -60,14 +60,9 @@ function openFreightCashier(call: Pick<Call<unknown>, 'of' | 'outsideUrl'>, wayb
   })
 }
 
-function payableWaybill(call: Call<unknown>, waybillId: string, amount: unknown) {
-  const waybill = ownWaybill(call, waybillId)
-  requireOwed(waybill, amount)
-  return waybill
-}
-
 function payFreight(call: Call<unknown, FreightPayment>) {
-  const waybill = payableWaybill(call, call.body.waybillId, call.body.couponAfterAmount)
+  const waybill = ownWaybill(call, call.body.waybillId)
+  requireOwed(waybill, call.body.couponAfterAmount)
   if (call.body.freightPaymentMethod !== OFFLINE) return { ...ok(), model: openFreightCashier(call, waybill) }
   if (waybill.freight.terms.invoiceType === 20) refuse('开票运单不能线下支付')
   recordPayment(waybill, 'offline', 'pending')
@@ -81,9 +76,12 @@ payment.on<typeof payWaybillFreight>(
 )
 payment.on<typeof payWaybillFreight>('S /waybill/pay', 'waybills.pay', payFreight)
 
-/** With an invoice, the freight is paid through the cashier's general operation. */
-export const openNetworkFreightCashier = (call: Call<unknown, CashierOrder>) =>
-  openFreightCashier(call, payableWaybill(call, call.body.bizCode, call.body.payAmount))
+/** With an invoice, the freight is paid through the cashier's general operation. What is due is the platform's to know. */
+export function openNetworkFreightCashier(call: Call<unknown, CashierOrder>) {
+  const waybill = ownWaybill(call, call.body.bizCode)
+  requirePayable(waybill)
+  return openFreightCashier(call, waybill)
+}
 
 payment.on<typeof closeUnifiedOrder>('S /account/close-unified-order', PAYING, call => {
   const { id } = ownWaybill(call, call.body.bizOrderNo)

@@ -67,9 +67,14 @@ export function useWaybillActions({
   return {
     run: (type: WaybillActionType, waybill: ActedWaybill) =>
       act(commandFor(WAYBILL_ACTIONS[type], waybill, viewer.value), waybill),
-    /** Pays a row of the review's list, which takes none of the waybill list's rights. */
-    payReviewed: (row: PreReviewWaybill) =>
-      act({ run: step => payReviewedFreight(step, sheets, row) }, asPaidWaybill(row)),
+    /**
+     * Pays a row of the review's list, which takes none of the waybill list's rights. `findDue` asks that list for the
+     * row as it stands now, if it is still to be paid.
+     */
+    payReviewed: (
+      row: PreReviewWaybill,
+      findDue: (waybillId: string) => Promise<PreReviewWaybill | undefined>,
+    ) => act({ run: step => payReviewedFreight(step, sheets, findDue(row.waybillId)) }, asPaidWaybill(row)),
     /** Puts a driver's wish to cancel to the user, if the waybill has one. */
     async answerDriver(waybill: ActedWaybill) {
       if (side === 'own' && page.onTop && isAwaitingDriverCancelDecision(waybill))

@@ -58,7 +58,8 @@ export function amountsOfDetail(waybill: ActedWaybill) {
   })
 }
 
-export async function payNetworkFreight(step: WaybillStep, { actualPayment }: PayFreightOnlineData) {
+/** The platform is sent the driver's freight. It adds what else is to be paid. */
+export async function payNetworkFreight(step: WaybillStep, { payDriverFreight }: PayFreightOnlineData) {
   const { waybillId } = step.waybill
   const asked = { bizId: waybillId, bussSceneType: RISK_BUSS_SCENE.DEFAULT }
   const risk = await step.wait(queryRiskCalculate(asked), LOADING)
@@ -70,7 +71,7 @@ export async function payNetworkFreight(step: WaybillStep, { actualPayment }: Pa
     })
 
   const order = { bizCode: waybillId, bizType: 40, uCode: 100, payMode: 10 } as const
-  const amounts = { payableAmount: actualPayment, payAmount: actualPayment }
+  const amounts = { payableAmount: payDriverFreight, payAmount: payDriverFreight }
   const { model } = await step.send(
     () => payMoney({ ...order, ...amounts }, { refusalText: '支付失败' }),
     LOADING,

@@ -110,7 +110,24 @@ async function payDriver(step: WaybillStep, { payment }: Questions) {
   await (choice.method === PaymentMethod.ONLINE ? payOnline : payOffline)(step, choice)
 }
 
-/** Pays what the platform asks now, which may not be what the page still shows. */
+/** Pays what the platform asks now, which may not be what the page still shows. Without a waybill nothing is due. */
+async function payDue(
+  tapped: WaybillStep,
+  questions: Questions,
+  waybill: ActedWaybill | false | undefined,
+  amounts?: PayFreightOnlineData,
+) {
+  if (!waybill) {
+    toast.show('运单状态已变更，当前不可支付')
+    return tapped.done()
+  }
+  if (waybill.freightAmount !== tapped.waybill.freightAmount) void tapped.done()
+  const step = { ...tapped, waybill }
+  await (isSpecialInvoiceWaybill(waybill)
+    ? payMainBody(step, questions, amounts)
+    : payDriver(step, questions))
+}
+
 export async function payFreight(tapped: WaybillStep, questions: Questions) {
   tapped.track('cargo_btn_pay_freight')
   const { model } = await tapped.wait(
@@ -119,15 +136,7 @@ export async function payFreight(tapped: WaybillStep, questions: Questions) {
   )
   // Amounts that the platform no longer names must not be taken from the page.
   const waybill = { ...tapped.waybill, ...model, ...pick(model, 'freightAmount', 'inctaxFreightAmount') }
-  if (!isFreightDue(waybill)) {
-    toast.show('运单状态已变更，当前不可支付')
-    return tapped.done()
-  }
-  if (waybill.freightAmount !== tapped.waybill.freightAmount) void tapped.done()
-  const step = { ...tapped, waybill }
-  await (isSpecialInvoiceWaybill(waybill)
-    ? payMainBody(step, questions, amountsOfDetail(waybill))
-    : payDriver(step, questions))
+  await payDue(tapped, questions, isFreightDue(waybill) && waybill, amountsOfDetail(waybill))
 }
 
 /** What a payment needs to know of a row of the review's list. */
@@ -139,8 +148,11 @@ export const asPaidWaybill = (row: PreReviewWaybill): ActedWaybill => ({
   freightPaymentMethod: row.freightPaymentMethod,
 })
 
-/** Pays what the row shows. The platform refuses a sum that has changed since. */
-export const payReviewedFreight = (step: WaybillStep, questions: Questions, row: PreReviewWaybill) =>
-  isSpecialInvoiceWaybill(step.waybill)
-    ? payMainBody(step, questions, amountsOfRow(row))
-    : payDriver(step, questions)
+export async function payReviewedFreight(
+  tapped: WaybillStep,
+  questions: Questions,
+  asked: Promise<PreReviewWaybill | undefined>,
+) {
+  const row = await tapped.wait(asked, LOADING)
+  await payDue(tapped, questions, row && asPaidWaybill(row), row && amountsOfRow(row))
+}

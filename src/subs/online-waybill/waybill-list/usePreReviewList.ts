@@ -5,7 +5,7 @@ import {
   type PreReviewWaybill,
 } from '@/api/waybills/settlement-checks'
 import { exceptionPromptPage } from '@/features/receiving/pages'
-import { PreReviewTab } from '@/features/receiving/pre-review/codes'
+import { PreReviewPayStatus, PreReviewStatus, PreReviewTab } from '@/features/receiving/pre-review/codes'
 import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
 import { useReviewSelection } from '@/features/receiving/pre-review/useReviewSelection'
 import { isClear, loadRisk } from '@/features/receiving/risks/queries'
@@ -23,6 +23,19 @@ async function areAllClear(waybillIds: string[]) {
   const risks = []
   for (const waybillId of waybillIds) risks.push(await loadRisk(waybillId))
   return risks.every(isClear)
+}
+
+/** The waybill's row as it stands now, while its freight is to be paid. */
+export async function findDue(waybillId: string) {
+  const due = {
+    ...newFilter(),
+    waybillId,
+    previewStatusList: [PreReviewStatus.PASSED].map(String),
+    payStatusList: [PreReviewPayStatus.UNPAID, PreReviewPayStatus.FAILED].map(String),
+  }
+  const query = { ...toQuery(due, PreReviewTab.ALL), currentPage: 1, pageLength: 10 }
+  const { list } = listPageOf(await queryFreightFeeSettList(query))
+  return list.find(row => row.waybillId === waybillId)
 }
 
 export function usePreReviewList() {
