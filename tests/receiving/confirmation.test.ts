@@ -228,6 +228,17 @@ test('a colleague’s receipt is not told as one’s own', async () => {
   expect(submissions).toMatchObject([{ subsFrtfee: 91 }, { subsFrtfee: 91 }])
 })
 
+test('a receipt that was taken without an answer is refused, not worked out again from its own figures', async () => {
+  const { type, total, submit, see } = await openFullTruck()
+  await type('补贴运费', '91')
+  await total('合计金额：2556.92元')
+  await control('fail?path=arrival-pay-confirm&lose=1')
+  await submit()
+  await see(UNKNOWN)
+  await submit()
+  await see('上次提交可能已生效：当前状态的运单不能确认收货')
+})
+
 test('tips on a confirmation are no success', async () => {
   const { page, submit, see, route } = await openFullTruck()
   const tips = ['余额不足', { errMsg: '请先充值' }, {}]

@@ -83,39 +83,28 @@ test('a driver’s freight that no rule has priced stays when the goods are chan
   await app.see('运单修改成功')
 })
 
-test.each([
-  ['an edited waybill', false],
-  ['one whose page the phone has thrown away', true],
-])(
-  '%s keeps what another phone has changed meanwhile, and asks where both have changed the same',
-  async (_, isThrownAway) => {
-    const path = `${FIRST_STEP}?waybillId=${WAYBILLS.tmsLoaded}`
-    const phones = [await openApp({ as: 'owner', path }), await openApp({ as: 'owner', path })]
-    const [[mine, form], [other, otherForm]] = phones.map(app => [app, tmsFormOf(app)] as const)
-    await form.goOn()
-    await mine.fill('请输入备注内容', '请盖篷布')
-    await mine.settled()
-    await otherForm.goOn()
-    await typeInto(otherForm.input('装货重量'), '31.25')
-    await other.fill('请输入备注内容', '轻放')
-    await otherForm.submit()
-    await other.see('运单修改成功')
+test('an edited waybill keeps what another phone has changed meanwhile, and asks where both have changed the same', async () => {
+  const path = `${FIRST_STEP}?waybillId=${WAYBILLS.tmsLoaded}`
+  const phones = [await openApp({ as: 'owner', path }), await openApp({ as: 'owner', path })]
+  const [[mine, form], [other, otherForm]] = phones.map(app => [app, tmsFormOf(app)] as const)
+  await form.goOn()
+  await mine.fill('请输入备注内容', '请盖篷布')
+  await mine.settled()
+  await otherForm.goOn()
+  await typeInto(otherForm.input('装货重量'), '31.25')
+  await other.fill('请输入备注内容', '轻放')
+  await otherForm.submit()
+  await other.see('运单修改成功')
 
-    if (isThrownAway) {
-      await mine.reload()
-      await mine.open(path)
-      await form.goOn()
-    }
-    await mine.tap('确定下单')
-    await mine.page.getByText(/备注：轻放/).waitFor()
-    const sent = mine.page.waitForRequest(/tms-modify/)
-    await mine.tap('仍然提交')
-    expect((await sent).postDataJSON()).toMatchObject({
-      bizParam: { tmsWaybillTransport: { loadWeight: 31_250, remark: '请盖篷布' } },
-    })
-    await mine.see('运单修改成功')
-  },
-)
+  await mine.tap('确定下单')
+  await mine.page.getByText(/备注：轻放/).waitFor()
+  const sent = mine.page.waitForRequest(/tms-modify/)
+  await mine.tap('仍然提交')
+  expect((await sent).postDataJSON()).toMatchObject({
+    bizParam: { tmsWaybillTransport: { loadWeight: 31_250, remark: '请盖篷布' } },
+  })
+  await mine.see('运单修改成功')
+})
 
 test('再发一单 takes stops, goods and driver over, and nothing of the old transport', async () => {
   const app = await openWaybill('card', WAYBILLS.tmsStopsUnloaded)

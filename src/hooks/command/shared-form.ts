@@ -7,8 +7,8 @@ import type { Step } from './step'
 export interface Part<Form> {
   label: string
   show: (form: Form) => string
-  /** Where more is taken than shows: whether that is the same in both. What an answer lacks is no news. */
-  isSame?: (one: Form, other: Form) => boolean
+  /** Where more is taken than shows: whether the answer has that as it was known. What it lacks is no news. */
+  isSame?: (known: Form, answer: Form) => boolean
   take: (form: Form, stored: Form) => void
   /** People change it, but nobody can remove it: where an answer lacks it, that is no news. */
   isLasting?: boolean
@@ -25,8 +25,8 @@ export const fieldPart = <Form extends object>(
   isLasting,
 })
 
-const isSame = <Form>(part: Part<Form>, one: Form, other: Form) =>
-  part.show(one) === part.show(other) && part.isSame?.(one, other) !== false
+const isSame = <Form>(part: Part<Form>, known: Form, answer: Form) =>
+  part.show(known) === part.show(answer) && part.isSame?.(known, answer) !== false
 
 /** In ms. Long enough for two answers on a slow network: what comes later is taken for "nothing has changed". */
 const PATIENCE = 10_000
@@ -52,7 +52,8 @@ export function sharedForm<Form extends object>(
       const parts = partsOf(form, stored)
       for (const part of parts) if (part.isLasting && !part.show(stored)) part.take(stored, known[0]!)
       const moved = parts.filter(part => !known.some(one => isSame(part, one, stored)))
-      const isMine = (part: Part<Form>) => !isSame(part, form, known[0]!)
+      // What the user has added counts like what they have removed.
+      const isMine = (part: Part<Form>) => !isSame(part, known[0]!, form) || !isSame(part, form, known[0]!)
       const clashes = moved.filter(part => isMine(part) && !isSame(part, form, stored))
       const theirs = clashes.map(part => `${part.label}：${part.show(stored) || '无'}`)
       if (theirs.length)

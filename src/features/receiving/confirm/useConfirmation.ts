@@ -64,6 +64,13 @@ const diffPricePermissionIn = (kind: ReceiveListKind): DiffPricePermission => ({
   receiptDiff: !isFieldHidden(kind, 'RECEIPT_DIFF'),
 })
 
+/** How far the waybill has been confirmed. */
+const progressOf = ({ detailExtra: extra }: InboundDetail) => ({
+  loadCfmStatus: numberOf(extra?.loadCfmStatus) ?? 0,
+  recvStatus: numberOf(extra?.recvStatus) ?? 0,
+  receiptCfmStatus: numberOf(extra?.receiptCfmStatus) ?? 0,
+})
+
 const UPDATED = '金额已更新，请核对后再确定'
 
 /** Loads the page's waybill, has its sums worked out, and confirms only sums that the user has seen. */
@@ -77,11 +84,8 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
 
   /** Changes nothing on the page, so it also serves for trials. */
   async function calculate(form: Form, changed: (keyof Form)[]) {
-    const extra = inbound.value.detailExtra
     const { model } = await scene.calculate(form, inbound.value, {
-      loadCfmStatus: numberOf(extra?.loadCfmStatus) ?? 0,
-      recvStatus: numberOf(extra?.recvStatus) ?? 0,
-      receiptCfmStatus: numberOf(extra?.receiptCfmStatus) ?? 0,
+      ...progressOf(inbound.value),
       diffPricePerm: diffPricePerm.value,
       calcTriggerFields: changed.map(field => `upd_${snakeCase(String(field))}`),
     })
@@ -158,9 +162,10 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
 
       const news = submission.successText(isReviewed)
       const confirm = async () => {
-        // After a lost answer the platform may tell the user's own figures.
-        const stored = isUnclear ? undefined : await loadNews(fetchDetail)
-        if (stored && isCorrected(stored)) await recalculateWith(step, stored)
+        const stored = await loadNews(fetchDetail)
+        // A try without an answer that was taken has left the user's own figures: the platform then refuses this one.
+        const wasTaken = stored && isUnclear && !isSame(progressOf(stored), progressOf(inbound.value))
+        if (stored && !wasTaken && isCorrected(stored)) await recalculateWith(step, stored)
         return modifying(submission.send()).catch((failure: unknown) => {
           isUnclear = isUnanswered(failure)
           throw failure

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { sharedForm } from '@/hooks/command/shared-form'
 import { formPartsOf } from './form-parts'
-import { newTmsForm } from './form/form'
+import { newTmsForm, type TmsWaybillForm } from './form/form'
 import { newGoodsRow } from './form/goods'
 import { newStop } from './form/stops'
 
@@ -30,4 +30,41 @@ test('goods whose name could not be looked up again have not been changed by oth
   const confirm = vi.fn()
   await takeNews({ confirm }, async () => stored)
   expect([confirm.mock.calls.length, form.goods[0].weight]).toEqual([0, '31'])
+})
+
+let loads = 0
+function loadWaybill() {
+  const stops = [newStop('load', { detail: '滨江大道1号', contact: '周立群' }), newStop('unload')]
+  const form = newTmsForm({ stops, lineMileage: '88' })
+  const driver = { relationId: '', code: '', userId: '', name: '王海', phone: '138', idCardNo: '' }
+  form.capacity.driver = driver
+  // Addresses of photos differ at each load.
+  form.transport.load.photos = [{ attachmentOssKey: 'a.jpg', attachmentName: '', url: `a.jpg?${++loads}` }]
+  return form
+}
+
+test.each<[string, (form: TmsWaybillForm) => object, string]>([
+  ['mileage', form => form, 'lineMileage'],
+  ['detailed address', ({ stops }) => stops[0], 'detail'],
+  ['contact', ({ stops }) => stops[0], 'contact'],
+  ['planned time, where there was none,', ({ stops }) => stops[1], 'earliest'],
+  ['photo in place of another', ({ transport }) => transport.load.photos[0], 'attachmentOssKey'],
+  ['driver of the same name', ({ capacity }) => capacity.driver!, 'phone'],
+])('a %s stays, whoever has entered it; where both have, the user is asked', async (_, ownerOf, field) => {
+  async function save(mine: object, theirs: object) {
+    const form = loadWaybill()
+    const takeNews = sharedForm(form, formPartsOf)
+    Object.assign(ownerOf(form), mine)
+    const stored = loadWaybill()
+    Object.assign(ownerOf(stored), theirs)
+    const confirm = vi.fn()
+    await takeNews({ confirm }, async () => stored)
+    return [(ownerOf(form) as Record<string, string>)[field], confirm.mock.calls.length]
+  }
+  const [mine, theirs] = [{ [field]: '90' }, { [field]: '95' }]
+  expect(await Promise.all([save({}, theirs), save(mine, {}), save(mine, theirs)])).toEqual([
+    ['95', 0],
+    ['90', 0],
+    ['90', 1],
+  ])
 })

@@ -1,14 +1,20 @@
 // What is changed as a whole in a stored TMS waybill, by the words of its form.
 import { SIDE_WORDS, SIDES, type Side } from '@/features/places/address/address'
 import type { Part } from '@/hooks/command/shared-form'
-import { formatFigure } from '@/utils/figures'
-import { joined } from '@/utils/text'
+import { formatFigure, kmToMetres } from '@/utils/figures'
+import { asText, joined } from '@/utils/text'
 import { feePartsOf } from '../fees/fee-parts'
 import type { Capacity, Handling, TmsWaybillForm, Transport } from './form/form'
 
+interface More<Owner> {
+  isLasting?: boolean
+  /** What is changed along with it and doesn't show, always in the same order. */
+  besides?: (owner: Owner) => (string | undefined)[]
+}
+
 /** What a field is called and how it reads, or the field that it is changed together with. */
 type PartRow<Owner> =
-  [label: string, show: (owner: Owner) => string | undefined, more?: { isLasting: boolean }] | keyof Owner
+  [label: string, show: (owner: Owner) => string | undefined, more?: More<Owner>] | keyof Owner
 
 /** A field that the form gains fails the type check here: without a row, an edit would undo what others enter in it. */
 type PartRows<Owner, But extends string = never> = Record<Exclude<keyof Owner, But>, PartRow<Owner>>
@@ -28,7 +34,16 @@ const goodsText = ({ goods }: TmsWaybillForm) => {
 }
 
 const WHOLE: PartRows<TmsWaybillForm, 'origin' | 'fees' | 'capacity' | 'transport'> = {
-  stops: ['装卸地址', ({ stops }) => joined(' → ', ...stops.map(stop => stop.shortName))],
+  stops: [
+    '装卸地址',
+    ({ stops }) => joined(' → ', ...stops.map(stop => stop.shortName)),
+    {
+      besides: ({ stops, lineMileage }) => [
+        asText(kmToMetres(lineMileage)),
+        ...stops.flatMap(stop => [stop.detail, stop.contact, stop.phone, stop.earliest, stop.latest]),
+      ],
+    },
+  ],
   line: 'stops',
   lineMileage: 'stops',
   transportMileage: 'stops',
@@ -49,17 +64,24 @@ const CAPACITY: PartRows<Capacity, 'isVisibleToDriver' | 'invoicesDriverCosts'> 
   driver: [
     '司机和车辆',
     ({ driver, vehicle, trailer }) => joined('/', driver?.name, vehicle?.plateNo, trailer?.plateNo),
+    { besides: ({ driver }) => [driver?.phone] },
   ],
   vehicle: 'driver',
   trailer: 'driver',
   carrier: ['承运商', ({ carrier }) => carrier?.name],
 }
 
+const photosRow = (label: string, kind: 'photos' | 'tickets'): PartRow<Handling> => [
+  label,
+  handling => `${handling[kind].length}张`,
+  { besides: handling => handling[kind].map(photo => photo.attachmentOssKey).sort() },
+]
+
 const handlingRows = (word: string): PartRows<Handling> => ({
   time: [`${word}时间`, ({ time }) => time, { isLasting: true }],
   weight: [`${word}重量`, ({ weight }) => weight && `${weight}吨`, { isLasting: true }],
-  photos: [`${word}照`, ({ photos }) => `${photos.length}张`],
-  tickets: [`${word}磅单`, ({ tickets }) => `${tickets.length}张`],
+  photos: photosRow(`${word}照`, 'photos'),
+  tickets: photosRow(`${word}磅单`, 'tickets'),
 })
 
 const TRANSPORT: PartRows<Transport, Side> = { signTime: ['签收时间', ({ signTime }) => signTime] }
@@ -72,7 +94,7 @@ const partsOf = <Owner extends object>(
   return names.flatMap((name): Part<TmsWaybillForm>[] => {
     const row = rows[name]
     if (!Array.isArray(row)) return []
-    const [label, show, more] = row
+    const [label, show, { besides, isLasting } = {}] = row
     const fields = names.filter(other => other === name || rows[other] === name)
     return [
       {
@@ -81,7 +103,11 @@ const partsOf = <Owner extends object>(
         take(form, stored) {
           for (const field of fields) ownerOf(form)[field] = ownerOf(stored)[field]
         },
-        ...more,
+        isSame(known, answer) {
+          const before = besides?.(ownerOf(known))
+          return !besides?.(ownerOf(answer)).some((text, index) => text && text !== before?.[index])
+        },
+        isLasting,
       },
     ]
   })

@@ -10,11 +10,12 @@ import { getInvoiceType } from '@/features/waybills/model/readers'
 import type { ModifyAliasQuery } from '@/features/waybills/open-pages'
 import { renamingRight } from '@/features/waybills/rights'
 import { trackWithWaybillContext } from '@/features/waybills/tracking'
+import { fieldPart, sharedForm, type TakeNews } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
 import { toast } from '@/kit/toast'
-import { decimalOf, numberOf } from '@/utils/figures'
+import { decimalOf, formatFigure, numberOf } from '@/utils/figures'
 import { parseRecord } from '@/utils/json'
 import { asText, cutText, isSameCode } from '@/utils/text'
 import { validateUnitPrice } from './unit-price'
@@ -27,6 +28,11 @@ export const ALIAS_FIELDS = [
 ] as const satisfies { name: string; label: string; limit: number; read: (waybill: WaybillDetail) => string | undefined }[]
 
 type AliasForm = Record<(typeof ALIAS_FIELDS)[number]['name'] | 'unitPrice', string>
+
+const PRICE = fieldPart<AliasForm>('运费单价', 'unitPrice', {
+  show: ({ unitPrice }) => formatFigure(unitPrice, { unit: '元' }),
+  isLasting: true,
+})
 
 const REFUSED = { refusalText: '修改失败，请重试' }
 
@@ -46,6 +52,7 @@ export function parseModifyAliasQuery(text?: string) {
 export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typeof parseModifyAliasQuery>) {
   const leave = useLeave()
   const form = reactive<AliasForm>({ alias: '', waybillAlias: '', remark: '', unitPrice: '' })
+  let takeNews: TakeNews<AliasForm>
   trackWithWaybillContext('cargo_pv_edit_waybill_popup')
 
   async function loadWaybill() {
@@ -59,6 +66,7 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
   const loaded = useLoaded<WaybillDetail>(async () => {
     const model = await loadWaybill()
     Object.assign(form, formOf(model))
+    takeNews = sharedForm(form, () => [PRICE])
     return model
   })
   const waybill = loaded.data
@@ -87,12 +95,12 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
       if (complaint) return toast.show(complaint)
       trackWithWaybillContext('cargo_btn_submit_edit_waybill')
       const texts = textsToSend(waybill.value)
-      const unitPrice = Number(form.unitPrice)
-      await step.send(() =>
-        hasPrice.value
-          ? modifyWaybillNameFee({ waybillId, ...texts, unitPrice }, REFUSED)
-          : modifyWaybillAlias({ waybillId, ...texts }, REFUSED),
-      )
+      await step.send(async () => {
+        if (!hasPrice.value) return modifyWaybillAlias({ waybillId, ...texts }, REFUSED)
+        // The price is always sent, also where others have changed it since.
+        await takeNews(step, async () => formOf(await loadWaybill()))
+        return modifyWaybillNameFee({ waybillId, ...texts, unitPrice: Number(form.unitPrice) }, REFUSED)
+      })
       await leave('修改成功')
     },
   })
