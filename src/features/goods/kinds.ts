@@ -26,7 +26,8 @@ export const isOnOffer = (goods: Goods) =>
 export const findsDriver = (goods: Goods) => isSameCode(goods.publishMainBodyType, CapacityType.DRIVER)
 export const findsCarrier = (goods: Goods) => isSameCode(goods.publishMainBodyType, CapacityType.CARRIER)
 /** Carriers name their prices for it now. */
-export const asksCarriers = (goods: Goods) => findsCarrier(goods) && hasStatus(goods, GoodsStatus.PUBLISHING)
+export const asksCarriers = (goods: Goods) =>
+  findsCarrier(goods) && hasStatus(goods, GoodsStatus.PUBLISHING, GoodsStatus.PARTIAL_COMPLETED)
 export const isEntrusted = (goods: Goods) => isSameCode(goods.entrustType, EntrustType.ENTRUSTED)
 export const isBargaining = (goods: Goods) => isSameCode(goods.enquiryType, EnquiryType.BARGAIN)
 export const hasFixedPrice = (goods: Goods) => isSameCode(goods.enquiryType, EnquiryType.FIXED)

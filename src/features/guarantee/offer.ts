@@ -24,8 +24,6 @@ export interface InsuredShipment {
   goodsName: string
   pricingUnit: string
   totalQuantity: number
-  /** What one pricing unit of the goods is worth. */
-  goodsLostValue: string
 }
 
 export interface Offer {

@@ -19,7 +19,7 @@ const B: GuaranteeProduct = {
   productId: INSURER_B_PRODUCT_ID,
   valueConfigList: [{ coverageLevel: 1, minInsuredAmount: 1000, singleLimit: 3.5 }],
 }
-const SHIPMENT = { companyName: '货主', mainBodyName: '主体', pricingUnit: '30', goodsLostValue: '' }
+const SHIPMENT = { companyName: '货主', mainBodyName: '主体' }
 
 const plan = (wishes: Wishes, offer: Partial<Offer> = {}, more: Partial<InsuredShipment> = {}) =>
   planGuarantee(wishes, { products: [A, B], ...offer }, { ...SHIPMENT, ...more } as InsuredShipment)!
@@ -44,15 +44,6 @@ test.each([
   ['37000', '投保限额为[1000, 1000050]，小数点后最多2位'],
   ['1000050.01', '投保限额为[1000, 1000050]，小数点后最多2位'],
 ])('no insurer takes %s', (unitValue, error) => expect(plan({ unitValue }).byValue?.valueError).toBe(error))
-
-test.each<[Wishes, string, string]>([
-  [{}, '30', '1000050'],
-  [{ coverageLevel: '1' }, '30', '500000'],
-  [{ unitValue: '' }, '30', ''],
-  [{}, '10', ''],
-])('with %j a load priced by unit %s is worth "%s"', (wishes, pricingUnit, value) =>
-  expect(plan(wishes, {}, { pricingUnit, goodsLostValue: '9000000' }).byValue?.unitValue).toBe(value),
-)
 
 test('the offer overrules a wish that it can’t grant', () => {
   const wishes = { buyerType: '10', guaranteeType: '10', quota: '30' }

@@ -2,13 +2,7 @@
 import type { GuaranteeProduct } from '@/api/guarantee/guarantee'
 import type { InsuranceEntity } from '@/api/guarantee/insurance-entity'
 import { asText } from '@/utils/text'
-import {
-  DRIVER_GUARANTEE_PRODUCT_ID,
-  GuaranteeBuyerType,
-  GuaranteeType,
-  isInsurerBProduct,
-  PER_VEHICLE_UNIT,
-} from './codes'
+import { DRIVER_GUARANTEE_PRODUCT_ID, GuaranteeBuyerType, GuaranteeType, isInsurerBProduct } from './codes'
 import type { InsuredShipment, Offer } from './offer'
 import {
   coverageLevelOptions,
@@ -17,7 +11,6 @@ import {
   getInsuredValueRange,
   resolveCoverageLevelForProduct,
   routeGuaranteeProduct,
-  type InsuredValueRange,
 } from './products'
 
 /** What the user has chosen; for what they haven't, there is a default. */
@@ -63,23 +56,11 @@ function listed(options: (Option & { short: string })[], codes: unknown[] | unde
 const among = (options: Option[], wish?: string) => options.find(({ value }) => value === wish)?.value
 const wishOrFirst = (options: Option[], wish?: string) => among(options, wish) ?? options.at(0)?.value ?? ''
 
-/** For goods priced by the vehicle, the value of one load is known and proposed as the insured value. */
-function defaultValue({ pricingUnit, goodsLostValue }: InsuredShipment, range: InsuredValueRange) {
-  const worth = Number(goodsLostValue)
-  if (pricingUnit !== PER_VEHICLE_UNIT || !(worth > 0) || !range.maxYuan) return ''
-  return String(Math.min(Math.max(worth, range.minYuan), range.maxYuan))
-}
-
-function coverByValue(
-  wishes: Wishes,
-  { products }: Offer,
-  usual: GuaranteeProduct,
-  shipment: InsuredShipment,
-) {
+function coverByValue(wishes: Wishes, { products }: Offer, usual: GuaranteeProduct) {
   const usualLevels = coverageLevelOptions(usual)
   const level = wishOrFirst(usualLevels, wishes.coverageLevel)
   const range = getInsuredValueRange(products, level)
-  const unitValue = wishes.unitValue ?? defaultValue(shipment, range)
+  const unitValue = wishes.unitValue ?? ''
   const value = Number(unitValue)
   const routed = routeGuaranteeProduct(products, level, value)
   const coverageLevel = routed ? resolveCoverageLevelForProduct(routed, level, value) : level
@@ -119,7 +100,7 @@ export function planGuarantee(wishes: Wishes, offer: Offer, shipment: InsuredShi
 
   const types = listed(TYPES, offer.isCompulsory ? [CUSTOMER_VALUE] : usual.supportInsuranceType)
   const wantsValue = !offer.isSpecialChannel && wishOrFirst(types, wishes.guaranteeType) === CUSTOMER_VALUE
-  const valued = wantsValue ? coverByValue(wishes, offer, usual, shipment) : undefined
+  const valued = wantsValue ? coverByValue(wishes, offer, usual) : undefined
   const product = valued?.routed ?? usual
 
   const buyers = buyersOf(offer, product)

@@ -41,8 +41,8 @@ export function usePlaceFinder(
   /** Somebody is at a field that the suggestions would hide. */
   const isElsewhere = ref(false)
 
-  /** A street's name says little without it. */
-  const chosenCity = () => ({ cityCode: address.city || address.province })
+  /** A street's name says little without the chosen city, which may still be that of the old address. */
+  const chosenCityFirst = () => ({ cityCode: address.city || address.province, isEverywhere: true })
 
   /** Nothing of the last point stays, and no late answer brings it back. */
   function dropPoint() {
@@ -102,11 +102,11 @@ export function usePlaceFinder(
     setAddress: (whole: Address) => replacePoint(whole),
     typeDetail(text: string) {
       setDetail(text)
-      search.searchWhileTyping(address.detail, chosenCity())
+      search.searchWhileTyping(address.detail, chosenCityFirst())
     },
     pasteDetail(text: string) {
       setDetail(text)
-      void search.searchAddressByKeyword(address.detail, chosenCity())
+      void search.searchAddressByKeyword(address.detail, chosenCityFirst())
     },
     async openMap(opening?: MapOpening) {
       search.clearAddressSearch()

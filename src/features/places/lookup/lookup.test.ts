@@ -64,6 +64,13 @@ describe('the search', () => {
     ])
   })
 
+  test('tells of the whole country at once where that is asked for: the city’s own first, each place once', async () => {
+    serve({ tips: [tip('本市')] }, { tips: [tip('外地'), tip('本市')] })
+    const search = useAddressKeywordSearch()
+    await search.searchAddressByKeyword('钢材', { cityCode: '320200', isEverywhere: true })
+    expect(search.searchResults.value.map(({ name }) => name)).toEqual(['本市', '外地'])
+  })
+
   test.each([
     ['搜索失败，请重试', [{ status: '0' }]],
     ['网络错误，请检查网络连接', [{ tips: [] }, new Error('network error')]],

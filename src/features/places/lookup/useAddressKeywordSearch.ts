@@ -10,7 +10,11 @@ const TYPING_PAUSE = 500
 interface SearchOptions {
   /** Region code of the city or province to look in first. */
   cityCode?: string
+  /** What lies elsewhere comes along, after what lies in the city. */
+  isEverywhere?: boolean
 }
+
+const eachOnce = (places: FoundPlace[]) => [...new Map(places.map(place => [place.id, place])).values()]
 
 async function searchInputTips(keyword: string, city?: string) {
   return toFoundPlaces((await queryInputTips(keyword, city)).tips, tip => tip.district)
@@ -34,13 +38,14 @@ export function useAddressKeywordSearch(
   /** The search that was begun last. */
   const current = ref({ isWidened: false })
 
-  async function find(keyword: string, city: string) {
+  async function find(keyword: string, city: string, isEverywhere = !city) {
     current.value = { isWidened: false }
     const mine = current.value
-    let found = await searchInputTips(keyword, city)
+    const areas = isEverywhere && city ? [city, undefined] : [city]
+    let found = eachOnce((await Promise.all(areas.map(area => searchInputTips(keyword, area)))).flat())
     if (found.length) return found
     mine.isWidened = true
-    if (city) found = await searchInputTips(keyword)
+    if (!isEverywhere) found = await searchInputTips(keyword)
     return found.length ? found : searchPlaces(keyword)
   }
 
@@ -51,11 +56,14 @@ export function useAddressKeywordSearch(
   })
 
   /** At once, as after a paste. Never rejects. */
-  async function searchAddressByKeyword(keyword: string, { cityCode = '' }: SearchOptions = {}) {
+  async function searchAddressByKeyword(
+    keyword: string,
+    { cityCode = '', isEverywhere }: SearchOptions = {},
+  ) {
     if (!keyword.trim()) return clearAddressSearch()
     afterPause.cancel()
     try {
-      await search.run(keyword.trim(), cityCode.trim())
+      await search.run(keyword.trim(), cityCode.trim(), isEverywhere)
     } catch (error) {
       searchResults.value = []
       toast.show(error instanceof MapServiceRefusal ? '搜索失败，请重试' : '网络错误，请检查网络连接')

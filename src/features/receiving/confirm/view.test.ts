@@ -17,13 +17,13 @@ test('a field is read from its own part, whatever the others say of it', () => {
   })
 })
 
-test('both prices are told in the unit that the load is priced by', () => {
+test('the freight is told in the unit that the load is priced by, a loss in the tonnes that it is deducted by', () => {
   const detail = { ...buildConfirmDetail({}), unitRice: 2150, goodsLostValue: 300, settleUnit: '车' }
   expect(buildBaseInfoView(detail, () => false)).toMatchObject([
     {},
     {},
     { label: '运费单价(不含差价)', value: '2150.00元/车' },
-    { label: '货损单价', value: '300.00元/车' },
+    { label: '货损单价', value: '300.00元/吨' },
     {},
   ])
 })

@@ -21,6 +21,5 @@ export function toInsuredShipment(form: PublishFormData): InsuredShipment {
     goodsName: goods.goodsName,
     pricingUnit: goods.pricingUnit,
     totalQuantity: goods.pricingTotalQuantity,
-    goodsLostValue: terms.lossDeductible.goodsLostValue,
   }
 }

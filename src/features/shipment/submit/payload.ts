@@ -5,7 +5,7 @@ import type {
   ShipmentPayload,
 } from '@/api/shipment/shipment-payload'
 import type { CarrierRequirement, PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
-import { GoodsHall, PricingUnit, Switch, TrackService } from '@/configs/trade-codes'
+import { GoodsHall, Switch, TrackService } from '@/configs/trade-codes'
 import { formatDate } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
 import { deepCopy, omit } from '@/utils/records'
@@ -95,7 +95,8 @@ function forCarriers(form: PublishFormData, sending: Sending): CarrierGoodsPaylo
       entrustUnitPrice: settlementInfo.entrustAmount,
       quoteEtime: formatDate(settlementInfo.quoteEtime),
       settMethod: settlementInfo.settMethod || '10',
-      settUnit: settlementInfo.settUnit || form.goodsItemInfo.pricingUnit || PricingUnit.VEHICLE,
+      // Each form holds the lorry, whatever its goods are counted by.
+      settUnit: form.goodsItemInfo.pricingUnit,
     },
     transportRequire: requirementToSend(form.carrierRequirement),
     assignSupplierList: form.assignCarrierList.map(carrier => ({

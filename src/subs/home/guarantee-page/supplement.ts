@@ -34,7 +34,6 @@ export function insuredWaybill(
     goodsName: asText(check?.goodsName || row?.goodsName),
     pricingUnit: asText(goods?.pricingUnit || detail?.pricingMethod) || PER_VEHICLE_UNIT,
     totalQuantity: Number(goods?.pricingTotalQuantity || detail?.dispatchQuantity || goods?.totalWeight) || 0,
-    goodsLostValue: asText(detail?.deductibleRule?.goodsLostValue),
   }
 }
 

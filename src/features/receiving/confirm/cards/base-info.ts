@@ -14,12 +14,15 @@ const SETTLEMENT_WEIGHT_TYPE_LABELS: Record<string, string> = {
 }
 
 export function buildBaseInfoView(detail: ConfirmDetail, isHidden: (field: ReceiveFieldKey) => boolean) {
-  const price = (amount?: number) => (Number(amount) ? `${yuan(amount)}/${detail.settleUnit ?? '--'}` : '--')
+  const price = (amount?: number, unit = '--') => (Number(amount) ? `${yuan(amount)}/${unit}` : '--')
   return shownRows([
     !isHidden('FREIGHT_PAYEE') && { label: '运费收款人', value: detail.payeeInfo || '--' },
     { label: '货物名称', value: detail.goodsName || '--' },
-    !isHidden('UNIT_PRICE') && { label: '运费单价(不含差价)', value: price(detail.unitRice) },
-    { label: '货损单价', value: price(detail.goodsLostValue) },
+    !isHidden('UNIT_PRICE') && {
+      label: '运费单价(不含差价)',
+      value: price(detail.unitRice, detail.settleUnit),
+    },
+    { label: '货损单价', value: price(detail.goodsLostValue, '吨') },
     {
       label: '结算重量指定',
       value: SETTLEMENT_WEIGHT_TYPE_LABELS[detail.settlementWeightType ?? ''] ?? '--',

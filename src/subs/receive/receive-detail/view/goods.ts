@@ -53,7 +53,7 @@ export function goodsRows(
         label: '结算重量',
         value: formatFigure(tonnes, { unit: '吨' }),
       },
-      { label: '货损单价', value: formatFigure(lossPrice, perUnit) },
+      { label: '货损单价', value: formatFigure(lossPrice, { unit: '元/吨' }) },
       ...(isSpecial ? invoicedPriceRows(waybill, unit, withDiff) : []),
       !isSpecial && {
         label: '运费单价',
