@@ -174,7 +174,7 @@ test.each([
 })
 
 test('the first key replaces each amount that came before it', async () => {
-  const { text, input, type } = await fieldOf(DecimalField, price)
+  const { text, type } = await fieldOf(DecimalField, price)
   for (const worked of ['600.00', '1637.00']) {
     text.value = worked
     await nextTick()
