@@ -24,6 +24,9 @@ test('a number that isn’t the legal person’s replaces their own only after t
   const { tap, see, fill } = app
   const rebindings = sentTo(app, 'change-legal-telephone')
   const proofs = sentTo(app, 'update-identity-card')
+  await app.page.getByRole('button', { name: '选择手机号' }).waitFor()
+  await tap('受托人是法人', 'checkbox')
+  await tap('受托人是法人', 'checkbox')
   await expect.poll(() => field(app, '手机号').inputValue()).toBe('13800000001')
   await fill('请输入法人手机号', '13800000002')
   await see('该手机号已被占用')
@@ -89,10 +92,12 @@ test('another trustee needs a stamped letter and their card, and a refused lette
 })
 
 test('a shipper who signs online opens the company’s account, sends the link, and needs no permit', async () => {
-  const app = await openApp({ as: '13800000004', path: `${LICENCE}?type=add&value=1` })
+  const creator = '13800000004'
+  const app = await openApp({ as: creator, path: `${LICENCE}?type=add&value=1` })
   const { tap, see, fill } = app
   await fillInLicence(app)
   await tap('下一步')
+  await fill('请输入法人手机号', FOREIGN_NUMBER)
   await tap('受托人是法人', 'checkbox')
   await tap('下一步')
   await tap('去开通')
@@ -104,8 +109,11 @@ test('a shipper who signs online opens the company’s account, sends the link, 
   await control('fail?path=send-message&refuse=短信发送失败')
   await tap('发送')
   await see('短信发送失败')
+  const submitted = sentTo(app, 'certification-new')
   await tap('发送')
   await see('提交成功')
+  // The creator is the trustee.
+  expect(submitted).toMatchObject([{ orchCompanyAuthorizeApplyCommand: { authorizedMobile: creator } }])
   await tap('确定')
   await see('阅读协议')
 })

@@ -55,6 +55,35 @@ test('a certification that was given up or reloaded is offered again, and is che
   await arriveAt(app, LETTER)
 })
 
+test('a legal person whom the licence was misread for is asked about once', async () => {
+  const misread = {
+    businessLicenseOcrDTO: {
+      creditcode: '91320583MA00062005',
+      name: '雨桐商贸有限公司',
+      frname: '沈雨相',
+      longTermValid: true,
+      regcap: '5000000',
+    },
+  }
+  await control(`fail?path=ocr/recognize&model=${encodeURIComponent(JSON.stringify(misread))}`)
+  const app = await openApp({ as: NEWCOMER, path: `${LICENCE}?type=add&value=1` })
+  const { tap, see } = app
+  await fillInLicence(app)
+  const number = field(app, '法定代表人身份证号')
+  const own = await number.inputValue()
+  await typeInto(number, '320583198806120000')
+  const name = await field(app, '法定代表人').inputValue()
+  await tap('下一步')
+  await see(`营业执照上识别为「沈雨相」，是否以「${name}」提交？`)
+  await tap('确定')
+  await see('法人身份证二要素校验结果不一致')
+  await typeInto(number, own)
+  const created = sentTo(app, 'createCompany')
+  await tap('下一步')
+  await arriveAt(app, LETTER)
+  expect(created).toMatchObject([{ businessLicenseCreateCommand: { name } }])
+})
+
 test('a refused licence says why, and is handed in again', async () => {
   const app = await openApp({ as: REFUSED, path: `${LICENCE}?type=update` })
   const { page, tap, see } = app

@@ -73,8 +73,12 @@ test('price, weight, address and remark are corrected, and stay so', async () =>
 
 test.each(['0', '1'])('a ticket is required, and can be replaced (watermark %s)', async watermark => {
   await control(`photos?watermark=${watermark}`)
-  const { page, tap, see, open } = await openForm()
+  const { page, tap, see, open, back } = await openForm()
   const ticket = page.getByRole('group', { name: '装货磅单' })
+  // In its middle, which the cross must leave free.
+  await ticket.getByRole('button', { name: '查看图片1' }).tap()
+  await page.getByRole('dialog', { name: '图片预览' }).waitFor()
+  await back()
   await ticket.getByRole('button', { name: '删除图片1' }).tap()
   await tap('确定')
   await see('请上传装货磅单')

@@ -97,7 +97,15 @@ test('a waybill is written from scratch, with a new goods name and a new driver,
   })
   await see('运单创建成功')
   expect(await route()).toBe('/pages/waybill/index')
-  await expect.poll(() => page.getByRole('article').first().innerText()).toMatch(/周海波/)
+  const card = page.getByRole('article').first()
+  await expect.poll(() => card.innerText()).toMatch(/周海波/)
+
+  // Sent again without the goods that had a volume, it has none.
+  await card.getByRole('button', { name: '更多' }).tap()
+  await tap('再发一单', 'menuitem')
+  await see('总体积0.5方')
+  await page.getByRole('group', { name: '货物2' }).getByRole('button', { name: '删除' }).tap()
+  await see('总体积0方')
 })
 
 test('a line goes with its address, and the invoice for the driver asks for their freight and the contract', async () => {

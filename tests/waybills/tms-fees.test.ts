@@ -131,3 +131,16 @@ test('who corrects a freight keeps its way of settling, and 清除 takes away wh
   await expect.poll(() => freight.inputValue()).toBe('')
   expect(await settled.count()).toBe(0)
 })
+
+test('the first key replaces an amount that came while its empty field was waiting for it', async () => {
+  const { page, settled, fill, hold } = await openApp({ as: 'owner', path: FIRST_STEP })
+  const freight = page.getByRole('textbox', { name: '应收运费' })
+  await settled()
+  const priced = await hold('trial-calc')
+  await fill('请输入总重量', '30')
+  await freight.tap()
+  await (await priced.held).continue()
+  await expect.poll(() => freight.inputValue()).toBe('600.00')
+  await press(page, '1200')
+  expect(await freight.inputValue()).toBe('1200')
+})

@@ -37,6 +37,7 @@ export interface WaybillFilter {
   /** 1 all, 2 to be confirmed, 3 to be loaded, 4 to be unloaded, 5 to be signed for, 6 to be paid. */
   tabFlag?: number
   tabVersion?: '1.0'
+  /** 1: those created last come first, 2: the other way round. */
   sortStatus?: number
 }
 

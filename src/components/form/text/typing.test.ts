@@ -10,11 +10,11 @@ import TextField from './TextField.vue'
 async function fieldOf(control: Component, props: object, held = '') {
   toast.close()
   const text = ref(held)
-  const host = document.createElement('div')
+  const host = document.body.appendChild(document.createElement('div'))
   const change = vi.fn((to: string) => void (text.value = to))
   const app = createApp(() => h(control, { ...props, modelValue: text.value, 'onUpdate:modelValue': change }))
   app.mount(host)
-  onTestFinished(() => app.unmount())
+  onTestFinished(() => (app.unmount(), host.remove()))
   const input = host.querySelector<HTMLInputElement>('input, textarea')!
   const fire = (type: string) => input.dispatchEvent(new Event(type, { bubbles: true }))
 
@@ -28,7 +28,7 @@ async function fieldOf(control: Component, props: object, held = '') {
   }
   // Vue ignores an event from the same millisecond in which its listener was added.
   await pause(2)
-  fire('focus')
+  input.focus()
   return {
     text,
     input,
@@ -171,6 +171,17 @@ test.each([
   fire('compositionend')
   await nextTick()
   expect(text.value).toBe(left)
+})
+
+test('the first key replaces each amount that came before it', async () => {
+  const { text, type } = await fieldOf(DecimalField, price)
+  for (const worked of ['600.00', '1637.00']) {
+    text.value = worked
+    await nextTick()
+    await nextTick()
+  }
+  await type('12')
+  expect(text.value).toBe('12')
 })
 
 test('what the form makes of a text shows at once', async () => {

@@ -41,16 +41,7 @@ export const legalPersonRules = idCardRules({
 const LONGEST_NAME = 10
 
 export const legalPersonOfLicenceRules: FieldRules<Form> = {
-  name: [
-    [form => lengthOf(form.legalPerson.name) > LONGEST_NAME, '法定代表人长度不得大于10'],
-    [
-      form =>
-        form.licence.legalPerson &&
-        form.legalPerson.name &&
-        form.licence.legalPerson !== form.legalPerson.name,
-      '法定代表人与实名认证信息不一致',
-    ],
-  ],
+  name: [[form => lengthOf(form.legalPerson.name) > LONGEST_NAME, '法定代表人长度不得大于10']],
 }
 
 export const trusteeRules = idCardRules({

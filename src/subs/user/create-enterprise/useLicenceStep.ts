@@ -14,6 +14,7 @@ import { useComplaints } from '@/features/certification/form/useComplaints'
 import { licenceRules } from '@/features/certification/papers/licence'
 import { checkHazardousBusinessScope } from '@/features/certification/submit/hazardous-scope'
 import { useStepCommand } from '@/features/certification/submit/useStepCommand'
+import type { Step } from '@/hooks/command/step'
 import { useUserStore } from '@/store/user'
 import { complaintsOf } from '@/utils/rules'
 import { createCompanyAndContinue } from './create-company'
@@ -63,12 +64,28 @@ export function useLicenceStep() {
     }),
   }))
 
+  /** A name may have been misread, and only its photo could change it: the user decides. */
+  async function settleLegalPerson(step: Step) {
+    const { licence, legalPerson } = form
+    if (!licence.legalPerson || licence.legalPerson === legalPerson.name) return
+    const read = certification.recognitions.licence?.legalPerson ?? licence.legalPerson
+    if (read !== legalPerson.name)
+      await step.confirm({
+        title: '提示',
+        msg: `营业执照上识别为「${read}」，是否以「${legalPerson.name}」提交？`,
+      })
+    licence.legalPerson = legalPerson.name
+  }
+
   const confirm = useStepCommand(visit, async step => {
     demandValid()
     visit.track.click('next')
     visit.track.event('cargo_btn_business_license_submit')
     const isAdmin = variant.value === 'admin'
-    if (!isAdmin) await step.demandChange()
+    if (!isAdmin) {
+      await step.demandChange()
+      await settleLegalPerson(step)
+    }
     await step.send(async () => {
       await step.wait(checkHazardousBusinessScope(form.licence.manageScope))
       if (isAdmin) await step.submitCentral()

@@ -63,5 +63,12 @@ export function useTrustee({ form, mode }: Certification) {
       phoneOptions.value[0] === letter.authorizedMobile,
   )
 
-  return { phoneOptions, isPhoneLocked }
+  /** The user's own tap. A stored letter that loads has the number of the trustee whom it names. */
+  function chooseLegalPerson(isLegalPerson: boolean) {
+    letter.isLegalPersonTrustee = isLegalPerson
+    if (isLegalPerson) void loadAuthorizationPhones()
+    else Object.assign(letter, { authorizedMobile: '', smsVerificationCode: '' })
+  }
+
+  return { phoneOptions, isPhoneLocked, chooseLegalPerson }
 }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import type { WaybillFilter } from '@/api/waybills/waybill-types'
 import { newTmsForm } from '@/features/waybills/tms/form/form'
 import { newGoodsRow } from '@/features/waybills/tms/form/goods'
 import { isCreated } from './find-created'
@@ -7,7 +8,10 @@ const STORED = { openingTime: '2026-05-04 08:00:17', goodsName: '螺纹钢' }
 const PICKED = '2026-05-04 08:00:00'
 
 vi.mock('@/api/waybills/waybills', () => ({
-  pageQueryShipperWaybills: async () => ({ model: [{ waybillId: 'YD1' }, { waybillId: 'YD2' }] }),
+  // Without an order it may be any three of the driver's.
+  pageQueryShipperWaybills: async ({ filterModel }: { filterModel: WaybillFilter }) => ({
+    model: filterModel.sortStatus === 1 ? [{ waybillId: 'YD1' }, { waybillId: 'YD2' }] : [],
+  }),
 }))
 vi.mock('@/api/waybills/tms/waybills', () => ({
   async fetchTmsWaybillDetail({ waybillId }: { waybillId: string }) {

@@ -8,7 +8,7 @@ import type { TmsWaybillForm } from '@/features/waybills/tms/form/form'
  * time that was picked: it has only minutes, so another waybill may have it.
  */
 export async function isCreated({ capacity, openingTime, goods: [goods] }: TmsWaybillForm) {
-  const filterModel = { driverMobile: capacity.driver?.phone, tmsFlag: TmsFlag.TMS }
+  const filterModel = { driverMobile: capacity.driver?.phone, tmsFlag: TmsFlag.TMS, sortStatus: 1 }
   const { model } = await pageQueryShipperWaybills({ currentPage: 1, pageLength: 3, filterModel })
   const details = await Promise.all(
     (model ?? []).map(({ waybillId }) => fetchTmsWaybillDetail({ waybillId })),
