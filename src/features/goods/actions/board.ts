@@ -1,9 +1,16 @@
 import { BoardRights } from '../rights'
 import { GOODS_ACTIONS, type GoodsTable } from './table'
 
-/** The same actions on an order's board, where they need other rights and some have other words. */
+const { submit, repost, view } = GOODS_ACTIONS
+
+/**
+ * The same actions on an order's board, where they need other rights and some have other words. A new one fails the type
+ * check here, until it has a row.
+ */
 export const BOARD_ACTIONS: GoodsTable = {
-  ...GOODS_ACTIONS,
+  submit,
+  repost,
+  view,
   cancel: { ...GOODS_ACTIONS.cancel, text: '取消', needs: BoardRights.cancel },
   delete: { ...GOODS_ACTIONS.delete, needs: BoardRights.delete, isHiddenWithout: false },
   entrust: { ...GOODS_ACTIONS.entrust, needs: BoardRights.entrust },

@@ -38,27 +38,32 @@ const serverDeductions = ({ feeDetail }: CalcResult) => ({
   roundAmt: amountText(feeDetail?.roundAmt),
 })
 
-const buildConfirmPayloadBase = (form: ConfirmForm, { waybill }: InboundDetail): ConfirmPayloadBase => ({
-  waybillId: waybill?.waybillId ?? '',
-  loadWeight: numberOf(form.loadWeight) ?? null,
-  loadGrosswt: numberOf(form.loadGrosswt) ?? null,
-  loadTarewt: numberOf(form.loadTarewt) ?? null,
-  unloadWeight: numberOf(form.unloadWeight) ?? null,
-  unloadGrosswt: numberOf(form.unloadGrosswt) ?? null,
-  unloadTarewt: numberOf(form.unloadTarewt) ?? null,
-  kuiTonsDet: typedAmount(form.kuiTonsDet),
-  fixDet: typedAmount(form.fixDet),
-  roundAmt: typedAmount(form.roundAmt),
-  roundMtd: form.roundMtd,
-  subsFrtfee: typedAmount(form.subsFrtfee),
-  othDet: typedAmount(form.othDet),
-  ...(needsReason(form) && { frtfeeDetReasonType: form.frtfeeDetReasonType }),
-  ...(form.frtfeeDetReasonType === DEDUCTION_REASON_OTHER && { frtfeeDetReason: form.frtfeeDetReason }),
-  ...('loadPayFrtfee' in form && {
-    loadPayFrtfee: typedAmount(form.loadPayFrtfee),
-    arrivePayFrtfee: typedAmount(form.arrivePayFrtfee),
-  }),
-})
+/** Each is sent in some cases only. */
+type Optional = 'frtfeeDetReasonType' | 'frtfeeDetReason' | 'loadPayFrtfee' | 'arrivePayFrtfee'
+
+/** A field that the form gains fails the type check here until it is sent. */
+const buildConfirmPayloadBase = (form: ConfirmForm, { waybill }: InboundDetail): ConfirmPayloadBase =>
+  ({
+    waybillId: waybill?.waybillId ?? '',
+    loadWeight: numberOf(form.loadWeight) ?? null,
+    loadGrosswt: numberOf(form.loadGrosswt) ?? null,
+    loadTarewt: numberOf(form.loadTarewt) ?? null,
+    unloadWeight: numberOf(form.unloadWeight) ?? null,
+    unloadGrosswt: numberOf(form.unloadGrosswt) ?? null,
+    unloadTarewt: numberOf(form.unloadTarewt) ?? null,
+    kuiTonsDet: typedAmount(form.kuiTonsDet),
+    fixDet: typedAmount(form.fixDet),
+    roundAmt: typedAmount(form.roundAmt),
+    roundMtd: form.roundMtd,
+    subsFrtfee: typedAmount(form.subsFrtfee),
+    othDet: typedAmount(form.othDet),
+    ...(needsReason(form) && { frtfeeDetReasonType: form.frtfeeDetReasonType }),
+    ...(form.frtfeeDetReasonType === DEDUCTION_REASON_OTHER && { frtfeeDetReason: form.frtfeeDetReason }),
+    ...('loadPayFrtfee' in form && {
+      loadPayFrtfee: typedAmount(form.loadPayFrtfee),
+      arrivePayFrtfee: typedAmount(form.arrivePayFrtfee),
+    }),
+  }) satisfies ConfirmPayloadBase & Record<Exclude<keyof ConfirmForm, Optional>, unknown>
 
 export const buildSubmitPayload = (
   form: ConfirmForm,

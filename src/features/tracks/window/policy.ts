@@ -19,7 +19,6 @@ export interface TrackContext {
 
 const { ACCEPTED, LOADING, UNLOADING, UNLOADED, CANCELLING, CANCELLED } = WaybillStatus
 const { SET_OUT, AT_LOADING } = HistoryStatus
-const ON_THE_WAY_TO_LOAD: string[] = [ACCEPTED, SET_OUT, AT_LOADING]
 
 /** The refusals have words of their own for these. */
 const WAYBILL_STATUS_LABELS: Partial<Record<string, string>> = {
@@ -34,6 +33,10 @@ export const isDelivered = (context: TrackContext) => hasReached(context, UNLOAD
 /** Only loaded goods wait for the driver's consent to a cancellation. */
 const isInTransit = (context: TrackContext) =>
   hasStatus(context, CANCELLING) || (hasReached(context, LOADING) && !isDelivered(context))
+
+/** Here the driver's own steps count, too. Their codes rise like all others. */
+const isOnTheWayToLoad = ({ waybillStatus }: TrackContext) =>
+  Number(waybillStatus) >= Number(ACCEPTED) && Number(waybillStatus) < Number(LOADING)
 
 /** Its track is complete: there is nothing newer to buy. */
 export const isTransportOver = (context: TrackContext) =>
@@ -62,7 +65,7 @@ export function buildTrackQueryPolicy(context: TrackContext, now = new Date()) {
   const { loadTime = '', unloadTime = '', cancelTime = '' } = context
   const trackBlockedMessage = trackRefusal(context)
   const mayLocateVehicle = isInTransit(context) || hasStatus(context, UNLOADED)
-  const mayLocateDriver = mayLocateVehicle || ON_THE_WAY_TO_LOAD.includes(asText(context.waybillStatus))
+  const mayLocateDriver = mayLocateVehicle || isOnTheWayToLoad(context)
   const end = hasStatus(context, CANCELLED) ? cancelTime : unloadTime
   return {
     trackBlockedMessage,
