@@ -1,9 +1,10 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import type { GoodsSourceDetail } from '../../../src/api/goods/goods-sources'
 import type { AddressBookEntry } from '../../../src/api/places/addresses'
 import { createClient, type Client } from '../../client'
 import { startSandbox } from '../../server/start'
-import { SOURCES } from '../../trade/seed/ids'
+import { ORDERS, SOURCES } from '../../trade/seed/ids'
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>
 let app: Client
@@ -91,6 +92,15 @@ test('a place is kept in the address book where that is asked for, and only once
   expect(model.map(entry => [entry.lineShortName, entry.startSendPhoneNumber])).toEqual([
     ['宝山建材库', '13900000001'],
   ])
+})
+
+test('a copy of a sub-order is no part of the order that it still names', async () => {
+  const order = { goodsParentId: SOURCES.takenDispatching, sourceNo: ORDERS.takenDispatching }
+  expect(await send({ ...order, releaseType: 3 })).toBe('装卸货地址须与承运订单一致')
+  const goodsId = await send({ ...order, releaseType: 1 })
+  const { model } = await app.call<GoodsSourceDetail>('S /goods/goods-source/query-goods-detail', { goodsId })
+  expect(model.goodsSource).toMatchObject({ goodsStatus: '30' })
+  expect(model.goodsSource).not.toHaveProperty('carrierOrderNo')
 })
 
 test('a sub-order is raised by no more than its order has left', async () => {
