@@ -55,4 +55,6 @@ export const PHOTO_KIND_CODES = { ticket: '1', vehicle: '2', other: '13' }
 export const TONNE = '10'
 export const CONTAINER = '20'
 export const VEHICLE = '30'
+export const CUBIC_METRE = '40'
 export const KILOGRAM = '60'
+export const PIECE = '80'

@@ -1,4 +1,5 @@
 import { Big } from 'big.js'
+import type { ShipmentPayload } from '../../src/api/shipment/shipment-payload'
 import { KILOGRAM, TONNE } from './codes'
 import type { Freight, FreightPart, GoodsSource, Waybill } from './records'
 
@@ -51,6 +52,18 @@ export function reprice(waybill: Waybill, exclusive: string, by: string, at = ne
 /** A weight in a pricing unit; undefined for a unit that is counted or measured. */
 export const weightIn = (unit: string, kilograms: number) =>
   ({ [TONNE]: kilograms / 1000, [KILOGRAM]: kilograms })[unit]
+
+/** So many of the goods: their weight and volume go with the quantity. */
+export function portionOf(goods: ShipmentPayload['goodsItemInfo'], quantity: number) {
+  const share = <Whole extends number | undefined>(whole: Whole) =>
+    whole && Big(whole).times(quantity).div(goods.pricingTotalQuantity).round(4).toNumber()
+  return {
+    ...goods,
+    pricingTotalQuantity: quantity,
+    goodsTotalWeight: share(goods.goodsTotalWeight),
+    goodsTotalVolume: share(goods.goodsTotalVolume),
+  }
+}
 
 /** The parts in which its freight is due. With a part after loading it is received in two steps. */
 export function partsOf({ freight: { terms } }: Waybill): FreightPart[] {

@@ -109,10 +109,18 @@ export function close(source: GoodsSource, status: 'taken' | 'expired' | 'cancel
   }
 }
 
+/** Whom the last deal has declined may still get it, now that it has come to nothing. */
+function reviveQuotes(source: GoodsSource) {
+  for (const quote of source.quotes)
+    if (quote.status === 'declined' && quote.round === roundOf(source))
+      quote.status = quote.unitPrice ? 'waiting' : 'invited'
+}
+
 /** The status follows the remaining quantity. A source that was cancelled or has expired stays so. */
 export function recount(source: GoodsSource) {
   if (!isOpen(source) && source.status !== 'taken') return
   const remaining = remainingOf(source)
+  if (remaining > 0 && source.status === 'taken') reviveQuotes(source)
   if (remaining <= 0) close(source, 'taken')
   else source.status = remaining < source.shipment.goodsItemInfo.pricingTotalQuantity ? 'partlyTaken' : 'open'
 }

@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import type { QuotedGoods, SupplierQuote } from '../../src/api/goods/goods-quotes'
 import type { GoodsRow, GoodsSourceDetail } from '../../src/api/goods/goods-sources'
+import type { CarrierOrder } from '../../src/api/orders/carrier-orders'
 import { createClient, type Client } from '../client'
 import { demoAccounts } from '../people/accounts'
 import { startSandbox } from '../server/start'
@@ -174,6 +175,35 @@ test('a goods source is changed, cancelled and deleted as its status allows', as
   expect(await detail(goodsId)).toMatchObject({ goodsStatus: '80', cancelReason: '货不走了' })
   await operate(goodsId, '60')
   expect(await detail(goodsId)).toBeUndefined()
+})
+
+test('a reserved price outlasts a change of the quantity', async () => {
+  const goodsId = SOURCES.fixedPrice
+  const change = (told: object) => operate(goodsId, '80', { goodsModifyPriceInfo: told })
+  const resvEffTime = '2099-01-01 08:00:00'
+  await change({ modifyExctaxPrice: 65, resvEffTime })
+  await change({ modifyExctaxPrice: 58, modifyTotalQuantity: 400, resvEffTime: '' })
+  expect(await detail(goodsId)).toMatchObject({ exctaxUnitPrice: 58, resvChgPriceTime: resvEffTime })
+  await change({ modifyExctaxPrice: 60, resvEffTime: '' })
+  expect(await detail(goodsId)).not.toHaveProperty('resvChgPriceTime')
+})
+
+test('an order is as large as its quote, and its carrier reads the shipper’s name', async () => {
+  const goodsId = SOURCES.forCarriers
+  const [quote] = await carrierQuotes(goodsId)
+  await operate(goodsId, '80', { goodsModifyPriceInfo: { modifyTotalQuantity: 2000 } })
+  await operate(goodsId, '101', { confirmQuoteInfo: { currQuoteRounds: 1, id: [quote.id] } })
+  const orders = async (filterModel: object) =>
+    (await app.call<CarrierOrder[]>('S /mt-order/page-query-B2B-order-list', { filterModel })).model
+  expect(await orders({ orderType: '1', goodsId })).toMatchObject([
+    { totalQuantity: 1500, goodsTotalWeight: 1500, carrierCompanyName: quote.companyName },
+  ])
+
+  const [taken] = await orders({ orderType: '2', goodsId: SOURCES.wonByUs })
+  expect(taken.shipperCompanyName).toBe('常州恒益新材料有限公司')
+  expect(taken).not.toHaveProperty('carrierCompanyName')
+  const whole = await app.call('S /mt-order/find-B2B-carrier-order-detail', { goodsId: SOURCES.wonByUs })
+  expect(whole.model).toMatchObject({ driverName: '苏州云栈建材有限公司' })
 })
 
 test('a carrier sees what is offered to it, without changing it and without its rivals', async () => {

@@ -123,7 +123,7 @@ test('再发一单 takes stops, goods and driver over, and nothing of the old tr
   await app.see('运单创建成功')
 })
 
-test('a waybill takes no more of a carrier order than is left, also for who may have many stops', async () => {
+test('a waybill takes no more of a carrier order than is left, and gives back what a correction takes off it, also for who may have many stops', async () => {
   await control('several-stops')
   const path = `${FIRST_STEP}?fromCarrierOrder=1&goodsId=${SOURCES.takenDispatching}`
   const app = await openApp({ as: 'owner', path })
@@ -150,4 +150,19 @@ test('a waybill takes no more of a carrier order than is left, also for who may 
   await app.open(path)
   await see('货源剩余数量不足')
   expect(await route()).not.toBe(FIRST_STEP)
+
+  await app.open('/pages/waybill/index')
+  const newest = app.page.getByRole('article').filter({ hasText: /YD\d+/ }).first()
+  const [id] = /YD\d+/.exec(await newest.innerText())!
+  await app.open(`${FIRST_STEP}?waybillId=${id}`)
+  await fill('请输入总重量', '400')
+  await settled()
+  await goOn('保存')
+  await submit()
+  await see('运单修改成功')
+  await app.open(path)
+  await chooseOrg()
+  await fill('请输入总重量', '24.1')
+  await tap('下一步')
+  await see('总重量大于货源剩余总量')
 })

@@ -1,4 +1,3 @@
-import { Big } from 'big.js'
 import type { GoodsOperation, optGoodsSource } from '../../../src/api/goods/goods-operations'
 import type { FixedDeduction } from '../../../src/api/pricing/settlement-types'
 import type { FixedDeduction as StoredDeduction } from '../../../src/api/shipment/shipment-types'
@@ -7,6 +6,7 @@ import { area } from '../../area'
 import { ownSource, trade } from '../../trade/book'
 import { passOn } from '../../trade/deals/orders'
 import { confirmCarrierQuote, openNextRound } from '../../trade/deals/quotes'
+import { portionOf } from '../../trade/prices'
 import type { GoodsSource, Trade } from '../../trade/records'
 import {
   cancelSource,
@@ -71,21 +71,16 @@ const change: Operation = (source, { goodsModifyPriceInfo: told = {}, goodsFixDe
   if (!(quantity >= goods.pricingTotalQuantity)) refuse('总数量不能小于当前货源的总数量')
   if (unitPrice && !(hasFixedPrice(source) ? Number(unitPrice) > 0 : Number(unitPrice) >= 0))
     refuse('运费单价必须大于0')
-  if (quantity > goods.pricingTotalQuantity) {
-    const raised = { ...shipment, goodsItemInfo: { ...goods, pricingTotalQuantity: quantity } }
-    passOn(book, source.companyId, raised, source)
-  }
+  const goodsItemInfo = portionOf(goods, quantity)
+  if (quantity > goods.pricingTotalQuantity)
+    passOn(book, source.companyId, { ...shipment, goodsItemInfo }, source)
 
-  if (unitPrice) {
+  // The form also sends a price that nobody has touched, which leaves a reserved one alone.
+  if (unitPrice && (told.resvEffTime || Number(unitPrice) !== Number(terms.unitPrice))) {
     source.nextPrice = told.resvEffTime ? { unitPrice, from: told.resvEffTime } : undefined
     if (!source.nextPrice) terms.unitPrice = Number(unitPrice) || null
   }
-  goods.goodsTotalWeight = Big(goods.goodsTotalWeight || 0)
-    .times(quantity)
-    .div(goods.pricingTotalQuantity)
-    .round(4)
-    .toNumber()
-  goods.pricingTotalQuantity = quantity
+  shipment.goodsItemInfo = goodsItemInfo
   const deduction = goodsFixDetCommand ?? told.goodsFixDetCommand
   if (deduction) terms.goodsFixDetCommand = asStored(deduction)
   Object.assign(terms, told.enquiryRangeInfo)

@@ -7,7 +7,7 @@ import type { People } from '../../people/people'
 import { trade } from '../../trade/book'
 import { DRIVER_TYPE_CODES, GOODS_STATUS_CODES } from '../../trade/codes'
 import { parentOrderIdOf } from '../../trade/deals/orders'
-import { quotesOf } from '../../trade/deals/quotes'
+import { quotesOf, waitingOf } from '../../trade/deals/quotes'
 import { timeText } from '../../trade/entries'
 import { companyNameOf } from '../../trade/parties'
 import { amountOf, pricesOf } from '../../trade/prices'
@@ -22,9 +22,6 @@ import {
   roundOf,
 } from '../../trade/sources'
 import { TEMPERATURES } from '../cargo/vehicle-types'
-
-const waitingOf = (source: GoodsSource) =>
-  quotesOf(source).filter(({ status }) => status === 'waiting').length
 
 function noticesOf(source: GoodsSource) {
   const waiting = waitingOf(source)

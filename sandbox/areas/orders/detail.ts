@@ -6,6 +6,7 @@ import { findStatement, ordersOf, ownOrder, sourcesOf, trade } from '../../trade
 import { STATEMENT_PAYMENT_CODES, WAYBILL_STATUS_CODES } from '../../trade/codes'
 import { parentOrderIdOf, quoteOfOrder, sourceOfOrder, waybillsOfOrder } from '../../trade/deals/orders'
 import { is } from '../../trade/entries'
+import { companyNameOf } from '../../trade/parties'
 import { pricesOf } from '../../trade/prices'
 import type { Order, Trade } from '../../trade/records'
 import { asRoute } from '../goods/shapes'
@@ -22,7 +23,7 @@ function asDetail(book: Trade, order: Order, asking: Asking) {
     ...asRoute(source),
     orderCascadeCode: order.id,
     stmtNo: order.statement?.id,
-    driverName: row.carrierCompanyName,
+    driverName: companyNameOf(asking.people.companies, order.carrierId),
     goodsSourceRemark: source.shipment.goodsSourceRemark,
     mvqeGoodsAttachmentList: goodsPictureAddresses(source, asking).map(attachmentUrl => ({ attachmentUrl })),
     transportMileage: Number(way.transportMileage),

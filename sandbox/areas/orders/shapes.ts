@@ -6,6 +6,7 @@ import { ORDER_STATUS_CODES } from '../../trade/codes'
 import { quoteOfOrder, remainingOfOrder, sourceOfOrder, statusOfOrder } from '../../trade/deals/orders'
 import { timeText } from '../../trade/entries'
 import { companyNameOf } from '../../trade/parties'
+import { portionOf } from '../../trade/prices'
 import type { Order, Statement, Trade } from '../../trade/records'
 import { asRow } from '../goods/shapes'
 
@@ -40,10 +41,11 @@ export const customerOf = (book: Trade, order: Order, { user, people }: Asking) 
 
 export function orderRow(book: Trade, order: Order, { user, people: { companies } }: Asking) {
   const source = sourceOfOrder(book, order)
-  const { goodsItemInfo: goods } = source.shipment
   const { unitPrice, quantity } = quoteOfOrder(book, order)
+  const goods = portionOf(source.shipment.goodsItemInfo, quantity)
   const remaining = remainingOfOrder(book, order)
   const row = asRow(source)
+  const isCarrier = order.carrierId === user.company?.companyId
   return {
     orderId: order.id,
     goodsId: source.isUnlisted ? undefined : source.id,
@@ -52,7 +54,7 @@ export function orderRow(book: Trade, order: Order, { user, people: { companies 
     createSource: order.origin === 'manual' ? 20 : 10,
     dsptCreateFlag: order.origin === 'dispatch' ? 1 : 0,
     carryMethod: 0,
-    findCarrierStatus: order.carrierId === user.company?.companyId,
+    findCarrierStatus: isCarrier,
     settUnit: goods.pricingUnit,
     pricingTotalQuantity: quantity,
     totalQuantity: quantity,
@@ -78,7 +80,7 @@ export function orderRow(book: Trade, order: Order, { user, people: { companies 
     quoteDealTime: timeText(order.createdAt),
     shipperCompanyId: order.shipperId,
     shipperCompanyName: companyNameOf(companies, order.shipperId),
-    carrierCompanyName: companyNameOf(companies, order.carrierId),
+    carrierCompanyName: isCarrier ? undefined : companyNameOf(companies, order.carrierId),
     ...(order.tour && asTour(order.tour)),
   } satisfies CarrierOrder
 }

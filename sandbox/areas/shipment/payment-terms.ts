@@ -1,4 +1,4 @@
-import type { prepayCheckAPI, receiptPayCheckAPI } from '../../../src/api/payments/payments'
+import type { prepayCheckAPI, PrepaymentLimit, receiptPayCheckAPI } from '../../../src/api/payments/payments'
 import type { FuncConfigItem, queryFuncConfig, saveFuncConfig } from '../../../src/api/shipment/templates'
 import { fail, ok, refuse } from '../../answer'
 import { area } from '../../area'
@@ -8,12 +8,16 @@ import { ADVANCE_SHARE, amountOf, weightIn } from '../../trade/prices'
 const DEPOSIT_SHARE = 0.2
 const FULL_LOAD_TONNES = 35
 
-/** Before anybody has quoted, a vehicle is taken to be full. */
-function limitOn(amount: number | string, share: number, unitPrice: number | string, unit: string) {
+/** Before anybody has quoted, a vehicle is taken to be full. How much it holds of what isn't weighed is unknown. */
+function limitOn(
+  amount: number | string,
+  share: number,
+  unitPrice: number | string,
+  unit: string,
+): PrepaymentLimit {
   if (!(Number(unitPrice) > 0)) refuse('运费单价不能为空')
-  const load = [VEHICLE, CONTAINER].includes(unit)
-    ? 1
-    : (weightIn(unit, FULL_LOAD_TONNES * 1000) ?? FULL_LOAD_TONNES)
+  const load = [VEHICLE, CONTAINER].includes(unit) ? 1 : weightIn(unit, FULL_LOAD_TONNES * 1000)
+  if (!load) return { overLimit: false }
   const prepayMax = amountOf(amountOf(unitPrice, load), share)
   return { overLimit: Number(amount) > prepayMax, prepayMax, limitRate: amountOf(share, 100) }
 }

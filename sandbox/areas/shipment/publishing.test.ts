@@ -1,9 +1,11 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import type { GoodsSourceDetail } from '../../../src/api/goods/goods-sources'
 import type { AddressBookEntry } from '../../../src/api/places/addresses'
+import type { WaybillDetail, WaybillRow } from '../../../src/api/waybills/waybills'
 import { createClient, type Client } from '../../client'
 import { startSandbox } from '../../server/start'
-import { SOURCES } from '../../trade/seed/ids'
+import { ORDERS, SOURCES } from '../../trade/seed/ids'
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>
 let app: Client
@@ -18,6 +20,7 @@ beforeEach(async () => {
 afterAll(() => sandbox.close())
 
 const place = (end: string) => ({
+  [`${end}AddrShortName`]: '宝杨路',
   [`${end}AddrProvince`]: '310000',
   [`${end}AddrDetail`]: '宝杨路 1 号',
   [`${end}Lnt`]: '121.48',
@@ -91,6 +94,36 @@ test('a place is kept in the address book where that is asked for, and only once
   expect(model.map(entry => [entry.lineShortName, entry.startSendPhoneNumber])).toEqual([
     ['宝山建材库', '13900000001'],
   ])
+})
+
+test('a copy of a sub-order is no part of the order that it still names', async () => {
+  const order = { goodsParentId: SOURCES.takenDispatching, sourceNo: ORDERS.takenDispatching }
+  expect(await send({ ...order, releaseType: 3 })).toBe('装卸货地址须与承运订单一致')
+  const goodsId = await send({ ...order, releaseType: 1 })
+  const { model } = await app.call<GoodsSourceDetail>('S /goods/goods-source/query-goods-detail', { goodsId })
+  expect(model.goodsSource).toMatchObject({ goodsStatus: '30' })
+  expect(model.goodsSource).not.toHaveProperty('carrierOrderNo')
+})
+
+test('goods by the piece can be paid in parts, and their waybill tells how many there are', async () => {
+  const PIECE = '80'
+  const limit = { chargeType: PIECE, enquiryTypeBasePrice: 3, prePayMoney: 500, enquiryType: '20' }
+  expect((await app.call('S /prepayment/prepayCheck', limit)).model).toEqual({ overLimit: false })
+
+  await send({
+    goodsItemInfo: {
+      goodsName: '瓷砖',
+      pricingUnit: PIECE,
+      pricingTotalQuantity: 800,
+      goodsTotalWeight: 24,
+    },
+    settlementInfo: { invoiceType: 10, unitPrice: 3, enquiryType: '20' },
+  })
+  await fetch(`${sandbox.outsideUrl}/control/quote`)
+  const ask = <Model>(path: string, body = {}) => app.call<Model>(`/gateway/${path}`, body)
+  const [{ waybillId }] = (await ask<WaybillRow[]>('rdk-waybill/shipper/waybill-query/page-query')).model
+  const { model } = await ask<WaybillDetail>('rdk-wbquery/shipper/waybill-query/detail', { waybillId })
+  expect(model.goodsInfoDTO).toMatchObject({ goodsName: '瓷砖', singleCarQuantity: 800, totalWeight: 24 })
 })
 
 test('a sub-order is raised by no more than its order has left', async () => {

@@ -75,6 +75,8 @@ function create({ body: shipment, user, of }: Call<undefined, ShipmentPayload>):
   const known = shipment.goodsId ? findSource(book, user, shipment.goodsId) : undefined
   if (shipment.goodsId && !known) return fail('货源不存在')
   if (known && !isUnpublished(known)) return fail('该货源已发布，不能重复提交')
+  // A copy still names its model's order, but only a form that stands on one passes it on.
+  if (!known && shipment.releaseType !== 3) delete shipment.goodsParentId
   passOn(book, user.company.companyId, shipment, known)
 
   const publishes = shipment.pageOperateType === '20'

@@ -122,6 +122,7 @@ export function asDetail(waybill: Waybill, call: Pick<Call<unknown>, 'of' | 'peo
       packType: goods.pack,
       totalWeight: tonnes(waybill.goods.reduce((sum, { weight }) => sum + weight, 0)),
       totalVolume: goods.volume,
+      singleCarQuantity: goods.pieces,
       imageList: source && goodsPictureAddresses(source, call),
     },
     driverInfoDTO: asDriver(waybill),

@@ -86,10 +86,11 @@ function asReverseRecords(waybillId: string, reversal: Reversal) {
 /** Each stop of a side has its equal share of the goods. */
 function goodsAt(waybill: Waybill, { side }: WaybillStop) {
   const share = (amount = 0) => Big(amount).div(stopsAt(waybill, side).length).round(3).toNumber()
-  return waybill.goods.map(({ name, weight, volume }) => ({
+  return waybill.goods.map(({ name, weight, volume, pieces }) => ({
     goodsName: name,
     totalWt: share(weight / 1000),
     totalVol: share(volume),
+    sglVehTotalCnt: share(pieces),
   }))
 }
 

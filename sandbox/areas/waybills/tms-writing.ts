@@ -10,7 +10,7 @@ import { ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
 import { ordersOf, ownWaybill, trade } from '../../trade/book'
 import { VEHICLE } from '../../trade/codes'
-import { remainingOfOrder } from '../../trade/deals/orders'
+import { correctShare, shareOf } from '../../trade/deals/orders'
 import { nextId } from '../../trade/entries'
 import { NO_VEHICLE, settleIn } from '../../trade/fleet/drivers'
 import type { TmsNotes, Waybill, WaybillStop } from '../../trade/records'
@@ -130,8 +130,7 @@ function shareOfOrder(call: Asking) {
       ({ sourceId, carrierId }) => sourceId === goodsId && carrierId === call.user.company?.companyId,
     ) ?? refuse('承运订单不存在')
   if (order.end) refuse('当前状态的订单不能调度')
-  if (!(quantity > 0) || quantity > remainingOfOrder(call.of(trade), order)) refuse('订单剩余数量不足')
-  return { orderId: order.id, quantity }
+  return shareOf(call.of(trade), order, quantity)
 }
 
 const writing = area()
@@ -191,7 +190,11 @@ writing.on<typeof modifyTmsWaybill>(
       Object.assign(waybill, { mileage, driver: driverOf(call) })
       waybill.stops = stops.map(stop => ({ ...stop, id: nextId(call.of(trade)) }))
     }
-    if (['created', 'accepted'].includes(waybill.status)) waybill.goods = goodsOf(sent)
+    if (['created', 'accepted'].includes(waybill.status)) {
+      const { goodsTotalWeight, goodsTotalVolume } = sent.tmsWaybillGoods
+      waybill.goods = goodsOf(sent)
+      correctShare(call.of(trade), waybill, Number(goodsTotalWeight), Number(goodsTotalVolume))
+    }
     write(call, waybill)
     Object.assign(stored, waybill)
     return ok()

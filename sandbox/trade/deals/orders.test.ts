@@ -4,7 +4,17 @@ import { dispatch } from '../other-side/steps'
 import { seedTrade } from '../seed'
 import { ORDERS, SOURCES } from '../seed/ids'
 import { cancelSource } from '../sources'
-import { cancelOrder, completeOrder, passOn, remainingOfOrder, sourceOfOrder, statusOfOrder } from './orders'
+import {
+  cancelOrder,
+  completeOrder,
+  correctShare,
+  passOn,
+  quoteOfOrder,
+  remainingOfOrder,
+  shareOf,
+  sourceOfOrder,
+  statusOfOrder,
+} from './orders'
 
 function seeded(name: keyof typeof ORDERS) {
   const trade = seedTrade()
@@ -43,4 +53,29 @@ test('only its carrier passes an order on, and only on its route', () => {
   expect(() => passOn(trade, order.shipperId, shipment)).toThrow('不存在')
   shipment.shippingInfo.receiveAddrDetail = '宝杨路 1 号'
   expect(() => passOn(trade, order.carrierId, shipment)).toThrow('地址须与承运订单一致')
+})
+
+test.each([
+  ['10', 30.5],
+  ['60', 30_500],
+  ['40', 42],
+  ['30', 1],
+  ['80', 30.5],
+])('in unit %s a corrected waybill of 30.5 t and 42 m³ takes %d of its order', (unit, taken) => {
+  const { trade, order } = seeded('ordered')
+  const [waybill] = trade.waybills
+  sourceOfOrder(trade, order).shipment.goodsItemInfo.pricingUnit = unit
+  quoteOfOrder(trade, order).quantity = 40_000
+  waybill.share = shareOf(trade, order, 39_999)
+  correctShare(trade, waybill, 30.5, 42)
+  expect(remainingOfOrder(trade, order)).toBe(40_000 - taken)
+})
+
+test('a waybill isn’t corrected to more than its order has left', () => {
+  const { trade, order, state } = seeded('ordered')
+  const [waybill] = trade.waybills
+  waybill.share = shareOf(trade, order, 30)
+  expect(() => correctShare(trade, waybill, 901, 0)).toThrow('剩余数量不足')
+  correctShare(trade, waybill, 900, 0)
+  expect(state()).toEqual(['dispatched', 0])
 })

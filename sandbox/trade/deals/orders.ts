@@ -1,7 +1,9 @@
 import { Big } from 'big.js'
 import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import { refuse } from '../../answer'
-import type { GoodsSource, Order, Trade } from '../records'
+import { CUBIC_METRE, VEHICLE } from '../codes'
+import { weightIn } from '../prices'
+import type { GoodsSource, Order, Trade, Waybill } from '../records'
 import { isRunning, recount, remainingOf, stopsOf } from '../sources'
 
 export const sourceOfOrder = ({ sources }: Trade, order: Order) =>
@@ -70,10 +72,27 @@ export function passOn(trade: Trade, companyId: string, shipment: ShipmentPayloa
   const { pricingUnit, pricingTotalQuantity } = shipment.goodsItemInfo
   const ordered = sourceOfOrder(trade, order).shipment
   if (pricingUnit !== ordered.goodsItemInfo.pricingUnit) refuse('计价单位须与承运订单一致')
-  // A copy of a sub-order still names the order, in a form whose places can be changed.
+  // A sub-order that was only saved comes back in a form whose places can be changed.
   if (routeOf(shipment) !== routeOf(ordered)) refuse('装卸货地址须与承运订单一致')
   const others = subOrdersOf(trade, order).filter(source => source !== replaced)
   if (pricingTotalQuantity > leftAfter(trade, order, others)) refuse('订单剩余数量不足')
+}
+
+/** What a waybill takes of an order without a sub-order between. */
+export function shareOf(trade: Trade, order: Order, quantity: number) {
+  if (!(quantity > 0) || quantity > remainingOfOrder(trade, order)) refuse('订单剩余数量不足')
+  return { orderId: order.id, quantity }
+}
+
+/** Once its goods have changed. As when it was written, all but vehicles and cubic metres are counted by weight. */
+export function correctShare(trade: Trade, waybill: Waybill, tonnes: number, cubicMetres: number) {
+  const order = trade.orders.find(({ id }) => id === waybill.share?.orderId)
+  if (!order) return
+  const unit = sourceOfOrder(trade, order).shipment.goodsItemInfo.pricingUnit
+  const counted = { [VEHICLE]: 1, [CUBIC_METRE]: cubicMetres }[unit]
+  const weighed = weightIn(unit, Big(tonnes).times(1000).toNumber()) ?? tonnes
+  const others = trade.waybills.filter(({ id }) => id !== waybill.id)
+  waybill.share = shareOf({ ...trade, waybills: others }, order, counted ?? weighed)
 }
 
 /** Its goods source is open for quotes again. */

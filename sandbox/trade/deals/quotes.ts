@@ -23,6 +23,10 @@ const LAST_ROUND = 3
 export const quotesOf = (source: GoodsSource, round = roundOf(source)) =>
   source.quotes.filter(quote => quote.round === round && quote.status !== 'invited')
 
+/** How many wait for the shipper's answer. */
+export const waitingOf = (source: GoodsSource) =>
+  quotesOf(source).filter(({ status }) => status === 'waiting').length
+
 export const latestQuoteOf = (source: GoodsSource, bidderId: string) =>
   source.quotes.filter(quote => quote.bidderId === bidderId).at(-1)
 

@@ -7,7 +7,7 @@ import type { Vehicle } from '../fleet/records'
 import { codeOfVehicle, ratedLoadOf } from '../fleet/vehicle-types'
 import { CARRIERS } from '../parties'
 import { weightIn } from '../prices'
-import type { GoodsSource, Trade } from '../records'
+import type { GoodsSource, Trade, Waybill } from '../records'
 import { designatedIds, driverFor, isForDrivers, isMeantFor, roundOf } from '../sources'
 import { createdAtOf } from '../waybills/waybills'
 
@@ -43,12 +43,14 @@ function isLargeEnough({ shipment: { goodsItemInfo: goods } }: GoodsSource, vehi
   return payloadOf(vehicle) >= Math.min(PAYLOAD, (goods.goodsTotalWeight * 1000) / vehicles)
 }
 
+const isOver = ({ history }: Waybill, now: Date) =>
+  history.some(({ status, at }) => ['unloaded', 'signed', 'cancelled'].includes(status) && at <= now)
+
 /** Whether the driver has unloaded by then, and has no other trip in the next half day. */
 const isFree = ({ waybills }: Trade, id: string, at: Date) =>
-  !waybills.some(waybill => {
-    const end = waybill.history.find(({ status }) => ['unloaded', 'signed', 'cancelled'].includes(status))
-    return waybill.driver.id === id && +createdAtOf(waybill) < +at + HALF_A_DAY && (!end || end.at > at)
-  })
+  !waybills.some(
+    waybill => waybill.driver.id === id && +createdAtOf(waybill) < +at + HALF_A_DAY && !isOver(waybill, at),
+  )
 
 /** A company's own drivers drive for nobody else, and whom it has banned doesn't drive for it. */
 function unwillingToDrive(trade: Trade, companyId: string) {
@@ -74,15 +76,21 @@ function fittingDrivers(trade: Trade, source: GoodsSource, at: Date) {
   return large.length ? large : willing
 }
 
-/** The designated first, and in a later round only the invited. */
+/** The designated first, and last those who have unloaded and come again. In a later round only the invited. */
 export function biddersFor(trade: Trade, source: GoodsSource, at: Date) {
   const isDriven = isForDrivers(source.shipment)
   const everybody = isDriven ? fittingDrivers(trade, source, at) : CARRIERS
   const designated = designatedIds(source).filter(id =>
     isDriven ? driverFor(trade, source, id).vehicle.plate : CARRIERS.some(carrier => carrier.id === id),
   )
-  return [...designated, ...everybody.map(({ id }) => id)].filter(id => {
+  const candidates = [...designated, ...everybody.map(({ id }) => id)].filter(id => isMeantFor(source, id))
+  if (roundOf(source) > 1) return candidates.filter(id => latestQuoteOf(source, id)?.status === 'invited')
+  const hasUnloaded = (id: string) => {
     const earlier = latestQuoteOf(source, id)
-    return (roundOf(source) > 1 ? earlier?.status === 'invited' : !earlier) && isMeantFor(source, id)
-  })
+    return (
+      earlier?.status === 'accepted' &&
+      trade.waybills.some(waybill => waybill.quoteId === earlier.id && isOver(waybill, at))
+    )
+  }
+  return [...candidates.filter(id => !latestQuoteOf(source, id)), ...candidates.filter(hasUnloaded)]
 }

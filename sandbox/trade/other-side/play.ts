@@ -1,5 +1,5 @@
 import { statusOfOrder } from '../deals/orders'
-import { quotesOf } from '../deals/quotes'
+import { waitingOf } from '../deals/quotes'
 import { hasCome } from '../entries'
 import { driverOf } from '../fleet/drivers'
 import { CARRIERS, companyNameOf } from '../parties'
@@ -16,11 +16,21 @@ import { close, deadlineOf, isForDrivers, isOpen } from '../sources'
 const SECONDS_TO_QUOTE = 4
 const SECONDS_TO_DISPATCH = 60
 export const SECONDS_TO_DRIVE = 20
-const QUOTES_PER_ROUND = 3
+const SECONDS_TO_THINK_AGAIN = 60
+const QUOTES_AT_ONCE = 3
 
 const ON_THE_ROAD: WaybillStatus[] = ['created', 'accepted', 'loading', 'loaded', 'unloading']
 
 const secondsSince = (time: Date, now: Date) => (now.getTime() - time.getTime()) / 1000
+
+/** While the shipper can still cancel the goods of a cancelled waybill, too. */
+const isLeftAlone = ({ waybills }: Trade, { id }: GoodsSource, now: Date) =>
+  waybills.some(
+    ({ sourceId, status, history }) =>
+      sourceId === id &&
+      status === 'cancelled' &&
+      secondsSince(history.at(-1)!.at, now) < SECONDS_TO_THINK_AGAIN,
+  )
 
 function playSource(trade: Trade, source: GoodsSource, now: Date) {
   const { id, shipment, nextPrice } = source
@@ -42,7 +52,8 @@ function playSource(trade: Trade, source: GoodsSource, now: Date) {
   const isDriver = isForDrivers(shipment)
   const times = [source.publishedAt!, ...source.quotes.map(({ madeAt }) => madeAt)]
   if (times.some(time => secondsSince(time, now) < SECONDS_TO_QUOTE)) return undefined
-  if (quotesOf(source).length >= QUOTES_PER_ROUND || !biddersFor(trade, source, now).length) return undefined
+  if (waitingOf(source) >= QUOTES_AT_ONCE || isLeftAlone(trade, source, now)) return undefined
+  if (!biddersFor(trade, source, now).length) return undefined
   if (!isDriver && hasCome(deadlineOf(source), now)) return undefined
   const { quote, waybill } = bid(trade, source, {}, now)
   const name = isDriver ? driverOf(trade, quote.bidderId).name : companyNameOf([], quote.bidderId)

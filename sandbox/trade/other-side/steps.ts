@@ -5,7 +5,7 @@ import { roadPhotoKey } from '../../outside/pictures/road-photos'
 import { HIGHEST_SHARE, LOWEST_SHARE, marketPrice, PAYLOAD } from '../deals/market'
 import { passOn, quoteOfOrder, remainingOfOrder, sourceOfOrder } from '../deals/orders'
 import { addQuote, awardIfUnrivalled, confirmDriverQuotes, quotesOf } from '../deals/quotes'
-import { amountOf, partsOf, weightIn } from '../prices'
+import { amountOf, partsOf, portionOf, weightIn } from '../prices'
 import type { GoodsSource, Order, Quote, Trade, Waybill, WaybillStatus } from '../records'
 import { amountToPay } from '../settling/payments'
 import { addSource, driverFor, hasFixedPrice, isForDrivers, publish, remainingOf, roundOf } from '../sources'
@@ -72,7 +72,6 @@ export function dispatch(
   at = new Date(),
 ) {
   const shipment = structuredClone(sourceOfOrder(trade, order).shipment)
-  const { goodsItemInfo: goods } = shipment
   const part = {
     ...shipment,
     publishMainBodyType: '10',
@@ -80,11 +79,7 @@ export function dispatch(
     goodsParentId: order.sourceId,
     sourceNo: order.id,
     assignSupplierList: [],
-    goodsItemInfo: {
-      ...goods,
-      pricingTotalQuantity: quantity,
-      goodsTotalWeight: (goods.goodsTotalWeight * quantity) / goods.pricingTotalQuantity,
-    },
+    goodsItemInfo: portionOf(shipment.goodsItemInfo, quantity),
     settlementInfo: {
       ...shipment.settlementInfo,
       enquiryType: '20',

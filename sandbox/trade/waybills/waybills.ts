@@ -1,5 +1,6 @@
 import type { ShipmentPayload } from '../../../src/api/shipment/shipment-payload'
 import { refuse } from '../../answer'
+import { PIECE } from '../codes'
 import { nextId } from '../entries'
 import type { KnownDriver } from '../fleet/records'
 import { partsOf, weightIn } from '../prices'
@@ -62,6 +63,7 @@ export function draftWaybill(
           kilogramInUnit ? quantity / kilogramInUnit : goods.goodsTotalWeight * 1000 * share,
         ),
         volume: goods.goodsTotalVolume && Number((goods.goodsTotalVolume * share).toFixed(2)),
+        pieces: goods.pricingUnit === PIECE ? quantity : undefined,
       },
     ],
     driver,
