@@ -18,7 +18,7 @@ interface Listening {
 export const isFromHere = ({ socket }: IncomingMessage) =>
   /^(::ffff:)?127\.|^::1$/.test(socket.remoteAddress ?? '')
 
-/** What follows "//" or "/\\" is a host to `new URL`, which throws when it can't read that. */
+/** What follows "//" or "/\" is a host to `new URL`, which throws when it can't read that. */
 const hasPath = ({ url = '' }: IncomingMessage) => /^\/(?![/\\])/.test(url)
 
 export const isPortTaken = (error: unknown): error is { port: number } =>
