@@ -9,6 +9,7 @@ import { icons, resolveIconTag } from './scripts/build/icons.ts'
 import { quickStart } from './scripts/build/quick-start.ts'
 import { sharedCode } from './scripts/build/shared-code.ts'
 import { layoutUnits } from './scripts/build/layout-units.ts'
+import { plainColours } from './scripts/build/plain-colours.ts'
 import { installable } from './scripts/build/installable.ts'
 
 /** Vue would draw a misspelt or unimported component as an empty element, and say nothing. */
@@ -30,9 +31,13 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // Neither the app nor its controls use Vue's options API.
   define: { __VUE_OPTIONS_API__: false },
-  css: { postcss: { plugins: [layoutUnits] } },
-  // An old browser that can't read one of them would read nothing of the file.
-  build: { target: ['es2022', 'safari15.4'], chunkSizeWarningLimit: 300 },
+  css: { postcss: { plugins: [layoutUnits, plainColours] } },
+  // Those that the README names: one that can't read something would read nothing of its file. Chrome moves and turns
+  // things by `translate`, `rotate` and `scale` from 104 on.
+  build: {
+    target: ['es2022', 'chrome104', 'edge104', 'firefox97', 'safari15.4'],
+    chunkSizeWarningLimit: 300,
+  },
   test: {
     environment: 'happy-dom',
     // A context for each file in place of a process: a tenth of the work.

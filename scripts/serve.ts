@@ -2,6 +2,8 @@ import { once } from 'node:events'
 import { createServer } from 'node:http'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import type { Plugin } from 'vite'
+import { isFromHere } from '../sandbox/server/listen'
 import { startSandbox } from '../sandbox/server/start'
 import { builtFiles, newlyBuiltFiles } from './built-files'
 
@@ -21,6 +23,16 @@ interface ServeOptions {
   isLively?: boolean
 }
 
+/** Vite opens files in the editor of this machine for whoever asks. */
+const editorFromHere: Plugin = {
+  name: 'editor-from-here',
+  configureServer({ middlewares }) {
+    middlewares.use('/__open-in-editor', (request, response, next) =>
+      isFromHere(request) ? next() : response.writeHead(403).end(),
+    )
+  },
+}
+
 /** The app with the sandbox behind it. */
 export async function serveApp({ port, host, from, quiet = true, isLively }: ServeOptions) {
   let answer: Middleware = (_request, _response, next) => next()
@@ -38,6 +50,7 @@ export async function serveApp({ port, host, from, quiet = true, isLively }: Ser
   const { port: clientPort } = updates.address() as AddressInfo
   const vite = await createVite({
     define,
+    plugins: [editorFromHere],
     server: { middlewareMode: true, hmr: { server: updates, clientPort } },
     appType: 'spa',
     clearScreen: false,

@@ -18,6 +18,9 @@ interface Listening {
 export const isFromHere = ({ socket }: IncomingMessage) =>
   /^(::ffff:)?127\.|^::1$/.test(socket.remoteAddress ?? '')
 
+/** What follows "//" or "/\" is a host to `new URL`, which throws when it can't read that. */
+const hasPath = ({ url = '' }: IncomingMessage) => /^\/(?![/\\])/.test(url)
+
 export const isPortTaken = (error: unknown): error is { port: number } =>
   (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
 
@@ -37,6 +40,7 @@ export async function listen(port: number, onRequest: Handler, network?: string)
   function onUpgrade(take: Upgrade) {
     for (const server of servers) {
       server.on('upgrade', (request, connection, head) => {
+        if (!hasPath(request)) return connection.destroy()
         upgraded.add(connection)
         connection.on('error', () => connection.destroy()).on('close', () => upgraded.delete(connection))
         take(request, connection, head)
@@ -62,7 +66,9 @@ function ignoreMissingIpv6(error: NodeJS.ErrnoException): Server[] {
 
 const start = (port: number, host: string, onRequest: Handler) =>
   new Promise<Server>((resolve, reject) => {
-    const server = createServer(onRequest)
+    const server = createServer((request, response) =>
+      hasPath(request) ? onRequest(request, response) : response.writeHead(400).end(),
+    )
     server.once('error', reject).listen(port, host, () => resolve(server))
   })
 

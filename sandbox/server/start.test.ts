@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { subscribe, unsubscribe } from 'node:diagnostics_channel'
+import { request } from 'node:http'
 import type { Socket } from 'node:net'
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createClient } from '../client'
@@ -102,6 +103,23 @@ test('the controls obey this machine only, whatever host a request names', async
   expect(answers.map(({ status }) => status)).toEqual([403, 403, 204])
   expect((await control('heal')).status).toBe(200)
 })
+
+test.each(['//', '/\\', 'http://localhost:99999/'])(
+  'an address such as %s is refused, and a web socket at it closed',
+  async path => {
+    const ask = (headers = {}) =>
+      new Promise(resolve =>
+        request(sandbox.url, { path, headers })
+          .on('response', answer => resolve(answer.resume().statusCode))
+          .on('error', ({ message }) => resolve(message))
+          .end(),
+      )
+    expect([await ask(), await ask({ connection: 'upgrade', upgrade: 'websocket' })]).toEqual([
+      400,
+      'socket hang up',
+    ])
+  },
+)
 
 test('services fail and sessions end when a test says so', async () => {
   await control('fail?path=/dict/&status=500')

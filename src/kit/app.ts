@@ -32,7 +32,7 @@ export const onAppShow = shown.on
 export const onAppHide = hidden.on
 
 let foreground = false
-let visits = 0
+const visits = new Set<Promise<unknown>>()
 let isTouched = false
 
 export const isForeground = () => foreground
@@ -41,12 +41,14 @@ export const isForeground = () => foreground
 export async function launchApp(options: LaunchOptions, pages: { show: () => void; hide: () => void }) {
   for (const touch of ['pointerdown', 'keydown', 'wheel'])
     document.addEventListener(touch, () => (isTouched = true), { capture: true, passive: true, once: true })
+  // Before iOS 16.4 an iPhone never says that a choice was cancelled. Who taps here is back; their photo may still come.
+  document.addEventListener('pointerdown', () => visits.clear(), { capture: true, passive: true })
   await Promise.all(launched.tell(options))
   foreground = true
   shown.tell()
 
   document.addEventListener('visibilitychange', () => {
-    if (visits > 0 || foreground === !document.hidden) return
+    if (visits.size || foreground === !document.hidden) return
     foreground = !document.hidden
     if (foreground) {
       shown.tell()
@@ -60,11 +62,12 @@ export async function launchApp(options: LaunchOptions, pages: { show: () => voi
 
 /** The phone's own chooser or camera covers the app meanwhile, which isn't leaving it. */
 export async function whileVisitingPhone<T>(visit: () => Promise<T>): Promise<T> {
-  visits++
+  const running = visit()
+  visits.add(running)
   try {
-    return await visit()
+    return await running
   } finally {
-    visits--
+    visits.delete(running)
   }
 }
 

@@ -40,7 +40,11 @@ async function fetchPage() {
     redirect: 'manual',
     signal: timeLimit(TIMEOUT),
   })
-  // Another site may have taken this one's place. What only fails may be the app again tomorrow.
-  if (page.ok) await (versionIn(await page.clone().text()) ? keepPage(page.clone()) : forgetKeptPage())
+  // What only fails may be the app again tomorrow.
+  if (!page.ok) return page
+  // Another site may have taken this one's place.
+  const isApp = versionIn(await page.clone().text())
+  // Kept or not, it is what starts now.
+  await (isApp ? keepPage(page.clone()) : forgetKeptPage()).catch(() => {})
   return page
 }

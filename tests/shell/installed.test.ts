@@ -38,9 +38,9 @@ test('the app starts from the page that the phone has kept, and without a networ
   await gone('加载失败')
 })
 
-test('a newer page on the server is the next to start', async () => {
-  const { page } = await openKeptApp()
-  await page.context().route(
+/** From now on the server has a newer page. */
+const release = (page: Page) =>
+  page.context().route(
     ({ pathname }) => pathname === '/',
     async route => {
       const page = await route.fetch()
@@ -50,12 +50,27 @@ test('a newer page on the server is the next to start', async () => {
       })
     },
   )
+
+test('a newer page on the server is the next to start', async () => {
+  const { page } = await openKeptApp()
+  await release(page)
   expect(await version(page)).not.toBe('99.0.0')
   await startAgain(page)
   expect(await version(page)).not.toBe('99.0.0')
   await expect
     .poll(() => startAgain(page).then(() => version(page)), { timeout: 20_000, interval: 1000 })
     .toBe('99.0.0')
+})
+
+test('a full phone starts the newest page, though it can’t keep it', async () => {
+  const { page } = await openKeptApp()
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Storage.overrideQuotaForOrigin', { origin: new URL(page.url()).origin, quotaSize: 1 })
+  await release(page)
+  await startAgain(page, 'fresh')
+  expect(await version(page)).toBe('99.0.0')
+  await startAgain(page)
+  expect(await version(page)).toBe('99.0.0')
 })
 
 test('a kept page whose files are gone gives way to the newest, and opens what was asked for', async () => {

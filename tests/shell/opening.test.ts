@@ -73,6 +73,18 @@ test('when the build has changed, a reload is offered', async () => {
   expect([await wasReloaded(page), await route()]).toEqual([true, HOME])
 })
 
+test('a sheet that only the last build had offers a reload at each tap, and holds nothing up', async () => {
+  const app = await openApp({ as: 'owner', path: '/pages/waybill/index' })
+  const { page, tap, see, gone } = app
+  await trouble(app, SCRIPTS, route => route.fulfill({ status: 404 }))
+  for (const name of [/^筛选/, '支付运费', /^筛选/, '支付运费']) {
+    await page.getByRole('button', { name }).first().tap()
+    await see('应用已更新')
+    await tap('取消')
+    await gone('应用已更新')
+  }
+})
+
 test('back gives up a page whose code hangs, which stays closed when the code comes', async () => {
   const path = '/subs/car-rent-manage/index'
   const app = await openApp({ as: 'owner', path })

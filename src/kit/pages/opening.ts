@@ -18,7 +18,7 @@ interface Opening {
 /** What a navigation rejects with when its page is no longer wanted. */
 export class OpeningGivenUp extends Error {}
 
-/** The pages whose code hasn't come yet. */
+/** The pages whose code hasn't come yet, and the parts of pages whose code is gone. */
 const openings = shallowReactive(new Set<Opening>())
 const states = () => [...openings].map(({ state }) => state)
 const isFailure = (state: Opening['state']) => state !== 'fetching' && state !== 'slow'
@@ -58,6 +58,13 @@ export function fetchPage(def: PageDef) {
     openings.add(opening)
     void attempt()
   })
+}
+
+/** Tells that a part of the page can't be had any more. Who gives it up stays on the page. */
+export function tellOutdated() {
+  const giveUp = () => void openings.delete(opening)
+  const opening: Opening = { state: 'outdated', attempt: async () => {}, giveUp }
+  openings.add(opening)
 }
 
 const loadComponent = async ({ load }: PageDef) => (await load()).default

@@ -139,15 +139,33 @@ test('after a change of account each page starts anew with its query, the top on
   expect(phone.heard()).toBe('a unload, a load {}, a show, a ready')
 })
 
-test('the top page follows the app to the background and back', async () => {
-  await phone.navigateTo(at('/subs/c'))
-  phone.heard()
+function leaveForAWhile() {
   const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
   document.dispatchEvent(new Event('visibilitychange'))
   hidden.mockReturnValue(false)
   document.dispatchEvent(new Event('visibilitychange'))
-  expect(phone.heard()).toBe('c hide, app hide, app show, c show')
   hidden.mockRestore()
+}
+
+test('the top page follows the app to the background and back', async () => {
+  await phone.navigateTo(at('/subs/c'))
+  phone.heard()
+  leaveForAWhile()
+  expect(phone.heard()).toBe('c hide, app hide, app show, c show')
+})
+
+test('the camera is no such background until the next tap, though its photo may come later', async () => {
+  const { whileVisitingPhone } = await import('../app')
+  let hand!: (photo: string) => void
+  const photo = whileVisitingPhone(() => new Promise<string>(resolve => (hand = resolve)))
+  phone.heard()
+  leaveForAWhile()
+  expect(phone.heard()).toBe('')
+  document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }))
+  leaveForAWhile()
+  expect(phone.heard()).toContain('app hide, app show')
+  hand('a photo')
+  expect(await photo).toBe('a photo')
 })
 
 test('a component that comes late hears what it missed', async () => {

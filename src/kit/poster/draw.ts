@@ -1,8 +1,8 @@
 import { encode } from 'uqr'
+import { traceRoundRect, type Pen } from '../screen/canvas'
 import { layOut, type Placed } from './layout'
 import type { Fill, PosterElement, PosterText } from './types'
 
-type Pen = CanvasRenderingContext2D
 type Pictures = Map<string, HTMLImageElement | undefined>
 
 /** Pixels for one unit of a poster. */
@@ -38,13 +38,13 @@ function styleOf(pen: Pen, fill: Fill, { width, height }: Placed) {
 }
 
 function paintBackground(pen: Pen, placed: Placed) {
-  const { background, radius, shadow } = placed.element
+  const { background, radius = 0, shadow } = placed.element
   if (!background) return
   pen.save()
   pen.fillStyle = styleOf(pen, background, placed)
   if (shadow) Object.assign(pen, { shadowColor: shadow.colour, shadowBlur: shadow.blur * DENSITY })
   pen.beginPath()
-  pen.roundRect(0, 0, placed.width, placed.height, radius)
+  traceRoundRect(pen, 0, 0, placed.width, placed.height, radius)
   pen.fill()
   pen.restore()
 }

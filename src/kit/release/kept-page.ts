@@ -3,8 +3,9 @@ const ADDRESS = import.meta.env.BASE_URL
 const shelf = () => caches.open('app-page')
 
 export const readKeptPage = async () => (await shelf()).match(ADDRESS)
-export const keepPage = async (page: Response) => (await shelf()).put(ADDRESS, page)
 export const forgetKeptPage = async () => (await shelf()).delete(ADDRESS)
+/** A full phone keeps none. Each start then asks the server, where the older page would come back for ever. */
+export const keepPage = async (page: Response) => (await shelf()).put(ADDRESS, page).catch(forgetKeptPage)
 
 /** In the address of a start that must fetch the page anew. index.html writes it, too. */
 export const FRESH = 'fresh'

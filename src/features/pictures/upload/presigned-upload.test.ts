@@ -6,7 +6,9 @@ const PRODUCTION = vi.hoisted(() => {
   vi.stubEnv('VITE_PROD_BASE_URL', 'http://production')
   return 'http://production/gateway/pvx-shipper'
 })
-const compressImage = vi.hoisted(() => vi.fn(async () => ({ path: 'blob:small' })))
+const compressImage = vi.hoisted(() =>
+  vi.fn(async (path: string) => ({ path: path === 'blob:photo' ? 'blob:small' : path })),
+)
 vi.mock('./image-compression', () => ({ compressImage }))
 
 const model = { uploadUrl: 'http://store/put', ossKey: 'key-1', fileName: 'a.png' }
@@ -20,6 +22,7 @@ const hosts: Record<string, (body: unknown, headers: Headers) => Response | Prom
   'http://store/put': put,
   '/file/get-url': address,
   'blob:photo': () => new Response('original'),
+  'blob:icon': () => new Response('icon'),
   'blob:small': () => new Response('compressed'),
 }
 
@@ -70,7 +73,8 @@ test('a photo goes to the storage, compressed, and its address comes back', asyn
 
 test.each([
   [{ path: 'blob:photo', name: 'report.pdf' }, 'pdf', false],
-  [{ path: 'blob:photo', name: 'photo', type: 'image/png' }, 'png', true],
+  [{ path: 'blob:photo', name: 'large.png' }, 'jpg', true],
+  [{ path: 'blob:icon', name: 'icon', type: 'image/png' }, 'png', true],
   [{ tempFilePath: 'blob:photo', path: ' ' }, 'png', false],
   ['blob:photo', 'png', false],
 ])('%j has the suffix %j and is an image: %j', async (file, fileSuffix, image) => {

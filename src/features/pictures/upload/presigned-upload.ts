@@ -50,7 +50,9 @@ export async function uploadWithPresignedUrl(options: PresignedUploadOptions): P
   const path = shrinks ? (await compressImage(original, compressOptions)).path : original
 
   const named = presignedParams.fileName || presignedParams.fileSuffix
-  const params = named ? presignedParams : { ...presignedParams, fileSuffix: getUploadFileSuffix(file) }
+  // Whatever it was, what has been made smaller is a JPEG.
+  const fileSuffix = path === original ? getUploadFileSuffix(file) : 'jpg'
+  const params = named ? presignedParams : { ...presignedParams, fileSuffix }
   try {
     const persignedRes = await requestPresignedUpload(params, path, onProgress)
     const { ossKey, fileName } = persignedRes

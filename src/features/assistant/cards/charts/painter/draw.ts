@@ -1,5 +1,5 @@
 // Draws what the model has laid out.
-import type { Pen } from '@/kit/screen/canvas'
+import { traceRoundRect, type Pen } from '@/kit/screen/canvas'
 import type { DonutLayout } from '../model/donut'
 import { chartPalette, roleColor } from '../model/palette'
 import type { Bar, CartesianLayout, Line, LinePoint } from '../model/shapes'
@@ -21,7 +21,7 @@ export function drawCartesianChart(pen: Pen, layout: CartesianLayout) {
   drawLegend(pen, layout)
   for (const { x, y, width, color, text } of capsules) {
     pen.beginPath()
-    pen.roundRect(x - width / 2, y - CAPSULE.height / 2, width, CAPSULE.height, CAPSULE.height / 2)
+    traceRoundRect(pen, x - width / 2, y - CAPSULE.height / 2, width, CAPSULE.height, CAPSULE.height / 2)
     fill(pen, color)
     write(
       pen,
@@ -35,7 +35,7 @@ export function drawCartesianChart(pen: Pen, layout: CartesianLayout) {
 
 function drawBar(pen: Pen, { x, y, w, h, color, direction, isFaint }: Bar) {
   pen.beginPath()
-  pen.roundRect(x, y, w, h, ROUNDED_CORNERS[direction])
+  traceRoundRect(pen, x, y, w, h, ROUNDED_CORNERS[direction])
   fill(pen, color, isFaint ? 0.45 : 1)
 }
 
