@@ -45,6 +45,20 @@ test('再发一单 finds the form when the list was opened by a link', async () 
   await app.see('张家港水泥码头')
 })
 
+test.each([
+  ['再发一单', 'business-license', '运力要求'],
+  ['委托找车', 'query-goods-detail', '转委托后，司机可见范围由指定司机变为公开可见'],
+])('%s says that it waits', async (name, path, outcome) => {
+  const app = await openApp({ as: 'owner', path: `${GOODS_LIST}?goodsId=${SOURCES.designated}` })
+  await app.page.getByRole('article').first().waitFor()
+  await app.settled()
+  const { held } = await app.hold(path)
+  await actOnFirstCard(app, name)
+  await app.page.getByRole('status').getByText('加载中...').waitFor()
+  await (await held).continue()
+  await app.see(outcome)
+})
+
 test('a saved goods source that is changed and submitted is still one', async () => {
   const app = await openApp({ as: 'owner' })
   await fillIn(app)

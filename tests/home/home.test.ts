@@ -27,6 +27,19 @@ test('a card opens its template once, however often it is tapped while the licen
   await expect.poll(route).toBe(HOME)
 })
 
+test('a licence that nobody tells of keeps the cards shut for ten seconds', async () => {
+  const { page, tap, see, route, hold, settled } = await openApp({ as: 'owner' })
+  await settled()
+  await page.clock.install()
+  const { held } = await hold('query-latest-business-license')
+  await tap('普货发货')
+  await held
+  await page.clock.runFor(10_000)
+  await see('请求超时，请检查网络后重试')
+  await tap('普货发货')
+  await expect.poll(route).toBe(PUBLISH)
+})
+
 test('a licence under review bars the way; a hidden template is offered again', async () => {
   await control('company?companyId=61001&businessLicenseStatus=1')
   await control('hide-template?type=30')

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ORDERS, SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, keepTapGuard, openApp } from '../app'
+import type { App } from '../bad-day'
 
 const TAB = '/pages/carrier-order/index'
 const DETAIL = '/subs/home/carrier-order-detail/index'
@@ -78,17 +79,21 @@ test('a cancellation that fails is no success, and can be tried again', async ()
   await see('取消订单成功')
 })
 
-test('an action that still waits ends with a change of side', async () => {
-  const { page, act, tap, settled, route } = await openCarrierOrders('待调度')
-  await settled()
-  let letThrough!: () => void
-  const isLetThrough = new Promise<void>(resolve => (letThrough = resolve))
-  await page.route(/business-license/, asked => isLetThrough.then(() => asked.continue()))
-  await act(ORDERS.wonByUs, '找司机')
-  await tap('发货订单', 'radio')
-  letThrough()
-  await settled()
-  expect(await route()).toBe(TAB)
+test.each([
+  ['side', '找司机', TAB, (app: App) => app.tap('发货订单', 'radio')],
+  ['tab', '找承运商', '/pages/waybill/index', (app: App) => app.toTab('运单')],
+])('an action that waits says so, and ends with a change of %s', async (_, name, path, turn) => {
+  const { act, ...app } = await openCarrierOrders('待调度')
+  await app.settled()
+  const words = app.page.getByRole('status').getByText('加载中...')
+  const { held } = await app.hold('business-license')
+  await act(ORDERS.wonByUs, name)
+  await words.waitFor()
+  await turn(app)
+  await words.waitFor({ state: 'detached' })
+  await (await held).continue()
+  await app.settled()
+  expect(await app.route()).toBe(path)
 })
 
 test('a tap that waits for the permit’s check shows that it does', async () => {

@@ -30,6 +30,19 @@ test('a photo of 8 MB shows its progress, is tried again after a failure, and ar
   expect(stored.byteLength).toBeLessThan(1_000_000)
 })
 
+test('a photo whose reading hangs is kept unread after ten seconds', async () => {
+  const { page, see, address, hold } = await openField()
+  await page.clock.install()
+  const reading = await hold('/ocr/')
+  await chooseInto(page, FRONT, await makePhoto(page))
+  await reading.held
+  await see('识别中...')
+  await page.clock.runFor(10_000)
+  await see('OCR识别失败，请重试')
+  await see('替换')
+  expect(await address()).toContain('/storage/')
+})
+
 test('a file that is too large, is no picture or is given up leaves the field as it was', async () => {
   const { page, see, tap, address } = await openField('owner')
   const before = await address()

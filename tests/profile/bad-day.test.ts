@@ -1,4 +1,6 @@
 // The commands on the pages that the user centre leads to.
+import { expect, test } from 'vitest'
+import { openApp } from '../app'
 import { holdOnABadDay, REFRESHED, type App } from '../bad-day'
 import { PROFILE } from './lines'
 
@@ -6,6 +8,19 @@ const IN_THE_EAST = '13800000003'
 
 const tapOnCard = ({ page }: App, card: string, action: string) =>
   page.getByRole('article').filter({ hasText: card }).getByText(action).tap()
+
+test('who goes back while their identity is saved hears of it in the user centre', async () => {
+  const path = '/subs/user/company-identity/index?companyId=61001&mode=prompt&returnTo=profile'
+  const app = await openApp({ as: 'owner', path })
+  await app.tap('经销商', 'radio')
+  const { held } = await app.hold('save-company-custom-cfg')
+  await app.tap('确认选择')
+  const request = await held
+  await app.back()
+  await expect.poll(app.route).toBe('/pages/profile/index')
+  await request.continue()
+  await app.see('保存成功')
+})
 
 holdOnABadDay([
   {

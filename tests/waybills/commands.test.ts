@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control } from '../app'
+import { loseNetwork, REFRESHED, UNKNOWN } from '../bad-day'
 import { openWaybill, PLACES } from './open-waybill'
 
 describe.each(PLACES)('from the %s', place => {
@@ -76,3 +77,18 @@ test.each([
   await answer(yes)
   await see(outcome)
 })
+
+test.each(PLACES)(
+  'a receipt of which nothing was heard is looked up by the next tap, on the %s',
+  async place => {
+    const app = await openWaybill(place, WAYBILLS.matchUnloaded)
+    await app.command('确认收货')
+    const bringBack = await loseNetwork(app, '/waybill/confirm-receipt')
+    await app.answer('确定')
+    await app.see(UNKNOWN)
+    await bringBack()
+    await app.command('确认收货')
+    await app.see(REFRESHED)
+    await app.see('已签收')
+  },
+)

@@ -24,7 +24,7 @@ export interface Step {
    * ended. So look at `isOnPage` before opening anything. One may stand within another.
    */
   send: <Answer>(request: () => Promise<Answer>, options?: WaitOptions) => Promise<Answer>
-  /** Tells the good news, and resolves when the page has caught up. */
+  /** Tells the good news, and resolves when the page has caught up, after five seconds at most. */
   done: (news?: string) => Promise<void>
   isOnPage: () => boolean
 }

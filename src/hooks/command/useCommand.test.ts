@@ -1,11 +1,12 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { ref, shallowReactive, type Ref } from 'vue'
 import { phoneLoading } from '@/kit/feedback'
 import { topPage } from '@/kit/pages'
 import { shownToast, toast } from '@/kit/toast'
 import { ServiceFailure } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { usePagedList } from '../usePagedList'
 import { onlyOnce, type Tries } from './only-once'
 import { useCommand, type CommandOptions } from './useCommand'
 
@@ -50,6 +51,23 @@ test('a refusal is told, is no success, and the page catches up', async () => {
   request.mockRejectedValueOnce(refused())
   await saving({ catchUp }).run()
   expect([told(), catchUp.mock.calls.length]).toEqual(['状态已变', 1])
+})
+
+test('a refresh that hangs keeps the next command waiting for five seconds, and shows when it comes', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  let arrive!: (page: { list: object[] }) => void
+  const list = usePagedList({ load: () => new Promise<{ list: object[] }>(resolve => (arrive = resolve)) })
+  const { run, isRunning } = saving({ catchUp: list.refresh })
+  void run()
+  await vi.advanceTimersByTimeAsync(4900)
+  expect(isRunning.value).toBe(true)
+  await vi.advanceTimersByTimeAsync(100)
+  expect(isRunning.value).toBe(false)
+
+  arrive({ list: [{ id: 1 }] })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(list.rows.value).toEqual([{ id: 1 }])
 })
 
 const isOpen = ref(true)

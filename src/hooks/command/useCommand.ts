@@ -14,7 +14,7 @@ import { perform, type Command, type Step, type WaitOptions } from './step'
 const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'
 const UNKNOWN = '未收到处理结果，请核对是否已生效，也可再次提交'
 const LEFT_AT_QUESTION = '提交前需要您确认，因已离开，本次未提交'
-/** In ms. A refresh holds the user up no longer. */
+/** In ms. A refresh holds the user up no longer, and what it brings later still shows. */
 const PATIENCE = 5000
 
 export interface CommandOptions {
@@ -50,7 +50,7 @@ export function useCommand<Args extends unknown[] = []>(
     if (!here.isPageShown()) return (tellLateChange(), false)
     if (!command.catchUp) return false
     try {
-      return ![await command.catchUp()].flat().includes(false)
+      return ![await within(PATIENCE, Promise.resolve(command.catchUp()))].flat().includes(false)
     } catch (error) {
       console.error('[command]', error)
       return false
@@ -59,7 +59,7 @@ export function useCommand<Args extends unknown[] = []>(
 
   /** Resolves with true, and has told so, when the page shows how things stand. */
   async function clearUp(here: Presence, args: Args) {
-    const isClear = await within(PATIENCE, catchUp(here)).catch(() => false)
+    const isClear = await catchUp(here)
     here.stopForOthers()
     unclear = isClear ? undefined : args
     if (isClear) toast.show(REFRESHED, { duration: 3000 })

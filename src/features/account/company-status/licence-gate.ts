@@ -6,6 +6,9 @@ import { useUserStore } from '@/store/user'
 import { isSameCode } from '@/utils/text'
 import { resolveCompanyKind } from '../company-kind'
 
+/** In ms. The user can then try again. */
+const PATIENCE = 10_000
+
 function refuse(title: string, duration?: number) {
   toast.show(title, { duration })
   return false
@@ -19,7 +22,7 @@ export async function ensureBusinessLicenseApproved(): Promise<boolean> {
 
   const answer = await queryLatestBusinessLicense(
     { companyId: company.companyId },
-    { refusalText: '查询营业执照失败，请稍后再试' },
+    { refusalText: '查询营业执照失败，请稍后再试', timeout: PATIENCE },
   ).catch(tellFailure)
   if (!answer) return false
   if (isSameCode(answer.model?.aptitudeStatus, CertificationStatus.SUCCESS)) return true

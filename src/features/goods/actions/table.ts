@@ -134,9 +134,9 @@ export const GOODS_ACTIONS = {
     when: goods => findsCarrier(goods) || !isFullProcessAgent(goods),
     needs: GoodsRights.repost,
     async run(step) {
-      const { goods, track, ask } = step
+      const { goods, track, ask, wait } = step
       track('cargo_btn_goods_repost')
-      await ask(ensureBusinessLicenseApproved())
+      await ask(wait(ensureBusinessLicenseApproved()))
       await navigateToRepostShipment(step, goods.goodsId, resolveTmplType(goods))
     },
   },

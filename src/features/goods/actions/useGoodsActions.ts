@@ -21,7 +21,7 @@ import { GOODS_ACTIONS, type GoodsActionType, type GoodsTable } from './table'
 export interface GoodsActionOptions {
   /** The page, as events name it. */
   pageName: string
-  /** A goods source has changed. No other action starts before the returned promise has settled. */
+  /** A goods source has changed. The next action waits for the returned promise, for five seconds at most. */
   onChanged: () => unknown
   /** Called after a deletion, in place of `onChanged`. The success toast waits for it. */
   onDeleted?: () => unknown
@@ -62,6 +62,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
   function stepFor(plainStep: Step, goods: ActedGoods) {
     const step: GoodsStep = {
       ...plainStep,
+      wait: (work, options) => plainStep.wait(work, { busy: '加载中...', ...options }),
       goods,
       scene,
       isCard,

@@ -6,7 +6,7 @@ import type { OrderStep } from './step'
 /** Opens the publish form, to find a driver or a carrier for what remains of the order. */
 export async function passOn(scene: 'findCarrier' | 'findDriver', step: OrderStep) {
   const { order } = step
-  await step.ask(ensureBusinessLicenseApproved())
+  await step.ask(step.wait(ensureBusinessLicenseApproved()))
   const { goodsSource, goodsInfo } = order.parentGoods ?? {}
   await navigateAfterCarrierOrderWithTmplCheck(step, resolveTmplType(goodsSource, order), scene, {
     ...order,

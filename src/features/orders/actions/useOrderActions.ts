@@ -1,9 +1,11 @@
+import { ref, watch } from 'vue'
 import { useRoadPermitGuard } from '@/features/account/company-status/useRoadPermitGuard'
 import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
 import { commandFor } from '@/hooks/command/action'
-import { perform } from '@/hooks/command/step'
+import { perform, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
-import { onShow } from '@/kit/pages'
+import { hideLoading, showLoading } from '@/kit/feedback'
+import { onShow, usePage } from '@/kit/pages'
 import { usePermissionStore } from '@/store/permission'
 import { loadRights } from '@/store/rights'
 import { offeredActions } from './offered'
@@ -11,7 +13,7 @@ import type { ActedOrder, OrderViewer, Scene } from './step'
 import { OPEN_DETAIL, ORDER_ACTIONS, type OrderAction, type OrderActionType } from './table'
 
 export interface OrderActionOptions extends Scene {
-  /** An order has changed. No other action starts before the returned promise has settled. */
+  /** An order has changed. The next action waits for the returned promise, for five seconds at most. */
   onChanged: () => unknown
 }
 
@@ -31,10 +33,29 @@ export function useOrderActions({ onChanged, ...scene }: OrderActionOptions) {
 
   const viewer = (): OrderViewer => ({ ...scene, permissions: permissions.permissionList, unitNameOf })
 
+  // The words come without a mask, since the user may turn to the other side or tab, and go with this one.
+  const page = usePage()
+  const isWaiting = ref(false)
+  watch(
+    () => isWaiting.value && page.onTop,
+    (isShown, _before, onCleanup) => {
+      if (!isShown) return
+      showLoading()
+      onCleanup(hideLoading)
+    },
+  )
+  const waitAloud =
+    ({ wait }: Step): Step['wait'] =>
+    (work, options) => {
+      if (options) return wait(work, options)
+      isWaiting.value = true
+      return wait(work).finally(() => (isWaiting.value = false))
+    }
+
   const { run: act } = useCommand({
     catchUp: onChanged,
     async run(plainStep, action: Omit<OrderAction, 'text'>, order: ActedOrder) {
-      const step = { ...plainStep, ...scene, order }
+      const step = { ...plainStep, ...scene, order, wait: waitAloud(plainStep) }
       if (permit && action.needsPermit?.(step)) await step.ask(permit.ensureRoadPermitAvailable())
       await perform(commandFor(action, order, viewer()), step)
     },

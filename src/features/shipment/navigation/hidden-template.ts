@@ -17,7 +17,7 @@ import {
   SHOWN,
 } from '../templates/template-config'
 
-/** Long enough to read the toast before the next page covers it. */
+/** Long enough to read the toast, which stands alone, before the next page covers it. */
 const TOAST_TIME = 500
 
 interface TemplateCheck {
@@ -85,5 +85,5 @@ async function enableHiddenTmpl(step: Step, list: TemplateConfigEntry[], tmplTyp
   await step.send(() => saveTemplateConfig(tmplList, { refusalText: '开启失败，请重试' }))
   storage.set(SHIPMENT_PREFERENCE_UPDATED, '1')
   toast.success(`${TEMPLATES[tmplType].label}模版已开启`)
-  await step.wait(pause(TOAST_TIME))
+  await step.wait(pause(TOAST_TIME), { busy: '' })
 }

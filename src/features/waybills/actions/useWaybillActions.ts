@@ -1,6 +1,6 @@
 import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
 import { commandFor } from '@/hooks/command/action'
-import { perform, type Command, type Step } from '@/hooks/command/step'
+import { perform, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -11,14 +11,14 @@ import { asPaidWaybill, payReviewedFreight } from '../payment/pay-freight'
 import { WAYBILL_SIDES } from '../sides'
 import type { ActedWaybill, WaybillStep } from '../step'
 import { buildWaybillTrackProps, saveWaybillTrackContext, trackWaybillEvent } from '../tracking'
-import { makeSheets, type Sheets } from './sheets'
+import { makeSheets } from './sheets'
 import { WAYBILL_ACTIONS, type WaybillActionType } from './table'
 import { useViewer } from './viewer'
 
 export interface WaybillActionOptions {
   scene: WaybillStep['scene']
   side?: WaybillSide
-  /** A waybill has changed. No other action starts before this has settled; false: it couldn't load. */
+  /** A waybill has changed. The next action waits for this, for five seconds at most; false: it couldn't load. */
   onChanged: () => unknown
   /** Called after a deletion, in place of `onChanged`. The success toast waits for it. */
   onDeleted?: () => unknown
@@ -52,10 +52,19 @@ export function useWaybillActions({
     },
   })
 
-  const { run: act } = useCommand({
+  const { run } = useCommand({
     catchUp,
-    run: (step, action: Command<WaybillStep, [Sheets]>, waybill: ActedWaybill) =>
-      perform(action, stepFor(step, waybill), sheets),
+    run: (step, type: WaybillActionType, waybill: ActedWaybill) =>
+      perform(commandFor(WAYBILL_ACTIONS[type], waybill, viewer.value), stepFor(step, waybill), sheets),
+  })
+
+  const { run: payReviewed } = useCommand({
+    catchUp,
+    run: (
+      step,
+      row: PreReviewWaybill,
+      findDue: (waybillId: string) => Promise<PreReviewWaybill | undefined>,
+    ) => payReviewedFreight(stepFor(step, asPaidWaybill(row)), sheets, findDue(row.waybillId)),
   })
 
   // A command of its own: the driver's wish may come with the load that ends another action.
@@ -65,16 +74,12 @@ export function useWaybillActions({
   })
 
   return {
-    run: (type: WaybillActionType, waybill: ActedWaybill) =>
-      act(commandFor(WAYBILL_ACTIONS[type], waybill, viewer.value), waybill),
+    run,
     /**
      * Pays a row of the review's list, which takes none of the waybill list's rights. `findDue` asks that list for the
      * row as it stands now, if it is still to be paid.
      */
-    payReviewed: (
-      row: PreReviewWaybill,
-      findDue: (waybillId: string) => Promise<PreReviewWaybill | undefined>,
-    ) => act({ run: step => payReviewedFreight(step, sheets, findDue(row.waybillId)) }, asPaidWaybill(row)),
+    payReviewed,
     /** Puts a driver's wish to cancel to the user, if the waybill has one. */
     async answerDriver(waybill: ActedWaybill) {
       if (side === 'own' && page.onTop && isAwaitingDriverCancelDecision(waybill))

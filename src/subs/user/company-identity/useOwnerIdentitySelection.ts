@@ -43,13 +43,13 @@ export function useOwnerIdentitySelection() {
         await saveOwnerIdentityProfile(companyId, sent)
       })
       if (!returnsToProfile) return goBack('保存成功')
-      if (step.isOnPage()) await leave()
+      if (!step.isOnPage()) return step.done('保存成功')
+      await leave()
       toast.success('保存成功')
     },
   })
 
-  const skip = () => save.isRunning.value || leave()
-  onBackPress(() => returnsToProfile && (void skip(), true))
+  onBackPress(() => returnsToProfile && (void leave(), true))
 
-  return { isPrompt, loaded, choice, toggleGoods, save: save.run, isSaving: save.isRunning, skip }
+  return { isPrompt, loaded, choice, toggleGoods, save: save.run, isSaving: save.isRunning, leave }
 }
