@@ -23,12 +23,17 @@ test('an expired licence is told even when the code of the check comes only at a
 test('who may not renew an expired licence is told so before its form', async () => {
   await control(`withhold?funcId=${FUNCTIONS['company.changePapers']}`)
   await company('businessLicenseStatus=6')
-  const { tap, see, settled, route } = await openApp({ as: 'owner' })
+  const { tap, see, settled, route, back } = await openApp({ as: 'owner' })
   await see(LICENCE)
   await settled()
   await tap('去更新')
   await see('暂无权限，请联系所在企业管理员配置')
   expect(await route()).toBe('/pages/home/index')
+  await tap('确定')
+  await expect.poll(route).toBe('/subs/user/profile/index')
+  await see('切换公司')
+  await back()
+  await see(LICENCE)
 })
 
 test('an expired licence comes before the e-sign reminder, until it is renewed', async () => {

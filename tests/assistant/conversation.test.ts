@@ -15,6 +15,17 @@ const distanceToEnd = (thread: Locator) =>
     Math.round(scrollHeight - scrollTop - clientHeight),
   )
 
+/** The conversations in the side menu. */
+function menuOf({ page, tap }: Awaited<ReturnType<typeof openChat>>) {
+  const row = (title: string) =>
+    page.getByRole('dialog', { name: '小衡AI' }).getByRole('button', { name: title })
+  async function choose(title: string, action: string) {
+    await row(title).click({ delay: 700 })
+    await tap(action, 'menuitem')
+  }
+  return { row, choose }
+}
+
 test('a question is answered and followed up, and the conversation is back after a reload', async () => {
   const { page, see, tap, gone, replies, answered, open, reload } = await openChat('?funcId=42')
   const addresses: string[] = []
@@ -50,13 +61,9 @@ test('a question is answered and followed up, and the conversation is back after
 
 test('conversations are opened, pinned, renamed and deleted in the side menu', async () => {
   await control('fail?path=/suggestions&status=500')
-  const { page, see, tap, gone, back } = await openChat()
-  const row = (title: string) =>
-    page.getByRole('dialog', { name: '小衡AI' }).getByRole('button', { name: title })
-  async function choose(title: string, action: string) {
-    await row(title).click({ delay: 700 })
-    await tap(action, 'menuitem')
-  }
+  const app = await openChat()
+  const { page, see, tap, gone, back } = app
+  const { row, choose } = menuOf(app)
   await see('帮我查最近的货源')
 
   await tap('打开导航')
@@ -179,4 +186,24 @@ test('a long conversation opens at its end, and follows a reply until the user s
       { timeout: 20_000 },
     )
     .toBe(1)
+})
+
+test('an open conversation that was deleted without an answer is closed, so that questions go on', async () => {
+  const app = await openChat()
+  const { see, tap, ask, gone, back, settled } = app
+  const { row, choose } = menuOf(app)
+  await tap('打开导航')
+  await row('回单押金').tap()
+  await see('确认收到回单')
+  await tap('打开导航')
+  await settled()
+  await choose('回单押金', '删除')
+  await control('fail?path=/sessions/&lose=1')
+  await tap('确定')
+  await see(REFRESHED)
+  await row('回单押金').waitFor({ state: 'detached' })
+  await back()
+  await gone('确认收到回单')
+  await ask(PRICES)
+  await see(LAST_WORDS)
 })

@@ -63,3 +63,18 @@ test('a personal shipper reads the agreement, and has their number once their co
   await tap('同意并拨打')
   await see('立即拨打')
 })
+
+test('minutes whose exchange got no answer needn’t be bought', async () => {
+  await control('calls?minutes=0&coupons=1')
+  const { callAndConfirm, tap, see, gone, settled } = await openDrivers()
+  await callAndConfirm()
+  await see('新用户通话券')
+  await settled()
+  await control('fail?path=create-benefit-coupon-exchange&lose=1')
+  await tap('确定兑换')
+  await gone('优惠券兑换')
+  await settled()
+  await gone(NO_MINUTES)
+  await callAndConfirm()
+  await see('立即拨打')
+})

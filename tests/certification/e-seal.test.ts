@@ -146,8 +146,7 @@ test('a small enterprise ends at its letter, and goes on to its e-seal', LONG, a
   await arriveAt(app, PROFILE)
 })
 
-async function becomePersonalShipper() {
-  const app = await beginAsSmallShipper()
+async function fillInPersonalShipper(app: App) {
   const { page, tap, see } = app
   await page.getByRole('radio', { name: /中小货主-个人认证/ }).tap()
   await see('手机验证')
@@ -156,6 +155,12 @@ async function becomePersonalShipper() {
   await photograph(app, '身份证人像面', '身份证号')
   await photograph(app, '身份证国徽面')
   await provePhone(app)
+}
+
+async function becomePersonalShipper() {
+  const app = await beginAsSmallShipper()
+  const { tap, see } = app
+  await fillInPersonalShipper(app)
   await typeInto(field(app, '姓名'), '唐雨')
   await tap('确定')
   await see('姓名与身份证号不一致')
@@ -189,6 +194,21 @@ test('who closes the agreement after their registration lands on their profile',
   await app.see('阅读协议')
   await app.back()
   await arriveAt(app, PROFILE)
+  await line(app, '个人电子签').getByText('未认证').waitFor()
+})
+
+test('who goes back while they are registered finds their company on their profile', LONG, async () => {
+  const app = await beginAsSmallShipper()
+  await fillInPersonalShipper(app)
+  const { held } = await app.hold('psn-cgoer/register')
+  await app.tap('确定')
+  const registration = await held
+  await app.back()
+  await app.see('请进行企业信息认证，完成企业身份激活')
+  // The profile has asked for the user by then.
+  await app.page.waitForTimeout(1000)
+  await registration.continue()
+  await app.see('创建中小货主-个人成功')
   await line(app, '个人电子签').getByText('未认证').waitFor()
 })
 

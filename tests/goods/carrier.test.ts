@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { FUNCTIONS } from '../../sandbox/rights/functions'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 
@@ -42,6 +43,16 @@ test('a company whose transport permit has expired is turned away', async () => 
   const { page, see, route } = await openCarrierGoods()
   await see('您好，您的道路运输许可证已过期，暂无法操作。请更新资质并审核通过后，方可使用')
   await page.getByRole('dialog').getByRole('button', { name: '返回' }).tap()
+  await expect.poll(route).toBe('/pages/profile/index')
+})
+
+test('who may not renew the permit leaves all the same', async () => {
+  await control('company?companyId=61001&qualificationExpireControlSwitch=20&roadTransportStatus=6')
+  await control(`withhold?funcId=${FUNCTIONS['company.changePapers']}`)
+  const { tap, see, route } = await openCarrierGoods()
+  await tap('去更新')
+  await see('暂无权限，请联系所在企业管理员配置')
+  await tap('确定')
   await expect.poll(route).toBe('/pages/profile/index')
 })
 

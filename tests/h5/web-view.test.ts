@@ -1,6 +1,7 @@
 import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openApp } from '../app'
+import type { App } from '../bad-day'
 import { unfold } from '../outside'
 
 const BENEFITS = '/h5/campaign/app/index.html#/pages/benefit-center/benefit-tab/index'
@@ -13,6 +14,10 @@ async function openWebView(address = BENEFITS, host = 'http://127.0.0.1', more =
     path => (location.hash = path),
     `/subs/common/web-view/index?title=H5&url=${url}${more}`,
   )
+  return watchWebView(app)
+}
+
+function watchWebView(app: App) {
   const { page } = app
   return {
     ...app,
@@ -146,4 +151,24 @@ test('an answer reaches the page on whichever host of the platform it is now', a
     type: 'permissionResult',
     data: { permissionType: 'album', granted: true },
   })
+})
+
+test('the shop shows new counts after a payment, and is as it was left after all else', async () => {
+  const app = await openApp({ as: 'owner', path: '/pages/profile/index' })
+  const { page, inFrame, embedded, back } = watchWebView(app)
+  const counts = (left: number) => page.frameLocator('iframe').getByText(`剩余 ${left} 次`).waitFor()
+  const atShop = () => expect.poll(() => routes(page)).toEqual(['pages/profile', WEB_VIEW])
+  await app.tap('权益商城')
+  await counts(2)
+  await (await embedded()).evaluate(() => void (document.title = '看过'))
+  await inFrame('购买权益').tap()
+  await inFrame('确认支付').waitFor()
+  await back()
+  await atShop()
+  expect(await (await embedded()).title()).toBe('看过')
+
+  await inFrame('购买权益').tap()
+  await inFrame('确认支付').tap()
+  await atShop()
+  await counts(22)
 })

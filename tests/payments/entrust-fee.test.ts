@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import { unfold } from '../outside'
 
 const PAYMENT = '/subs/home/entrust-payment/index'
 
@@ -27,5 +28,32 @@ test('what the counts leave is paid at the cashier, in whole fen, and then nothi
   await see('￥33.33')
   await tap('支付')
   await page.frameLocator('iframe').getByRole('button', { name: '确认支付' }).tap()
+  await see('暂无待支付的委托费')
+})
+
+test('coupons that can’t be asked for are told, since the fee would be paid without them', async () => {
+  await control('owe-entrust-fee?fee=100')
+  await control('fail?path=user-coupon/list&refuse=优惠券查询失败')
+  const { see } = await openApp({ as: 'owner', path: PAYMENT })
+  await see('优惠券查询失败')
+  await see('现金支付')
+})
+
+test('a fee whose payment is still processed isn’t paid again unawares, even from a new page', async () => {
+  await control('owe-entrust-fee?fee=100')
+  const { page, tap, see, open, route } = await openApp({ as: 'owner', path: `${PAYMENT}?pathType=20` })
+  await tap('现金支付', 'radio')
+  await tap('支付')
+  const cashier = page.frameLocator('iframe')
+  await unfold(cashier)
+  await cashier.getByRole('button', { name: '支付处理中' }).tap()
+  await expect.poll(route).toBe('/pages/home/index')
+
+  await open(PAYMENT)
+  await tap('现金支付', 'radio')
+  await tap('支付')
+  await see('上一笔支付仍在处理中，再次支付可能重复扣费')
+  await tap('继续支付')
+  await cashier.getByRole('button', { name: '确认支付' }).tap()
   await see('暂无待支付的委托费')
 })

@@ -174,6 +174,23 @@ test('a fence that is on needs a radius, whichever stop shows', async () => {
   expect(await page.getByRole('switch').isChecked()).toBe(true)
 })
 
+test.each([
+  [`${BOOK}/line-fence/index?lineId=7400160`, 'electronicFenceRadius', '设置成功'],
+  [TOUR.path, 'multi-line-address/update', '线路保存成功'],
+])('why %s was refused can be read until the next try', async (path, operation, news) => {
+  const { page, see, tap, settled } = await openApp({ as: 'owner', path })
+  const reason = page.getByRole('alert').filter({ hasText: '线路正在使用，不可修改' })
+  await see('确定')
+  await settled()
+  await control(`fail?path=${operation}&refuse=线路正在使用，不可修改`)
+  await tap('确定')
+  await reason.waitFor()
+  await page.waitForTimeout(2500)
+  expect(await reason.isVisible()).toBe(true)
+  await tap('确定')
+  await see(news)
+})
+
 test('a marker of the preview tells its stop', async () => {
   const { see, tap } = await openApp({ as: 'owner', path: `${BOOK}/line-preview/index?lineId=7400160` })
   await tap('装2')

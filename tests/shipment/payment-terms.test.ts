@@ -148,3 +148,21 @@ test('the new form of 发货并发新单 starts from the defaults that were just
   await chooseGoods(app)
   await app.page.getByText(/^十位抹零\//).waitFor()
 })
+
+test('the user’s own terms that didn’t load are missed aloud, and come with another try', async () => {
+  const kept = Object.entries({ BULK_zeroRoundingMethodCheck: '10', BULK_zeroRoundingMethod: '2' })
+  const model = kept.map(([cfgItemCode, cfgItemValue], index) => ({
+    cfgItemCode,
+    cfgItemValue,
+    id: `${index}`,
+  }))
+  await control('fail?path=lgc-user-cfg/query-list&refuse=配置服务繁忙')
+  await control(`fail?path=lgc-user-cfg/query-list&model=${encodeURIComponent(JSON.stringify(model))}`)
+  const app = await openTab()
+  await openForm(app)
+  await app.see('配置服务繁忙')
+  await choosePlaces(app)
+  await chooseGoods(app)
+  await app.tap('默认配置加载失败，点击重试')
+  await app.page.getByText(/^十位抹零\//).waitFor()
+})

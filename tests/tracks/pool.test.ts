@@ -159,7 +159,7 @@ test('a payment that is still processed frees the page after a minute, and is no
   await see('支付结果尚未确认，请稍后重新查询')
 
   await tap('查询')
-  await see('上一笔查询的支付仍在处理中，再次支付可能重复扣费')
+  await see('上一笔支付仍在处理中，再次支付可能重复扣费')
   await tap('继续支付')
   await payWithoutResult()
   await app.open('/pages/home/index')
@@ -178,4 +178,35 @@ test('a plate stands on the map as the text that it is', async () => {
   const { page, see } = await openApp({ as: 'owner', path: POOL })
   await page.getByRole('button', { name: `${plateNo} 车辆位置` }).waitFor()
   await see('苏E·<img src=x>')
+})
+
+test('a coupon whose exchange got no answer counts as soon as it is gone from the list', async () => {
+  await control('track-counts?counts=0&coupons=2')
+  const app = await openApp({ as: 'owner', path: POOL })
+  const { page, tap, see, settled } = app
+  const coupons = page.getByRole('dialog', { name: '优惠券兑换' })
+  await tick(app, FIRST, SECOND)
+  await tap('查询')
+  await page.getByText('兑换1张').tap()
+  await coupons.getByRole('checkbox', { name: '全选' }).tap()
+  await settled()
+  await control('fail?path=create-benefit-coupon-exchange&lose=1')
+  await tap('确定兑换')
+  await coupons.waitFor({ state: 'detached' })
+  await see('次数抵扣（可用2辆）')
+})
+
+test('a price that can’t be asked for again after an exchange isn’t taken', async () => {
+  await control('track-counts?counts=0&coupons=2')
+  const app = await openApp({ as: 'owner', path: POOL })
+  const { page, tap, settled } = app
+  await tick(app, FIRST)
+  await tap('查询')
+  await page.getByText('兑换1张').tap()
+  await page.getByRole('dialog', { name: '优惠券兑换' }).getByRole('checkbox', { name: '全选' }).tap()
+  await settled()
+  await control('fail?path=calculatePrice&refuse=价格查询失败')
+  await tap('确定兑换')
+  await app.see('价格查询失败')
+  await app.gone('权益支付确认')
 })

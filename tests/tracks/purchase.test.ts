@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, keepTapGuard, openApp } from '../app'
+import { unfold } from '../outside'
 import { cashierButton, cashierOf } from './cashier'
 import { mapOf } from './map'
 
@@ -127,4 +128,25 @@ test('a consignor buys nothing while the history is silent, but when it is refus
   await control('fail?path=query-track-his&model={}')
   await tap('查询最新轨迹')
   await expect.poll(() => orders.length).toBe(2)
+})
+
+test('a look-up whose payment is still processed isn’t paid for again unawares', async () => {
+  await control('track-counts?counts=0')
+  const { page, tap, see, gone, back, open } = await openApp({ as: 'owner', path: TRACK })
+  await tap('查询最新轨迹')
+  await cashierButton(page, '确认支付').waitFor()
+  await unfold(cashierOf(page).contentFrame())
+  await cashierButton(page, '支付处理中').tap()
+  await cashierOf(page).contentFrame().getByText('支付处理中').waitFor()
+  await back()
+  await see(EARLIER)
+  await open('/pages/waybill/index')
+  await gone(EARLIER)
+  await open(TRACK)
+  await see(EARLIER)
+  await tap('查询最新轨迹')
+  await see('上一笔支付仍在处理中，再次支付可能重复扣费')
+  await tap('继续支付')
+  await cashierButton(page, '确认支付').tap()
+  await gone(EARLIER)
 })

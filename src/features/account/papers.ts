@@ -143,9 +143,11 @@ export function isPaperNeeded(step: CertificationStep, company: Company) {
   )
 }
 
-/** Who may not change a paper is told so before they fill in its form. */
+/** Who may not change a paper is told so before they fill in its form: then it is false. */
 export async function openStepChange(step: CertificationStep, query: LicenceQuery = {}) {
-  if (await isGranted(AccountRights.changePapers)) await PAPERS[step].page.open({ ...query, type: 'update' })
+  const isAllowed = await isGranted(AccountRights.changePapers)
+  if (isAllowed) await PAPERS[step].page.open({ ...query, type: 'update' })
+  return isAllowed
 }
 
 /** Of a new certification. After the last step it is sent. */

@@ -39,6 +39,8 @@ interface CashierOptions {
   webView?: PagePath
   /** Where the user goes on after this payment; by default back. It travels with the page, so no other follows it. */
   entrustPathType?: number
+  /** What is paid, by which a payment is remembered that isn't through when the cashier closes. */
+  bill?: string
 }
 
 /** Two payments that were prepared at once have two addresses; one cashier opens. */
@@ -49,13 +51,14 @@ export async function openCashier(page: Partial<CashierPage> | null, options: Ca
   const {
     title,
     entrustPathType,
+    bill,
     token = useTokenStore().token,
     webView = WEB_VIEW_PAGE,
     noPageText = '获取页面信息失败',
   } = options
   if (!page?.preId || !page.url) return toast.show(noPageText)
   const url = buildH5Address(appendAppChannel(page.url), { bid: page.preId, aid: token })
-  await showCashier(cashierPage(webView).address({ url, title, entrustPathType }))
+  await showCashier(cashierPage(webView).address({ url, title, entrustPathType, bill }))
 }
 
 /** Asks for a page of the cashier and opens it, unless the user has left by then. */

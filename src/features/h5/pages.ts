@@ -17,4 +17,4 @@ export const assistantWebViewPage = pageLink<WebViewQuery>('/subs/common/ai-web-
 
 /** Several pages show the cashier, each with its own way on. */
 export const cashierPage = (path: PagePath) =>
-  pageLink<{ url: string; title?: string; entrustPathType?: number }>(path)
+  pageLink<{ url: string; title?: string; entrustPathType?: number; bill?: string }>(path)

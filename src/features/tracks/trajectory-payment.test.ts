@@ -1,11 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { confirmPayingAgain } from '@/features/payments/processing'
 import { getPages, navigateBack, redirectTo, splitAddress, type Page } from '@/kit/pages'
 import {
+  clearTrackPaymentPending,
   completeTrackPayment,
   consumeTrackPaymentResult,
   dropTrackPaymentContext,
   isTrackPaymentPending,
+  markTrackPaymentProcessing,
   saveTrackPaymentContext,
+  trackBillOf,
 } from './trajectory-payment'
 
 vi.mock('@/kit/pages', async actual => ({
@@ -86,4 +90,27 @@ test('only the payment in progress counts, until its cashier is left', async () 
   dropTrackPaymentContext('P2')
   expect(await completeTrackPayment('P2')).toBe(false)
   expect(consumeTrackPaymentResult('Y1', '10')).toBe(false)
+})
+
+test('a payment that the cashier was still processing is asked about until its data has come, or the day ends', async () => {
+  vi.useFakeTimers({ now: new Date(2025, 11, 20, 23, 59) })
+  const confirm = vi.fn(async () => {})
+  const isAsked = async (waybillId = 'Y1') => {
+    confirm.mockClear()
+    await confirmPayingAgain({ confirm }, trackBillOf(waybillId, 10))
+    return confirm.mock.calls.length > 0
+  }
+  const beProcessing = () => {
+    saveTrackPaymentContext('Y1', '10', 'P1')
+    markTrackPaymentProcessing('P1')
+    dropTrackPaymentContext('P1')
+  }
+  beProcessing()
+  expect([await isAsked(), await isAsked('Y2')]).toEqual([true, false])
+  clearTrackPaymentPending('Y1', 10)
+  expect(await isAsked()).toBe(false)
+  beProcessing()
+  vi.setSystemTime(new Date(2025, 11, 21))
+  expect(await isAsked()).toBe(false)
+  vi.useRealTimers()
 })

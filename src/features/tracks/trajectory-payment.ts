@@ -1,3 +1,4 @@
+import { clearProcessing, markProcessing } from '@/features/payments/processing'
 import { trajectoryPage } from '@/features/waybills/pages'
 import { getPages, navigateBack, redirectTo, type Page, type PageAddress } from '@/kit/pages'
 import { storage } from '@/kit/storage'
@@ -35,6 +36,15 @@ export function saveTrackPaymentContext(waybillId: string, queryType: string | n
 const readContext = (orderId: string) => {
   const context = storage.get<TrackPaymentContext>(CONTEXT)
   return context?.orderId === orderId ? context : undefined
+}
+
+export const trackBillOf = (waybillId: string, invokeType: string | number) =>
+  `track:${waybillId}:${invokeType}`
+
+/** The cashier has the payment, but can't say yet how it ended. */
+export function markTrackPaymentProcessing(orderId: string) {
+  const context = readContext(orderId)
+  if (context) markProcessing(trackBillOf(context.waybillId, context.invokeType))
 }
 
 /** The cashier was left without a payment. */
@@ -77,5 +87,7 @@ export const isTrackPaymentPending = (waybillId: string, invokeType: string | nu
 export const markTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
   storage.set(pendingKey(waybillId, invokeType), today())
 
-export const clearTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
+export function clearTrackPaymentPending(waybillId: string, invokeType: string | number) {
   storage.remove(pendingKey(waybillId, invokeType))
+  clearProcessing(trackBillOf(waybillId, invokeType))
+}

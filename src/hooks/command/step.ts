@@ -47,7 +47,7 @@ export async function perform<Context extends Step, Args extends unknown[]>(
 /** Tells what is wrong, and ends the command. */
 export function stopWith(complaint: string): never {
   toast.error(complaint)
-  throw new Stopped()
+  throw new Stopped(complaint)
 }
 
 /** The same for what the user must not miss. */

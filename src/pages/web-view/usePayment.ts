@@ -1,6 +1,10 @@
 import type { H5Message } from '@/features/h5/view/message'
 import { trackWithWaybillContext } from '@/features/waybills/tracking'
-import { completeTrackPayment, dropTrackPaymentContext } from '@/features/tracks/trajectory-payment'
+import {
+  completeTrackPayment,
+  dropTrackPaymentContext,
+  markTrackPaymentProcessing,
+} from '@/features/tracks/trajectory-payment'
 import { once } from '@/async/once'
 import { navigateBack, navigateTo, onUnload, redirectTo, type Query } from '@/kit/pages'
 import { toast } from '@/kit/toast'
@@ -51,6 +55,9 @@ export function usePayment({ qtTrajectoryCashier, paymentOrderId = '', payableAm
   return async ({ type, data }: H5Message) => {
     if (type === 'openWXPayment') await payInWeChat()
     else if (type === 'payResultBack' && data.status === 'success') await finish()
-    else if (type === 'payResultBack' && data.status === 'processing') await reopen()
+    else if (type === 'payResultBack' && data.status === 'processing') {
+      markTrackPaymentProcessing(orderId)
+      await reopen()
+    }
   }
 }

@@ -1,8 +1,11 @@
 import type { LatestStatus } from '@/api/account/account-status'
+import { until } from '@/async/until'
 import { CertificationStatus } from '@/configs/business-enums'
 import { Switch } from '@/configs/trade-codes'
+import { topPage } from '@/kit/pages'
+import { useGlobalMessageStore } from '@/store/global-message'
 import { isSameCode } from '@/utils/text'
-import { PAPERS, type CertificationStep } from '../papers'
+import { openStepChange, PAPERS, type CertificationStep } from '../papers'
 
 const { AUDITING, FAILED, EXPIRED } = CertificationStatus
 const EXPIRY_IS_ENFORCED = '20'
@@ -19,3 +22,11 @@ export function describeLapse(latest: LatestStatus, step: CertificationStep) {
 
 export const lapseText = (paper: string, lapse: string) =>
   `您好，您的${paper}${lapse}，暂无法操作。请更新资质并审核通过后，方可使用`
+
+/** From a page that is barred meanwhile: who may not renew the paper leaves it, once they have read that. */
+export async function renewOrLeave(step: CertificationStep, leave: () => unknown) {
+  const page = topPage.value
+  if (await openStepChange(step)) return
+  await until(() => !useGlobalMessageStore().message)
+  if (topPage.value === page) await leave()
+}

@@ -1,11 +1,12 @@
 import { computed, ref, watch } from 'vue'
 import type { LatestStatus } from '@/api/account/account-status'
 import { latest } from '@/async/latest'
-import { topPage } from '@/kit/pages'
+import { PROFILE_PAGE } from '@/configs/routes'
+import { navigateTo, topPage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
-import { CertificationStep, openStepChange } from '../papers'
+import { CertificationStep } from '../papers'
 import { isCertificationPage } from './certification-pages'
-import { describeLapse, lapseText } from './lapse'
+import { describeLapse, lapseText, renewOrLeave } from './lapse'
 import { useLatestStatusStore } from './latest-status'
 import { useUserStore } from '@/store/user'
 
@@ -47,7 +48,8 @@ async function leadToRenewal(state: string) {
     passBack: true,
   })
   if (!isGoing) return
-  await openStepChange(CertificationStep.LICENCE).catch((error: unknown) =>
+  // There the user can change to another company, and no check bars it.
+  await renewOrLeave(CertificationStep.LICENCE, () => navigateTo(PROFILE_PAGE)).catch((error: unknown) =>
     console.error('[qualification]', error),
   )
 }

@@ -5,8 +5,8 @@ import { whileLoading } from '@/async/while-loading'
 import { onShow, reLaunch, usePage } from '@/kit/pages'
 import { useGlobalMessageStore, type UserCancelled } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
-import { CertificationStep, openStepChange } from '../papers'
-import { describeLapse, lapseText } from './lapse'
+import { CertificationStep } from '../papers'
+import { describeLapse, lapseText, renewOrLeave } from './lapse'
 
 const UNUSABLE =
   '您好，您的道路运输许可证不可用，暂无法操作。请更新正确的道路运输许可证并审核通过后，方可使用'
@@ -45,12 +45,12 @@ async function requestRoadPermitStatus(exemptsTmsAdmin: boolean): Promise<Status
 /** A user who declines to update must leave a barred page; where only a button is barred, they stay. */
 function showRoadPermitPermissionTip(msg: string, barred: Scene) {
   const passBack = barred === 'page'
+  const leave = () => (passBack ? reLaunch('/pages/profile/index') : undefined)
   void useGlobalMessageStore()
     .confirm({ title: '提示', msg, confirmButtonText: '去更新', cancelButtonText: '返回', passBack })
     .then(
-      () => openStepChange(CertificationStep.PERMIT),
-      ({ result }: UserCancelled) =>
-        passBack && result.action === 'cancel' ? reLaunch('/pages/profile/index') : undefined,
+      () => renewOrLeave(CertificationStep.PERMIT, leave),
+      ({ result }: UserCancelled) => (result.action === 'cancel' ? leave() : undefined),
     )
 }
 

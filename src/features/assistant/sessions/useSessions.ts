@@ -40,13 +40,19 @@ export function useSessions(
     lastShown.write(next)
   }
 
+  /** One whose deletion has failed, or so it seemed: the next list tells whether it is gone. */
+  let doubtful = ''
+
   const listing = latest(
     () => sessionApi.list(pageCode()).catch(() => undefined),
     sessions => {
       listed = sessions ?? []
       hasFailed.value = !sessions
-      if (sessions) show(sessions.map(rowOf))
-      else rows.value = lastShown.read() ?? rows.value
+      if (!sessions) return void (rows.value = lastShown.read() ?? rows.value)
+      show(sessions.map(rowOf))
+      const isGone = doubtful && !rows.value.some(({ id }) => id === doubtful)
+      if (isGone && doubtful === sessionId.value) onOpenOneRemoved()
+      doubtful = ''
     },
   )
 
@@ -100,7 +106,12 @@ export function useSessions(
     failureText: '删除失败，请稍后重试',
     async run(step, { id }: SessionListItem) {
       await step.confirm({ title: '删除会话？', msg: '删除后无法恢复' })
-      await step.send(() => sessionApi.remove(id))
+      const request = () =>
+        sessionApi.remove(id).catch((failure: unknown) => {
+          doubtful = id
+          throw failure
+        })
+      await step.send(request)
       if (id === sessionId.value) onOpenOneRemoved()
       await step.done('已删除')
     },

@@ -87,7 +87,11 @@ export function usePersonalShipperForm(certification: Certification) {
     })
     endCertification(certification)
     toast.success('创建中小货主-个人成功')
-    await continueSmeOnboardingEsign(step, { scene: 'personal' })
+    await continueSmeOnboardingEsign(step, { scene: 'personal' }).catch((failure: unknown) => {
+      // Who has gone back sees a page that doesn't know their company yet.
+      void user.reloadUser()
+      throw failure
+    })
   }
 
   async function change(step: Step, before: IdCard) {

@@ -1,7 +1,5 @@
 import { computed, reactive, ref } from 'vue'
 import { once } from '@/async/once'
-import { useCommand } from '@/hooks/command/useCommand'
-import { useLeave } from '@/hooks/useLeave'
 import { toast } from '@/kit/toast'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { SIDES, type Side } from '../address/address'
@@ -12,6 +10,7 @@ import { cloneCommonLine, createLine, createLineStop, isStopFilled, MAX_STOPS, s
 import type { CommonLine, LineStop } from './line'
 import { saveMultiLine } from './stored-multi-line'
 import { useLineMileage } from './useLineMileage'
+import { useLineSaving } from './useLineSaving'
 import { findDuplicateStops, TOO_MANY_STOPS, validateCommonLine } from './validation'
 
 /** A line with many stops: a stored one, or a new one. */
@@ -43,13 +42,9 @@ export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) 
     if (address) Object.assign(stop, address, { id: stop.id })
   })
 
-  const leave = useLeave()
-  const save = useCommand({
-    failureText: '线路保存失败，请重试',
-    async run(step) {
-      await step.send(() => saveMultiLine(line))
-      await leave('线路保存成功')
-    },
+  const { save, isSaving, refusal } = useLineSaving(() => saveMultiLine(line), {
+    success: '线路保存成功',
+    failure: '线路保存失败，请重试',
   })
 
   const isSubmitted = ref(false)
@@ -63,7 +58,7 @@ export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) 
     isSubmitted.value = true
     const duplicates = findDuplicateStops(line.stops)
     if (duplicates) toast.show(duplicates)
-    if (!complaint.value) await save.run()
+    if (!complaint.value) await save()
   }
 
   return reactive({
@@ -74,9 +69,9 @@ export function useMultiLineEditor(stored: CommonLine = createLine('multiple')) 
     removeStop,
     editStop: editing.run,
     submit,
-    isSaving: save.isRunning,
+    isSaving,
     /** From the first try to save, the complaint follows every change and goes once the line is right. */
-    error: computed(() => (isSubmitted.value ? complaint.value : '')),
+    error: computed(() => (isSubmitted.value ? complaint.value || refusal.value : '')),
     clearError: () => void (isSubmitted.value = false),
   })
 }

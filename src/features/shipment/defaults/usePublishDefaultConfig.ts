@@ -1,8 +1,10 @@
-import { computed, reactive, watch } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { batchSaveOrUpdateLgcUserCfg, type UserSetting } from '@/api/account/company-settings'
+import type { PublishTemplateType } from '@/api/shipment/shipment-types'
 import { latest } from '@/async/latest'
 import type { Step } from '@/hooks/command/step'
 import { navigateTo } from '@/kit/pages'
+import { tellFailure } from '@/service'
 import { accountKey } from '@/store/account-key'
 import { asText } from '@/utils/text'
 import type { ShipmentForm } from '../form/useShipmentForm'
@@ -48,12 +50,25 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
     },
   )
 
+  /** The template whose defaults didn't come. */
+  const failed = ref<PublishTemplateType>()
+
+  async function loadDefaults() {
+    const { tmplType } = form
+    failed.value = undefined
+    try {
+      await load.run()
+    } catch (failure) {
+      failed.value = tmplType
+      if (applies()) tellFailure(failure, { otherwise: '查询默认配置失败' })
+    }
+  }
+
   watch(
     () => form.tmplType,
     tmplType => {
       tickAsStored()
-      if (isPageTemplate(tmplType))
-        load.run().catch(error => console.error('[publish-default-config] query failed:', error))
+      if (isPageTemplate(tmplType)) void loadDefaults()
     },
     { immediate: true },
   )
@@ -105,6 +120,9 @@ export function usePublishDefaultConfig({ form, visible, suggest }: ShipmentForm
   return {
     /** The ticks "保存为默认配置", to be bound directly. */
     saveFlags,
+    /** The form would be sent without them. */
+    areMissing: computed(() => applies() && failed.value === form.tmplType),
+    loadDefaults,
     openDeductReceiptConfig,
     settlementPeriodDefault: computed(() => (isOn(period) ? stored('settlementPeriod') : '')),
     async setSettlementPeriodDefault(step: Step, days: string) {

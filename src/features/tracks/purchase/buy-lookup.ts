@@ -1,11 +1,12 @@
 import { fundFeeConfigList } from '@/api/payments/payments'
 import { LookupPayMethod, saveTrackQueryOrder, type LookupOrder } from '@/api/tracks/lookup-orders'
 import { askAtRoot } from '@/components/floating/ask-at-root'
+import { confirmPayingAgain } from '@/features/payments/processing'
 import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { isRefusal } from '@/service'
 import { numberOf } from '@/utils/figures'
-import { markTrackPaymentPending } from '../trajectory-payment'
+import { markTrackPaymentPending, trackBillOf } from '../trajectory-payment'
 import { queryUserBenefit, TRACK_BENEFIT } from './benefit'
 import { openTrackCashier } from './cashier'
 import TrackCouponSheet from './TrackCouponSheet.vue'
@@ -40,6 +41,7 @@ function orderOf(lookup: Lookup, price: number, isByCount: boolean): LookupOrder
 }
 
 async function placeOrder(step: Step, order: LookupOrder) {
+  await confirmPayingAgain(step, trackBillOf(order.waybillId, order.queryType))
   const { model } = await step.send(() => saveTrackQueryOrder(order), BUSY)
   const { url, preId, queryNo } = model ?? {}
 

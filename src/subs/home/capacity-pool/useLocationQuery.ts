@@ -1,5 +1,6 @@
 import { askAtRoot } from '@/components/floating/ask-at-root'
 import { CargoRights } from '@/features/cargo/rights'
+import { PAY_AGAIN } from '@/features/payments/processing'
 import { payInCashier } from '@/features/tracks/purchase/cashier'
 import { stopWith, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
@@ -20,11 +21,6 @@ import { reportOf } from './report'
 import type { Vehicles } from './useVehicles'
 
 const BUSY = { busy: '加载中' }
-const PAY_AGAIN = {
-  title: '支付结果尚未确认',
-  msg: '上一笔查询的支付仍在处理中，再次支付可能重复扣费',
-  confirmButtonText: '继续支付',
-}
 
 async function agree(step: Step, query: LocationQuery, offer: Offer): Promise<Agreement> {
   if (offer.needPayCount > offer.remainQuantity)

@@ -8,10 +8,12 @@ import { guardCertification } from '@/features/account/guards'
 import { openCashier } from '@/features/h5/cashier'
 import { returnAfterEntrustPayment } from '@/features/payments/after-entrust-payment'
 import CouponSelectSheet from '@/features/payments/coupons/CouponSelectSheet.vue'
+import { confirmPayingAgain } from '@/features/payments/processing'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'
 import { useLoaded } from '@/hooks/useLoaded'
 import { toast } from '@/kit/toast'
+import { tellFailure } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 import { numberOf } from '@/utils/figures'
@@ -26,7 +28,7 @@ async function loadBill(goodsId: string) {
     queryNeedPayEntrustFeeAPI({ goodsId }),
     getBenefitCenterTabsAPI({ serviceType: SERVICE.serviceType }),
     // The fee can be paid without them.
-    userCouponListAPI({ ...SERVICE, customerId, subCouponStatus: UNUSED }).catch(() => undefined),
+    userCouponListAPI({ ...SERVICE, customerId, subCouponStatus: UNUSED }).catch(tellFailure),
   ])
   return {
     due: due.model ?? {},
@@ -61,10 +63,14 @@ export function useEntrustPayment(goodsId: string, pathType?: number) {
       const needsCash = Number(sent.payAmount) > 0
       if (needsCash)
         await step.ask(guardCertification(undefined, { needCompanyAuth: true, needRealName: false }))
+      await confirmPayingAgain(step, sent.bizCode)
 
       const { model: cashier } = await step.send(() => payMoney(sent))
       if (needsCash)
-        return step.isOnPage() && openCashier(cashier, { title: '收银台', entrustPathType: pathType })
+        return (
+          step.isOnPage() &&
+          openCashier(cashier, { title: '收银台', entrustPathType: pathType, bill: sent.bizCode })
+        )
       if (step.isOnPage()) await returnAfterEntrustPayment(pathType)
       else await step.done()
       toast.success('货源提交成功，后台审核通过后司机可报价/接单')

@@ -13,6 +13,7 @@ import {
 import type { Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'
+import { tellFailure } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
 
@@ -55,7 +56,7 @@ export function useOnlinePaySigning(certification: Certification) {
     () => askResult(certification),
     result => acceptResult(certification, result),
   )
-  onReturn(() => status.run().catch(log))
+  onReturn(() => status.run().catch(tellFailure))
 
   return useCommand({
     async run(step) {
