@@ -110,5 +110,7 @@ test('the guarantee is paid with the freight, but is no part of it', () => {
   ])
 
   stopInvoicing(waybill)
-  expect(amountToPay(waybill), 'what the driver is paid').toBe(3130.12)
+  expect([amountToPay(waybill), +settle(waybill).total], 'what the driver is paid').toEqual([
+    3130.12, 3130.12,
+  ])
 })
