@@ -53,6 +53,10 @@ const receive = (name: keyof typeof WAYBILLS, more = {}) =>
 const sign = (name: keyof typeof WAYBILLS) => on(name, 'S /waybill/confirm-receipt')
 const confirmPapers = (receiptPayFrtfee: unknown) =>
   on('withReceiptSigned', `${RECEIVING}/receipt-confirm`, { receiptPayFrtfee })
+const review = (...names: (keyof typeof WAYBILLS)[]): Request => [
+  'S /sett/freight-fee-sett/preliminary-review',
+  { waybillIdList: names.map(name => WAYBILLS[name]) },
+]
 const mark = (name: keyof typeof WAYBILLS) =>
   on(name, `${RECEIVING}/mark-problem-waybill`, { prbWaybillFlag: 1, prbWaybillReason: '货损' })
 const pay = (name: keyof typeof WAYBILLS, freightPaymentMethod = 10, couponAfterAmount = 2150) =>
@@ -220,6 +224,7 @@ test.each<[string, Request[], Request]>([
   ['运费变更待司机确认，不能重复收货', [receive('networkUnloaded', { othDet: 300, frtfeeDetReasonType: 1 })], sign('networkUnloaded')],
   ['金额不正确', [], receive('networkUnloaded', { kuiTonsDet: -50 })],
   ['金额不正确', [], confirmPapers('')],
+  [`运单${WAYBILLS.networkUnloaded}尚未收货，不能提交预审`, [review('networkSigned', 'networkRisky')], review('networkSigned2', 'networkUnloaded')],
   ['不支持的操作类型', [], on('matchCancelling', '/gateway/tms/tmsGenerate/cancelDecision')],
   ['当前状态的运单不能购买货物保障服务', [], ['/gateway/ims/guaranteeRegistration/goodsGuaranteeRegistration', { bizId: WAYBILLS.networkPaid, quota: 10 }]],
 ])('a waybill refuses with %s', async (refusal, before, request) => {

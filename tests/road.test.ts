@@ -103,7 +103,7 @@ async function receive(road: Road, sums: { before: string; after: string; deduct
 
 async function payAtCashier({ page }: Road, sum: string) {
   const cashier = page.frameLocator('iframe')
-  await holds(cashier.locator('body'), sum)
+  await holds(cashier.locator('body'), sum, '云栈建材的银行账户')
   await cashier.getByRole('button', { name: '确认支付' }).tap()
   await page.locator('iframe').waitFor({ state: 'detached' })
 }

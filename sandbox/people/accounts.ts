@@ -11,7 +11,7 @@ export const demoAccounts = [
   {
     account: '13800000003',
     password: 'staff123',
-    goodFor: 'employee who sees everything but may not change waybills',
+    goodFor: 'employee who sees all and may cancel waybills, not edit them',
   },
   { account: '13800000004', password: 'person123', goodFor: 'personal shipper, with the simple home' },
   { account: '13800000005', password: 'person123', goodFor: 'new user, not certified' },

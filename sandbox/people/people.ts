@@ -91,6 +91,13 @@ export const userBaseIdOf = ({ person, loginId }: Account) => person?.userBaseId
 export const ownAccount = (people: People, person: Person) =>
   people.accounts.find(account => account.person === person && !account.employee)!
 
+/** Gives an employee's account to a person. Its company is the one that they enter, unless they have one. */
+export function bindTo(people: People, account: Account, person: Person) {
+  const hasDefault = people.accounts.some(one => one.person === person && one.employee?.isDefaultCompany)
+  account.person = person
+  account.employee!.isDefaultCompany = !hasDefault
+}
+
 /** Registers somebody who logs in with a phone number that nobody has yet. */
 export function register(people: People, phone: string) {
   // Its last three digits stand on the identity card; those of the seeded people are below a hundred.

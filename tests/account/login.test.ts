@@ -134,7 +134,8 @@ test('an employee without a person logs in as one, too, also at the second try',
   await tap('登录并实名')
   await expect.poll(() => route(page)).toBe('subs/user/profile/index')
   await back()
-  await expect.poll(tabs).toContain('我的')
+  // The company is theirs to enter, and they are in it by now.
+  await expect.poll(tabs).toEqual(['发货', '订单', '运单', '收货', '我的'])
 })
 
 test('an employee without a person gets in neither over the agreement nor by a reload', async () => {

@@ -5,7 +5,7 @@ import { control, openApp } from '../app'
 import { writeAppeal } from './evidence'
 
 const LIST = '/subs/online-waybill/waybill-list/index'
-const { networkSigned: clear, networkUnloaded: unloaded, networkRisky: risky } = WAYBILLS
+const { networkSigned: clear, withReceiptSigned: withPapers, networkRisky: risky } = WAYBILLS
 
 async function openList() {
   // Whoever confirms a receipt is led here, also without the menu's entry.
@@ -125,32 +125,39 @@ test('a waybill that is no longer invoiced leaves the list and the selection; a 
 })
 
 test('支付运费 goes by what a colleague has changed since the list was loaded', async () => {
-  const { page, tap, see, gone, card, answer, submit, settled } = await openList()
-  await tap(unloaded, 'checkbox')
+  const { page, tap, see, gone, card, answer, submit, settled, scrollTo } = await openList()
+  await scrollTo(withPapers)
+  await tap(withPapers, 'checkbox')
   await submit()
   await see('提交预审成功')
-  await control(`decide-review?waybillId=${unloaded}`)
+  await control(`decide-review?waybillId=${withPapers}`)
   await tap('待支付', 'tab')
-  const pay = card(unloaded).getByRole('button', { name: '支付运费' })
+  const pay = card(withPapers).getByRole('button', { name: '支付运费' })
   await pay.waitFor()
   await settled()
 
-  const path = `/subs/waybill/waybill-detail/index?waybillId=${unloaded}`
+  const path = `/subs/receive/receipt-confirm/index?waybillId=${withPapers}`
   const colleague = await openApp({ as: 'owner', path })
-  await colleague.tap('单价/吨 70元')
-  for (const key of ['删除', '5', '完成']) await colleague.tap(key)
-  await colleague.see('修改运费成功')
+  const sheet = colleague.page.getByRole('dialog')
+  await colleague.see('109.89元')
+  await colleague.tap('回单付运费')
+  for (const name of ['删除', '删除', '删除', '8', '0', '确定'])
+    await sheet.getByRole('button', { name, exact: true }).tap()
+  await sheet.waitFor({ state: 'hidden' })
+  await colleague.tap('确定')
+  await sheet.getByRole('button').last().tap()
+  await colleague.see('请等待司机审核，审核结果请查看回单状态！')
 
   await pay.tap()
   const box = page.getByRole('dialog', { name: '申请付款确认' })
-  // 31.94 t × 70.05, of which the platform keeps 9 %: ÷ 0.91.
-  expect(await box.innerText()).toMatch(/支付司机金额\s+2237.4元[^]*实付款\s+2458.68元/)
-  await card(unloaded).getByText('2458.68').waitFor()
+  // 31.82 t × 56 less 20 for the papers, of which the platform keeps 9 %: ÷ 0.91.
+  expect(await box.innerText()).toMatch(/支付司机金额\s+1761.92元[^]*实付款\s+1936.17元/)
+  await card(withPapers).getByText('1936.17').waitFor()
   await answer('取消')
 
-  await control(`advance?to=paid&waybillId=${unloaded}`)
+  await control(`advance?to=paid&waybillId=${withPapers}`)
   await pay.tap()
   await see('运单状态已变更，当前不可支付')
-  await gone(unloaded)
+  await gone(withPapers)
   expect(await box.count()).toBe(0)
 })

@@ -106,12 +106,19 @@ test('an SMS code registers a phone number that nobody has', async () => {
   expect(await status()).toEqual({ accountStatus: '1' })
 })
 
-test('an employee without a person is bound to the phone number that logs in next', async () => {
-  await app.logIn('newcomer', 'staff123')
-  const { tokenInfoDTO } = await userInfo()
-  expect(tokenInfoDTO.userId).toBe('0')
-  await app.logIn('13800000005', 'person123')
-  expect(await companies()).toEqual([])
-  await app.call('S /real-name/bind-user', { operatorId: tokenInfoDTO.operatorId })
-  expect(await companies()).toMatchObject([{ operatorId: tokenInfoDTO.operatorId }])
-})
+// 13800000002 has a company to enter.
+test.each([
+  ['13800000005', 'person123', true],
+  ['13800000002', 'staff123', false],
+])(
+  'whoever is bound to an employee’s account has one company to enter: %s',
+  async (phone, password, isNew) => {
+    await app.logIn('newcomer', 'staff123')
+    const { tokenInfoDTO } = await userInfo()
+    expect(tokenInfoDTO.userId).toBe('0')
+    await app.logIn(phone, password)
+    await app.call('S /real-name/bind-user', { operatorId: tokenInfoDTO.operatorId })
+    const entered = (await companies()).filter(({ defaultCompanyFlag }) => defaultCompanyFlag === 1)
+    expect(entered.map(({ operatorId }) => operatorId === tokenInfoDTO.operatorId)).toEqual([isNew])
+  },
+)

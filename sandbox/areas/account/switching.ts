@@ -4,7 +4,7 @@ import type { bindEmployee } from '../../../src/api/account/companies'
 import type { changeSystem, exchangeOperatorToken, issueSystemTicket } from '../../../src/api/account/login'
 import { fail, ok } from '../../answer'
 import { area } from '../../area'
-import { logIn, type Person, personByPhone, plfUserIdOf } from '../../people/people'
+import { bindTo, logIn, type Person, personByPhone, plfUserIdOf } from '../../people/people'
 import login from './login'
 
 /** The ways from one login to another account, or to another system of the platform. */
@@ -46,7 +46,7 @@ switching.on<typeof bindOperator>('S /real-name/bind-user', 'anybody', ({ people
   const account = people.accounts.find(({ employee }) => employee?.operatorId === text('operatorId'))
   if (!account || !user.person) return fail('未找到员工账号')
   if (account.person && account.person !== user.person) return fail('该员工账号已绑定其他用户')
-  account.person = user.person
+  bindTo(people, account, user.person)
   return ok(true)
 })
 
@@ -57,7 +57,7 @@ switching.on<typeof bindEmployee>('S /plf-company-member-plf-usr/employee-bind',
   if (user.employee?.operatorId !== text('operatorId')) return fail('未找到员工账号')
   if (user.person) return fail('该员工账号已绑定个人用户')
   if (!person || !call.of(login).sentCodes.has(person.phone)) return fail('请先验证手机号')
-  user.person = person
+  bindTo(people, user, person)
   return ok()
 })
 

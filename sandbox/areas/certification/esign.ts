@@ -16,7 +16,7 @@ import { isPhone } from '../account/login'
 import { service } from './e-seal-flows'
 import { companyOf, papersOf, type Around } from './papers'
 
-export const SIGNABLE = { account: '开通企业电子签', letter: '授权委托书', payment: '线上支付确认书' }
+export const SIGNABLE = { account: '开通第三方电子签', letter: '授权委托书', payment: '线上支付确认书' }
 
 /** Names one thing of one company, in the address of the page on which it is signed. */
 export const flowOf = (what: keyof typeof SIGNABLE, companyId: string) => `${what}-${companyId}`

@@ -14,9 +14,9 @@ import { balanceOf, entry } from './ledger'
 const wallet = area({
   seed: () => ({
     trading: new Map([
-      ['61001', [entry('充值', 150_000, 21), entry('支付运费', -12_860, 9), entry('支付运费', -8_489.6, 2)]],
+      ['61001', [entry('充值', 150_000, 21), entry('提现', -12_860, 9), entry('提现', -8_489.6, 2)]],
     ]),
-    freight: new Map([['61001', [entry('充值', 400_000, 30), entry('支付运费', -43_179.5, 6)]]]),
+    freight: new Map([['61001', [entry('充值', 400_000, 30), entry('提现', -43_179.5, 6)]]]),
     coupons: new Map([['61001', 3]]),
   }),
 })

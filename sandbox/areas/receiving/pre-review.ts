@@ -10,7 +10,7 @@ import { amountToPay } from '../../trade/settling/payments'
 import {
   decideReview,
   handInForReview,
-  requireUnreviewed,
+  requireReviewable,
   reviewStatusOf,
   stopInvoicing,
 } from '../../trade/settling/reviews'
@@ -97,7 +97,7 @@ preReview.on<typeof api.submitFreightPreliminaryReview>(
   call => {
     const waybills = call.body.waybillIdList.map(id => ownWaybill(call, id))
     if (!waybills.length) refuse('请选择运单')
-    for (const waybill of waybills) requireUnreviewed(waybill, '提交预审')
+    for (const waybill of waybills) requireReviewable(waybill)
     for (const waybill of waybills) handInForReview(waybill)
     return ok()
   },

@@ -6,7 +6,7 @@ import { timeText } from '../../trade/entries'
 import { bothPrices, partsOf } from '../../trade/prices'
 import type { Waybill, WaybillStop } from '../../trade/records'
 import { isConfirmed, isSplit } from '../../trade/settling/receipts'
-import { settle } from '../../trade/settling/settlement'
+import { guaranteeDueOf, settle } from '../../trade/settling/settlement'
 import { appealStatusOf } from '../../trade/waybills/risks'
 import { createdAtOf, stopsAt, weighedAt } from '../../trade/waybills/waybills'
 import { timeOrNothing } from '../waybills/shapes'
@@ -69,7 +69,7 @@ export function asInboundWaybill(waybill: Waybill) {
     freightType: terms.invoiceType === 20 ? '2' : '1',
     fullProcessFlag: 20,
     isPremium: flag(freight.guaranteeFee),
-    premiumAmount: Number(freight.guaranteeFee ?? 0),
+    premiumAmount: guaranteeDueOf(freight).toNumber(),
   } satisfies InboundWaybill
 }
 

@@ -10,6 +10,7 @@ import type { FreightPayment, payWaybillFreight } from '../../../src/api/waybill
 import type { getWaybillSummary } from '../../../src/api/waybills/waybills'
 import { fail, ok, refuse } from '../../answer'
 import { area, type Call } from '../../area'
+import type { Account } from '../../people/people'
 import { findStatement, ownWaybill, trade, waybillsOf } from '../../trade/book'
 import type { Waybill } from '../../trade/records'
 import { amountToPay, recordPayment, requirePayable, settlePayment } from '../../trade/settling/payments'
@@ -32,21 +33,27 @@ function requireOwed(waybill: Waybill, amount: unknown) {
   if (Number(amount) !== amountToPay(waybill)) refuse('运费已变更，请刷新后重试')
 }
 
-/** With an invoice the platform's own carrier is paid, and pays the driver. */
-function billOf({ id, stops, driver, freight: { terms } }: Waybill) {
+/** With an invoice the platform's own carrier is paid, and pays the driver. No wallet has a part in it. */
+function billOf({ id, stops, driver, freight: { terms } }: Waybill, payer: Account) {
   const payee = terms.invoiceType === 20 ? terms.networkMainBodyName : `${driver.name}（司机）`
   const route = `${stops[0]?.shortName ?? ''} → ${stops.at(-1)?.shortName ?? ''}`
-  return { 付款项目: '运费', 收款方: payee ?? '网络货运平台', 运单号: id, 线路: route }
+  return {
+    付款项目: '运费',
+    付款账户: `${payer.company!.companyShortName}的银行账户`,
+    收款方: payee ?? '网络货运平台',
+    运单号: id,
+    线路: route,
+  }
 }
 
 /** Nothing changes in the book until the cashier has an outcome. */
-function openFreightCashier(call: Pick<Call<unknown>, 'of' | 'outsideUrl'>, waybill: Waybill) {
+function openFreightCashier(call: Pick<Call<unknown>, 'of' | 'outsideUrl' | 'user'>, waybill: Waybill) {
   const amount = amountToPay(waybill)
   let recorded: Waybill['payment']
   return openPayment(call, {
     uCode: '100',
     amount,
-    bill: billOf(waybill),
+    bill: billOf(waybill, call.user),
     orderNo: waybill.id,
     requireDue() {
       const isOwnPending = recorded?.status === 'pending' && recorded === waybill.payment

@@ -1,6 +1,7 @@
 // Pages of the activity site that show the visitor's own records.
 import dayjs from 'dayjs'
 import { html } from 'hono/html'
+import type { InnerMessage } from '../../../src/api/platform/messages'
 import coupons, { UNUSED } from '../../areas/payments/coupons'
 import { trackCountsOf } from '../../areas/payments/track-counts'
 import { messagesTo } from '../../areas/platform/messages'
@@ -10,10 +11,12 @@ import { list, navigate, type Message, type Visit } from './page'
 
 const NEWS_DAYS = 7
 
-/** Where a message leads. Those of a waybill name it; the others are about goods or coupons. */
-function targetOf({ routeCode = '', messageId }: { routeCode?: string; messageId: string }): Message {
-  const [kind, waybillId] = messageId.split('-')
-  if (kind === 'load' || kind === 'pay') return navigate('/subs/waybill/waybill-detail/index', { waybillId })
+/** Where a message leads. Only those of a waybill name it; the others are about goods or coupons. */
+function targetOf({ routeCode, jumpPathParam }: InnerMessage): Message {
+  if (jumpPathParam) {
+    const { transparentParam } = JSON.parse(jumpPathParam)
+    return navigate('/subs/waybill/waybill-detail/index', JSON.parse(transparentParam).jumpPathParam)
+  }
   if (routeCode === 'OW009') return { type: 'messagePush', data: { jumpType: 'h5', path: 'COUPON_LIST' } }
   return navigate('/subs/home/history-list/index')
 }

@@ -1,21 +1,13 @@
 // The paying of a waybill's freight.
-import { Big } from 'big.js'
 import { refuse } from '../../answer'
 import type { Payment, Waybill } from '../records'
 import { requireStatus } from '../waybills/waybills'
 import { reviewStatusOf } from './reviews'
-import { freightOf, settle, type Settlement } from './settlement'
+import { freightOf, guaranteeDueOf, settle, type Settlement } from './settlement'
 
-/**
- * What the shipper owes for a waybill, in yuan. Whatever shows, checks or takes a payment asks here. A guarantee is paid
- * along only with an invoice: without one the money goes to the driver.
- */
-export function amountToPay(waybill: Waybill) {
-  const { terms, guaranteeFee = 0 } = waybill.freight
-  return Big(freightOf(waybill).inclusive)
-    .plus(terms.invoiceType === 20 ? guaranteeFee : 0)
-    .toNumber()
-}
+/** What the shipper owes for a waybill, in yuan. Whatever shows, checks or takes a payment asks here. */
+export const amountToPay = (waybill: Waybill) =>
+  guaranteeDueOf(waybill.freight).plus(freightOf(waybill).inclusive).toNumber()
 
 export function requirePayable(waybill: Waybill) {
   requireStatus(waybill, ['loaded', 'unloading', 'unloaded', 'signed'], '支付运费')

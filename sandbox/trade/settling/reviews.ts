@@ -7,11 +7,17 @@ import { requireStatus } from '../waybills/waybills'
 export const reviewStatusOf = ({ payment, receipt }: Waybill) =>
   payment?.status === 'paid' ? 'passed' : (receipt.review?.status ?? 'open')
 
-export function requireUnreviewed(waybill: Waybill, deed: string) {
+function requireUnreviewed(waybill: Waybill, deed: string) {
   requireStatus(waybill, ['unloaded', 'signed'], deed)
   if (waybill.freight.terms.invoiceType !== 20) refuse(`不开票的运单不能${deed}`)
   if (['waiting', 'passed'].includes(reviewStatusOf(waybill)))
     refuse(`运单${waybill.id}已提交预审，不能${deed}`)
+}
+
+/** The receipt settles the sums. One that risk control holds has none yet, and isn't refused but stays behind. */
+export function requireReviewable(waybill: Waybill) {
+  requireUnreviewed(waybill, '提交预审')
+  if (waybill.status !== 'signed' && !waybill.risk) refuse(`运单${waybill.id}尚未收货，不能提交预审`)
 }
 
 /** One that risk control holds stays as it is. */

@@ -83,7 +83,7 @@ test('a correction over several stops gives the corrected sums', () => {
 })
 
 test('freight with an invoice is paid only after its review, and then keeps its sum', () => {
-  const { waybill } = seeded('networkUnloaded')
+  const { waybill } = seeded('networkSigned')
   handInForReview(waybill)
   expect(() => requirePayable(waybill)).toThrow('预审通过后')
   decideReview(waybill, true)
@@ -91,7 +91,7 @@ test('freight with an invoice is paid only after its review, and then keeps its 
   recordPayment(waybill, 'online', 'paid')
 
   requireSameIfPaid(waybill, settle(waybill))
-  reweigh(waybill, ...spreadOver(waybill, 'load', 32_000))
+  reweigh(waybill, ...spreadOver(waybill, 'load', 31_580))
   expect(() => requireSameIfPaid(waybill, settle(waybill, { subsidy: '20' }))).toThrow('不能修改')
   expect(() => reweigh(waybill, ...spreadOver(waybill, 'load', 31_000))).toThrow('不能修改')
 })
@@ -110,5 +110,7 @@ test('the guarantee is paid with the freight, but is no part of it', () => {
   ])
 
   stopInvoicing(waybill)
-  expect(amountToPay(waybill), 'what the driver is paid').toBe(3130.12)
+  expect([amountToPay(waybill), +settle(waybill).total], 'what the driver is paid').toEqual([
+    3130.12, 3130.12,
+  ])
 })

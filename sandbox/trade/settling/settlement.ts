@@ -56,6 +56,10 @@ function dueFor({ terms }: Freight, freight: Big, fee = ZERO) {
   return { freight, margin: paid.minus(freight), total: paid.plus(fee) }
 }
 
+/** A guarantee is paid along only with an invoice: without one the money goes to the driver. */
+export const guaranteeDueOf = ({ guaranteeFee = '0', terms }: Freight) =>
+  Big(terms.invoiceType === 20 ? guaranteeFee : 0)
+
 export const netWeightsOf = (waybill: Waybill): NetWeights => ({
   load: weighedAt(waybill, 'load')?.net,
   unload: weighedAt(waybill, 'unload')?.net,
@@ -89,7 +93,7 @@ export function settle(
   const unrounded = before.minus(sum([loss, fixed, other])).plus(subsidy)
   const after = unrounded.round(KEPT_PLACES[decided.rounding ?? terms.zeroRoundingMethod] ?? 2, Big.roundDown)
   const rounding = unrounded.minus(after)
-  const guaranteeFee = Big(agreed.guaranteeFee ?? 0)
+  const guaranteeFee = guaranteeDueOf(agreed)
 
   const due = {
     load: dueFor(agreed, load),
