@@ -1,9 +1,9 @@
 import { queryGoodsInfo } from '@/api/goods/goods-repost'
 import type { FindPublished } from '@/features/shipment/submit/last-try'
 import { formatDate } from '@/utils/dates'
-import { asText, isSameCode } from '@/utils/text'
+import { asText } from '@/utils/text'
 import { GoodsStatus } from '../codes'
-import { firstText } from '../repost/stored-values'
+import { traceOf } from '../repost/stored-values'
 import { newestGoods } from './recent-goods'
 
 /** A missing status proves nothing. */
@@ -21,11 +21,9 @@ export const findPublished: FindPublished = async ({ goodsId, traceGoodsId, sinc
   }
   const ids = goodsId ? [goodsId] : (await newestGoods(10, created)).map(goods => goods.goodsId)
   const answers = await Promise.all(ids.map(id => queryGoodsInfo({ goodsId: id })))
-  for (const [index, { model }] of answers.entries()) {
-    const { goodsSource, goodsSourceExt } = model ?? {}
-    const trace = firstText([goodsSourceExt, goodsSource, model ?? {}], 'traceGoodsId')
-    const status = asText(goodsSource?.goodsStatus)
-    if ((goodsId || isSameCode(trace, traceGoodsId)) && !UNPUBLISHED.includes(status))
+  for (const [index, { model = {} }] of answers.entries()) {
+    const status = asText(model.goodsSource?.goodsStatus)
+    if ((goodsId || traceOf(model) === traceGoodsId) && !UNPUBLISHED.includes(status))
       return { goodsId: ids[index]!, isCancelled: ENDED.includes(status) }
   }
   return undefined
