@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { queryGoodsInfo, type RepostedGoods } from '@/api/goods/goods-repost'
 import { findPublished } from './find-published'
+import { newestGoods } from './recent-goods'
 
 vi.mock('@/api/goods/goods-repost')
-vi.mock('./recent-goods', () => ({ newestGoods: async () => [{ goodsId: '1' }, { goodsId: '2' }] }))
+vi.mock('./recent-goods', () => ({ newestGoods: vi.fn(async () => [{ goodsId: '1' }, { goodsId: '2' }]) }))
 
 const OTHER = { goodsSource: { goodsStatus: '30' }, goodsSourceExt: { traceGoodsId: 'other' } }
 const tracked = (goodsStatus?: string) => ({
@@ -28,4 +29,10 @@ test.each<[string, RepostedGoods, string | undefined, unknown]>([
     async asked => ({ succeed: true, model: asked.goodsId === '1' ? OTHER : stored }) as never,
   )
   expect(await findPublished({ goodsId, traceGoodsId: 'T', since: Date.now() })).toEqual(found)
+})
+
+test('can’t tell whether it stands behind ten newer ones', async () => {
+  vi.mocked(newestGoods).mockResolvedValueOnce(Array(10).fill({ goodsId: '1' }))
+  vi.mocked(queryGoodsInfo).mockResolvedValue({ succeed: true, model: OTHER } as never)
+  await expect(findPublished({ traceGoodsId: 'T', since: Date.now() })).rejects.toThrow()
 })
