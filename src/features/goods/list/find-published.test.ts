@@ -27,4 +27,4 @@ test.each<[string, string, string | undefined, unknown]>([
 )
 
 test('can’t tell whether it stands behind ten newer ones', () =>
-  expect(find(Array(10).fill(OTHER))).rejects.toThrow())
+  expect(find(Array.from({ length: 10 }, () => OTHER))).rejects.toThrow())

@@ -20,7 +20,7 @@ export type FindPublished = (
 
 /** In ms. */
 const PATIENCE = 10_000
-/** In ms. Later others may have published so much that it can't be found among that. */
+/** In ms. Later the same entries may be meant as another shipment, so the user is asked. */
 const RECENT = 30 * 60_000
 
 const lastTry = companyRecord<Try>('ship-ment-last-try-')
