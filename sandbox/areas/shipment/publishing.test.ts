@@ -61,8 +61,8 @@ test('a repeated request is another goods source, and one that lacks something i
 
 test('a saved source is published under its id, once, and by its own company only', async () => {
   const goodsId = await send({ pageOperateType: '10' })
-  expect(await send({ goodsId, traceGoodsId: 'second' })).toBe(goodsId)
-  expect(await send({ goodsId, traceGoodsId: 'third' })).toBe('该货源已发布，不能重复提交')
+  expect(await send({ goodsId })).toBe(goodsId)
+  expect(await send({ goodsId })).toBe('该货源已发布，不能重复提交')
   await app.logIn('13800000004', 'person123')
   expect(await send({ goodsId })).toBe('货源不存在')
 })
@@ -87,7 +87,7 @@ test('a place is kept in the address book where that is asked for, and only once
     saveReceiveAddressStatus: '10',
   }
   await send({ shippingInfo })
-  await send({ shippingInfo, traceGoodsId: 'second' })
+  await send({ shippingInfo })
   const { model } = await app.call<AddressBookEntry[]>('S /common-address/page-query', {
     filterModel: { lineAddressType: '2', keyword: '宝山' },
   })

@@ -66,7 +66,7 @@ test.each([
       {
         ...fieldPart<typeof form>('司机', 'driver'),
         take: (form, { phone }) => void (form.phone = phone),
-        isSame: (one, other) => !one.phone || !other.phone || one.phone === other.phone,
+        besides: ({ phone }) => [phone],
       },
     ])
     await takeNews({ confirm: vi.fn() }, async () => ({ ...form, phone }))

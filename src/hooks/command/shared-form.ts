@@ -7,8 +7,8 @@ import type { Step } from './step'
 export interface Part<Form> {
   label: string
   show: (form: Form) => string
-  /** Where more is taken than shows: whether the answer has that as it was known. What it lacks is no news. */
-  isSame?: (known: Form, answer: Form) => boolean
+  /** What is taken along and doesn't show, always in the same order. What an answer lacks of it is no news. */
+  besides?: (form: Form) => (string | undefined)[]
   take: (form: Form, stored: Form) => void
   /** People change it, but nobody can remove it: where an answer lacks it, that is no news. */
   isLasting?: boolean
@@ -25,8 +25,12 @@ export const fieldPart = <Form extends object>(
   isLasting,
 })
 
-const isSame = <Form>(part: Part<Form>, known: Form, answer: Form) =>
-  part.show(known) === part.show(answer) && part.isSame?.(known, answer) !== false
+function isSame<Form>({ show, besides = () => [] }: Part<Form>, known: Form, answer: Form) {
+  const before = besides(known)
+  return (
+    show(known) === show(answer) && besides(answer).every((text, index) => !text || text === before[index])
+  )
+}
 
 /** In ms. Long enough for two answers on a slow network: what comes later is taken for "nothing has changed". */
 const PATIENCE = 10_000

@@ -1,31 +1,30 @@
 import { expect, test, vi } from 'vitest'
-import { queryGoodsInfo, type RepostedGoods } from '@/api/goods/goods-repost'
+import { queryGoodsInfo } from '@/api/goods/goods-repost'
 import { findPublished } from './find-published'
+import { newestGoods } from './recent-goods'
 
 vi.mock('@/api/goods/goods-repost')
-vi.mock('./recent-goods', () => ({ newestGoods: async () => [{ goodsId: '1' }, { goodsId: '2' }] }))
+vi.mock('./recent-goods')
 
-const OTHER = { goodsSource: { goodsStatus: '30' }, goodsSourceExt: { traceGoodsId: 'other' } }
-const tracked = (goodsStatus?: string) => ({
-  goodsSource: { goodsStatus },
-  goodsSourceExt: { traceGoodsId: 'T' },
-})
+const OTHER = { goodsId: '1', goodsStatus: '30' }
 
-test.each<[string, RepostedGoods, string | undefined, unknown]>([
-  ['a new one by its trace', tracked('30'), undefined, { goodsId: '2', isCancelled: false }],
-  ['one that was cancelled since', tracked('80'), undefined, { goodsId: '2', isCancelled: true }],
-  ['none that is only saved', tracked('10'), undefined, undefined],
-  ['none whose status is missing', tracked(), undefined, undefined],
-  [
-    'a saved one that is published now, though its trace is missing',
-    { goodsSource: { goodsStatus: '20' } },
-    '7',
-    { goodsId: '7', isCancelled: false },
-  ],
-  ['no saved one that still is', tracked('10'), '7', undefined],
-])('finds %s', async (_, stored, goodsId, found) => {
+async function find(listed: object[], goodsId?: string) {
+  vi.mocked(newestGoods).mockResolvedValue(listed as never)
   vi.mocked(queryGoodsInfo).mockImplementation(
-    async asked => ({ succeed: true, model: asked.goodsId === '1' ? OTHER : stored }) as never,
+    async asked => ({ model: { traceGoodsId: asked.goodsId === '1' ? 'other' : 'T' } }) as never,
   )
-  expect(await findPublished({ goodsId, traceGoodsId: 'T', since: Date.now() })).toEqual(found)
-})
+  return findPublished({ goodsId, traceGoodsId: 'T', since: Date.now() })
+}
+
+test.each<[string, string, string | undefined, unknown]>([
+  ['a new one by its trace', '30', undefined, { goodsId: '2', isCancelled: false }],
+  ['one that was cancelled since', '80', undefined, { goodsId: '2', isCancelled: true }],
+  ['none that is only saved', '10', undefined, undefined],
+  ['a saved one that is published now', '20', '2', { goodsId: '2', isCancelled: false }],
+  ['no saved one that still is', '10', '2', undefined],
+])('finds %s', async (_, goodsStatus, goodsId, found) =>
+  expect(await find([OTHER, { goodsId: '2', goodsStatus }], goodsId)).toEqual(found),
+)
+
+test('can’t tell whether it stands behind ten newer ones', () =>
+  expect(find(Array.from({ length: 10 }, () => OTHER))).rejects.toThrow())

@@ -1,17 +1,17 @@
 import { queryGoodsInfo } from '@/api/goods/goods-repost'
 import type { FindPublished } from '@/features/shipment/submit/last-try'
 import { formatDate } from '@/utils/dates'
-import { asText, isSameCode } from '@/utils/text'
+import { isSameCode } from '@/utils/text'
 import { GoodsStatus } from '../codes'
-import { firstText } from '../repost/stored-values'
+import { hasStatus } from '../kinds'
+import { traceOf } from '../repost/stored-values'
 import { newestGoods } from './recent-goods'
 
-/** A missing status proves nothing. */
-const UNPUBLISHED: string[] = ['', GoodsStatus.PENDING_PUBLISH, GoodsStatus.AUDIT_FAILED]
-const ENDED: string[] = [GoodsStatus.CANCELLED, GoodsStatus.DELETED]
+const { PENDING_PUBLISH, AUDIT_FAILED, CANCELLED, DELETED } = GoodsStatus
 
 /** In ms: how far the phone's clock may be off. */
 const LEEWAY = 30 * 60_000
+const MANY = 10
 
 /** A new one is looked for among the newest of that time, each by itself, since no list tells of the trace. */
 export const findPublished: FindPublished = async ({ goodsId, traceGoodsId, since }) => {
@@ -19,14 +19,17 @@ export const findPublished: FindPublished = async ({ goodsId, traceGoodsId, sinc
     startCreatedTime: formatDate(since - LEEWAY),
     endCreatedTime: formatDate(since + LEEWAY),
   }
-  const ids = goodsId ? [goodsId] : (await newestGoods(10, created)).map(goods => goods.goodsId)
-  const answers = await Promise.all(ids.map(id => queryGoodsInfo({ goodsId: id })))
-  for (const [index, { model }] of answers.entries()) {
-    const { goodsSource, goodsSourceExt } = model ?? {}
-    const trace = firstText([goodsSourceExt, goodsSource, model ?? {}], 'traceGoodsId')
-    const status = asText(goodsSource?.goodsStatus)
-    if ((goodsId || isSameCode(trace, traceGoodsId)) && !UNPUBLISHED.includes(status))
-      return { goodsId: ids[index]!, isCancelled: ENDED.includes(status) }
-  }
+  const rows = await newestGoods(MANY, goodsId ? { goodsId } : created)
+  const published = rows.filter(row => !hasStatus(row, PENDING_PUBLISH, AUDIT_FAILED))
+  const areTried = await Promise.all(
+    published.map(async row => {
+      if (goodsId) return isSameCode(row.goodsId, goodsId)
+      const { model } = await queryGoodsInfo({ goodsId: row.goodsId })
+      return traceOf(model ?? {}) === traceGoodsId
+    }),
+  )
+  const found = published[areTried.indexOf(true)]
+  if (found) return { goodsId: found.goodsId, isCancelled: hasStatus(found, CANCELLED, DELETED) }
+  if (rows.length === MANY) throw new Error('It may stand behind these')
   return undefined
 }

@@ -5,12 +5,9 @@ import { ShipmentRights } from '@/features/shipment/rights'
 import { rowsOf } from '@/service/paging'
 import { accountKey } from '@/store/account-key'
 
-export async function newestGoods(
-  pageLength: number,
-  created: Pick<GoodsFilter, 'startCreatedTime' | 'endCreatedTime'> = {},
-) {
+export async function newestGoods(pageLength: number, filter: GoodsFilter = {}) {
   const query = (orgIds: string[]) =>
-    pageQueryGoods({ currentPage: 1, pageLength, filterModel: { ...created, orgIds } })
+    pageQueryGoods({ currentPage: 1, pageLength, filterModel: { ...filter, orgIds } })
   return rowsOf((await queryPermittedData(ShipmentRights.goodsSources.id, query)).model)
 }
 

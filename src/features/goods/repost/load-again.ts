@@ -30,7 +30,7 @@ import {
   resetRepostIgnoredTemplate,
   resolveRepostZeroRounding,
 } from './still-valid'
-import { firstText, groupVehicleTypeRelations } from './stored-values'
+import { groupVehicleTypeRelations, traceOf } from './stored-values'
 
 const COMMON_GOODS = '30'
 const NO_TIMES = {
@@ -84,8 +84,7 @@ async function toCurrentForm(stored: RepostedGoods) {
 async function asResubmission(stored: RepostedGoods, goodsId: string): Promise<FormAgain> {
   const { form } = await toCurrentForm(stored)
   form.goodsId = goodsId
-  form.traceGoodsId =
-    firstText([stored.goodsSourceExt, stored.goodsSource, stored], 'traceGoodsId') || form.traceGoodsId
+  form.traceGoodsId = traceOf(stored) || form.traceGoodsId
   if (!needsMainBody(form)) return { form }
 
   const days = await fetchGoodsValidLimitDays()

@@ -11,6 +11,9 @@ export const firstText = <Key extends string>(
   key: Key,
 ) => records.map(record => asText(record?.[key])).find(Boolean) ?? ''
 
+export const traceOf = (stored: RepostedGoods) =>
+  firstText([stored.goodsSourceExt, stored.goodsSource, stored], 'traceGoodsId')
+
 export function mergeRepostFixDeduct({ goodsSourceExt, settlementInfo }: RepostedGoods): FixedDeduction {
   const records = [goodsSourceExt, settlementInfo, settlementInfo?.goodsFixDetCommand]
   return {

@@ -56,7 +56,7 @@ test('what another tab of the browser drafts or publishes leaves that of this on
 
   saveShipmentDraft('all', { ...createDefaultPublishForm(), traceGoodsId })
   storage.remove(key)
-  storage.set('ship-ment-sent-1', { ann: traceGoodsId })
+  storage.set('ship-ment-sent-1', { ann: ['later', traceGoodsId] })
   expect(getShipmentDraft()).toBeNull()
 })
 

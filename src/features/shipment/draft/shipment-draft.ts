@@ -14,11 +14,9 @@ const MANY = 50
 /** As this tab has left it, if there is any. Another tab may have stored its own since. */
 let own: { account: string; draft?: PublishFormData } | undefined
 
-// Earlier versions kept a single one.
-const sentTraces = () => [sent.read() ?? []].flat()
-
-export const wasSent = (traceGoodsId: string) => sentTraces().includes(traceGoodsId)
-export const noteSent = (traceGoodsId: string) => sent.write([traceGoodsId, ...sentTraces()].slice(0, MANY))
+export const wasSent = (traceGoodsId: string) => Boolean(sent.read()?.includes(traceGoodsId))
+export const noteSent = (traceGoodsId: string) =>
+  sent.write([traceGoodsId, ...(sent.read() ?? [])].slice(0, MANY))
 
 function read() {
   const draft = stored.read()

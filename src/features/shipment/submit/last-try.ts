@@ -20,7 +20,7 @@ export type FindPublished = (
 
 /** In ms. */
 const PATIENCE = 10_000
-/** In ms. Later others may have published so much that it can't be found among that. */
+/** In ms. Later the same entries may be meant as another shipment, so the user is asked. */
 const RECENT = 30 * 60_000
 
 const lastTry = companyRecord<Try>('ship-ment-last-try-')
@@ -43,7 +43,7 @@ export const triesOf = (form: PublishFormData, sentTrace: () => string): Tries =
   },
 })
 
-/** A blank form may stand in two windows, which publish a shipment each. The form keeps its trace: another one begins it anew. */
+/** The form's own, until a shipment has gone out with it. The form keeps it all the same: a new one would begin it anew. */
 export const traceToSend = ({ goodsId, traceGoodsId }: PublishFormData) =>
   !goodsId && wasSent(traceGoodsId) ? createTraceGoodsId() : traceGoodsId
 
@@ -57,7 +57,7 @@ export function sendAsAnother(form: PublishFormData) {
 /** Resolves with the goods source that the last try has become. Where that can't be told, the next one asks the user. */
 export async function findLastTry(form: PublishFormData, findPublished: FindPublished) {
   const last = lastTry.read()
-  if (!last || !(Date.now() - last.since < RECENT)) return undefined
+  if (!last || Date.now() - last.since > RECENT) return undefined
   try {
     const found = await within(PATIENCE, findPublished(last))
     lastTry.clear()

@@ -95,7 +95,7 @@ function forCarriers(form: PublishFormData, sending: Sending): CarrierGoodsPaylo
       entrustUnitPrice: settlementInfo.entrustAmount,
       quoteEtime: formatDate(settlementInfo.quoteEtime),
       settMethod: settlementInfo.settMethod || '10',
-      // Each form holds the lorry, whatever its goods are counted by.
+      // The form's own doesn't follow the goods when they are counted by another.
       settUnit: form.goodsItemInfo.pricingUnit,
     },
     transportRequire: requirementToSend(form.carrierRequirement),

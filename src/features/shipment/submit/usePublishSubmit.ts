@@ -69,6 +69,7 @@ export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) 
   /** Resolves with the id of the goods source. */
   async function send(step: Step, action: SubmitAction, continueSign = false): Promise<string> {
     const pageOperateType = action === 'save' ? '10' : '20'
+    // Before the checks, which could hold up what the platform has already.
     if (isRepeated(toSend(form), pageOperateType)) {
       const published = await step.wait(findLastTry(form, host.findPublished), { busy: '提交中...' })
       if (published) return published

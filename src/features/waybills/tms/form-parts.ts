@@ -6,11 +6,7 @@ import { asText, joined } from '@/utils/text'
 import { feePartsOf } from '../fees/fee-parts'
 import type { Capacity, Handling, TmsWaybillForm, Transport } from './form/form'
 
-interface More<Owner> {
-  isLasting?: boolean
-  /** What is changed along with it and doesn't show, always in the same order. */
-  besides?: (owner: Owner) => (string | undefined)[]
-}
+type More<Owner> = Pick<Part<Owner>, 'besides' | 'isLasting'>
 
 /** What a field is called and how it reads, or the field that it is changed together with. */
 type PartRow<Owner> =
@@ -94,7 +90,7 @@ const partsOf = <Owner extends object>(
   return names.flatMap((name): Part<TmsWaybillForm>[] => {
     const row = rows[name]
     if (!Array.isArray(row)) return []
-    const [label, show, { besides, isLasting } = {}] = row
+    const [label, show, { besides = () => [], isLasting } = {}] = row
     const fields = names.filter(other => other === name || rows[other] === name)
     return [
       {
@@ -103,10 +99,7 @@ const partsOf = <Owner extends object>(
         take(form, stored) {
           for (const field of fields) ownerOf(form)[field] = ownerOf(stored)[field]
         },
-        isSame(known, answer) {
-          const before = besides?.(ownerOf(known))
-          return !besides?.(ownerOf(answer)).some((text, index) => text && text !== before?.[index])
-        },
+        besides: form => besides(ownerOf(form)),
         isLasting,
       },
     ]

@@ -5,7 +5,8 @@ import {
   type PreReviewWaybill,
 } from '@/api/waybills/settlement-checks'
 import { exceptionPromptPage } from '@/features/receiving/pages'
-import { PreReviewPayStatus, PreReviewStatus, PreReviewTab } from '@/features/receiving/pre-review/codes'
+import { PreReviewTab } from '@/features/receiving/pre-review/codes'
+import { isPayable } from '@/features/receiving/pre-review/rules'
 import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
 import { useReviewSelection } from '@/features/receiving/pre-review/useReviewSelection'
 import { isClear, loadRisk } from '@/features/receiving/risks/queries'
@@ -27,15 +28,9 @@ async function areAllClear(waybillIds: string[]) {
 
 /** The waybill's row as it stands now, while its freight is to be paid. */
 export async function findDue(waybillId: string) {
-  const due = {
-    ...newFilter(),
-    waybillId,
-    previewStatusList: [PreReviewStatus.PASSED].map(String),
-    payStatusList: [PreReviewPayStatus.UNPAID, PreReviewPayStatus.FAILED].map(String),
-  }
-  const query = { ...toQuery(due, PreReviewTab.ALL), currentPage: 1, pageLength: 10 }
-  const { list } = listPageOf(await queryFreightFeeSettList(query))
-  return list.find(row => row.waybillId === waybillId)
+  const query = toQuery({ ...newFilter(), waybillId }, PreReviewTab.ALL)
+  const { list } = listPageOf(await queryFreightFeeSettList({ ...query, currentPage: 1, pageLength: 10 }))
+  return list.find(row => row.waybillId === waybillId && isPayable(row))
 }
 
 export function usePreReviewList() {
