@@ -7,8 +7,6 @@ import { noteSent, wasSent } from '../draft/shipment-draft'
 import { createTraceGoodsId } from '../form/new-form'
 
 interface Try extends Pick<PublishFormData, 'goodsId' | 'traceGoodsId'> {
-  /** The form's own. */
-  formTrace: string
   entered: string
   since: number
 }
@@ -23,13 +21,17 @@ const PATIENCE = 10_000
 /** In ms. Later the same entries may be meant as another shipment, so the user is asked. */
 const RECENT = 30 * 60_000
 
-const lastTry = companyRecord<Try>('ship-ment-last-try-')
+/** By the form's own trace, for two windows may each publish one. */
+const lastTries = companyRecord<Partial<Record<string, Try>>>('ship-ment-last-tries-')
+const lastTryOf = ({ traceGoodsId }: PublishFormData) => lastTries.read()?.[traceGoodsId]
+
+function keep({ traceGoodsId }: PublishFormData, last?: Try) {
+  const { [traceGoodsId]: _before, ...others } = lastTries.read() ?? {}
+  lastTries.write(last ? { ...others, [traceGoodsId]: last } : others)
+}
 
 /** What was entered in this form when it went out without an answer. */
-export function unansweredIn({ traceGoodsId }: PublishFormData) {
-  const last = lastTry.read()
-  return last?.formTrace === traceGoodsId ? last.entered : undefined
-}
+export const unansweredIn = (form: PublishFormData) => lastTryOf(form)?.entered
 
 /** As `onlyOnce` keeps it. `sentTrace` tells what the form goes out with. */
 export const triesOf = (form: PublishFormData, sentTrace: () => string): Tries => ({
@@ -37,9 +39,8 @@ export const triesOf = (form: PublishFormData, sentTrace: () => string): Tries =
     return unansweredIn(form)
   },
   set unanswered(entered) {
-    const { goodsId, traceGoodsId: formTrace } = form
-    if (entered) lastTry.write({ goodsId, traceGoodsId: sentTrace(), formTrace, entered, since: Date.now() })
-    else lastTry.clear()
+    const since = Date.now()
+    keep(form, entered ? { goodsId: form.goodsId, traceGoodsId: sentTrace(), entered, since } : undefined)
   },
 })
 
@@ -51,16 +52,16 @@ export const traceToSend = ({ goodsId, traceGoodsId }: PublishFormData) =>
 export function sendAsAnother(form: PublishFormData) {
   noteSent(form.traceGoodsId)
   form.goodsId = undefined
-  lastTry.clear()
+  keep(form)
 }
 
 /** Resolves with the goods source that the last try has become. Where that can't be told, the next one asks the user. */
 export async function findLastTry(form: PublishFormData, findPublished: FindPublished) {
-  const last = lastTry.read()
+  const last = lastTryOf(form)
   if (!last || Date.now() - last.since > RECENT) return undefined
   try {
     const found = await within(PATIENCE, findPublished(last))
-    lastTry.clear()
+    keep(form)
     if (!found?.isCancelled) return found?.goodsId
     sendAsAnother(form)
   } catch (error) {

@@ -5,8 +5,7 @@ import {
   type PreReviewWaybill,
 } from '@/api/waybills/settlement-checks'
 import { exceptionPromptPage } from '@/features/receiving/pages'
-import { PreReviewTab } from '@/features/receiving/pre-review/codes'
-import { isPayable } from '@/features/receiving/pre-review/rules'
+import { PreReviewPayStatus, PreReviewStatus, PreReviewTab } from '@/features/receiving/pre-review/codes'
 import { REVIEW_SUBMITTED, submitForReview } from '@/features/receiving/pre-review/submit-review'
 import { useReviewSelection } from '@/features/receiving/pre-review/useReviewSelection'
 import { isClear, loadRisk } from '@/features/receiving/risks/queries'
@@ -28,9 +27,15 @@ async function areAllClear(waybillIds: string[]) {
 
 /** The waybill's row as it stands now, while its freight is to be paid. */
 export async function findDue(waybillId: string) {
-  const query = toQuery({ ...newFilter(), waybillId }, PreReviewTab.ALL)
-  const { list } = listPageOf(await queryFreightFeeSettList({ ...query, currentPage: 1, pageLength: 10 }))
-  return list.find(row => row.waybillId === waybillId && isPayable(row))
+  const due = {
+    ...newFilter(),
+    waybillId,
+    previewStatusList: [PreReviewStatus.PASSED].map(String),
+    payStatusList: [PreReviewPayStatus.UNPAID, PreReviewPayStatus.FAILED].map(String),
+  }
+  const query = { ...toQuery(due, PreReviewTab.ALL), currentPage: 1, pageLength: 10 }
+  const { list } = listPageOf(await queryFreightFeeSettList(query))
+  return list.find(row => row.waybillId === waybillId)
 }
 
 export function usePreReviewList() {
