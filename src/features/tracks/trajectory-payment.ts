@@ -1,4 +1,5 @@
-import { clearProcessing, markProcessing } from '@/features/payments/processing'
+import { processing } from '@/features/payments/processing'
+import { todaysBills } from '@/features/payments/todays-bills'
 import { trajectoryPage } from '@/features/waybills/pages'
 import { getPages, navigateBack, redirectTo, type Page, type PageAddress } from '@/kit/pages'
 import { storage } from '@/kit/storage'
@@ -16,10 +17,11 @@ interface TrackPaymentContext {
 
 const CONTEXT = 'waybill-track-payment-context'
 const RESULT = 'waybill-track-payment-result'
-const pendingKey = (waybillId: string, invokeType: string | number) =>
-  `waybill-track-payment-pending:${waybillId}:${invokeType}`
+/** Paid, and the bought data hasn't come yet. */
+const pending = todaysBills('waybill-track-payments-pending')
 
-const today = () => new Date().toDateString()
+export const trackBillOf = (waybillId: string, invokeType: string | number) =>
+  `track:${waybillId}:${invokeType}`
 
 /** Before the cashier opens. There is one payment at a time. */
 export function saveTrackPaymentContext(waybillId: string, queryType: string | number, orderId: string) {
@@ -38,13 +40,10 @@ const readContext = (orderId: string) => {
   return context?.orderId === orderId ? context : undefined
 }
 
-export const trackBillOf = (waybillId: string, invokeType: string | number) =>
-  `track:${waybillId}:${invokeType}`
-
 /** The cashier has the payment, but can't say yet how it ended. */
 export function markTrackPaymentProcessing(orderId: string) {
   const context = readContext(orderId)
-  if (context) markProcessing(trackBillOf(context.waybillId, context.invokeType))
+  if (context) processing.add(trackBillOf(context.waybillId, context.invokeType))
 }
 
 /** The cashier was left without a payment. */
@@ -80,14 +79,14 @@ export function consumeTrackPaymentResult(waybillId: string, invokeType: string 
   return true
 }
 
-/** Paid today, and the bought data hasn't come yet. */
 export const isTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
-  storage.get(pendingKey(waybillId, invokeType)) === today()
+  pending.has(trackBillOf(waybillId, invokeType))
 
 export const markTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
-  storage.set(pendingKey(waybillId, invokeType), today())
+  pending.add(trackBillOf(waybillId, invokeType))
 
 export function clearTrackPaymentPending(waybillId: string, invokeType: string | number) {
-  storage.remove(pendingKey(waybillId, invokeType))
-  clearProcessing(trackBillOf(waybillId, invokeType))
+  const bill = trackBillOf(waybillId, invokeType)
+  pending.remove(bill)
+  processing.remove(bill)
 }
