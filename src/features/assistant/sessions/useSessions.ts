@@ -40,8 +40,8 @@ export function useSessions(
     lastShown.write(next)
   }
 
-  /** One whose deletion has failed, or so it seemed: the next list tells whether it is gone. */
-  let doubtful = ''
+  /** Its deletion was asked for. Where no answer came, a later list tells that it is gone. */
+  let deleted: string | undefined
 
   const listing = latest(
     () => sessionApi.list(pageCode()).catch(() => undefined),
@@ -50,9 +50,7 @@ export function useSessions(
       hasFailed.value = !sessions
       if (!sessions) return void (rows.value = lastShown.read() ?? rows.value)
       show(sessions.map(rowOf))
-      const isGone = doubtful && !rows.value.some(({ id }) => id === doubtful)
-      if (isGone && doubtful === sessionId.value) onOpenOneRemoved()
-      doubtful = ''
+      if (deleted === sessionId.value && !rows.value.some(({ id }) => id === deleted)) onOpenOneRemoved()
     },
   )
 
@@ -106,12 +104,8 @@ export function useSessions(
     failureText: '删除失败，请稍后重试',
     async run(step, { id }: SessionListItem) {
       await step.confirm({ title: '删除会话？', msg: '删除后无法恢复' })
-      const request = () =>
-        sessionApi.remove(id).catch((failure: unknown) => {
-          doubtful = id
-          throw failure
-        })
-      await step.send(request)
+      deleted = id
+      await step.send(() => sessionApi.remove(id))
       if (id === sessionId.value) onOpenOneRemoved()
       await step.done('已删除')
     },
