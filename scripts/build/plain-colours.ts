@@ -9,7 +9,8 @@ export const plainColours: PostcssPlugin = {
   postcssPlugin: 'plain-colours',
   Once(root, { AtRule }) {
     root.walkRules(rule => {
-      if (!rule.toString().includes('color-mix')) return
+      // The copy is walked over, too: with a mix that stays in it, there would be no end.
+      if (rule.toString().search(MIX) < 0) return
       const plain = rule.clone()
       plain.walkDecls(declaration => {
         declaration.value = declaration.value.replace(
