@@ -1,4 +1,6 @@
 import { createCipheriv } from 'node:crypto'
+import { subscribe, unsubscribe } from 'node:diagnostics_channel'
+import type { Socket } from 'node:net'
 import { signature } from './server/signature'
 
 export interface Envelope<Model> {
@@ -50,4 +52,12 @@ export function createClient(url: string) {
       return answer
     },
   }
+}
+
+/** What a test asks meanwhile comes from another machine of the network, as far as its own servers can tell. */
+export async function fromElsewhere<Answer>(ask: () => Promise<Answer>) {
+  const move = (message: unknown) =>
+    Object.defineProperty((message as { socket: Socket }).socket, 'remoteAddress', { value: '192.168.1.9' })
+  subscribe('net.server.socket', move)
+  return ask().finally(() => unsubscribe('net.server.socket', move))
 }

@@ -1,9 +1,7 @@
 // @vitest-environment node
-import { subscribe, unsubscribe } from 'node:diagnostics_channel'
 import { request } from 'node:http'
-import type { Socket } from 'node:net'
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { createClient } from '../client'
+import { createClient, fromElsewhere } from '../client'
 import type { Client } from '../client'
 import { inDays } from '../trade/entries'
 import { WAYBILLS } from '../trade/seed/ids'
@@ -91,14 +89,12 @@ test('the storage takes and shows only what the platform has signed', async () =
 })
 
 test('the controls obey this machine only, whatever host a request names', async () => {
-  const comeFromElsewhere = (message: unknown) =>
-    Object.defineProperty((message as { socket: Socket }).socket, 'remoteAddress', { value: '192.168.1.9' })
   const other = await startSandbox({ quiet: true })
-  subscribe('net.server.socket', comeFromElsewhere)
-  const answers = await Promise.all(
-    ['/control/heal', '/%63ontrol/heal', '/favicon.ico'].map(path => fetch(other.outsideUrl + path)),
+  const answers = await fromElsewhere(() =>
+    Promise.all(
+      ['/control/heal', '/%63ontrol/heal', '/favicon.ico'].map(path => fetch(other.outsideUrl + path)),
+    ),
   )
-  unsubscribe('net.server.socket', comeFromElsewhere)
   await other.close()
   expect(answers.map(({ status }) => status)).toEqual([403, 403, 204])
   expect((await control('heal')).status).toBe(200)
