@@ -123,46 +123,62 @@ test('再发一单 takes stops, goods and driver over, and nothing of the old tr
   await app.see('运单创建成功')
 })
 
-test('a waybill takes no more of a carrier order than is left, and gives back what a correction takes off it, also for who may have many stops', async () => {
+/** The form of a waybill for an order of 1200 tonnes, of which 776 have been passed on. */
+const FOR_ORDER = `${FIRST_STEP}?fromCarrierOrder=1&goodsId=${SOURCES.takenDispatching}`
+
+async function openForOrder() {
+  const app = await openApp({ as: 'owner', path: FOR_ORDER })
+  const form = tmsFormOf(app)
+  await form.chooseOrg()
+  return { ...form, ...app }
+}
+
+/** Writes the waybill for all that is left. */
+async function takeTheRest(app: Awaited<ReturnType<typeof openForOrder>>) {
+  await app.fill('请输入总重量', '424')
+  await app.settled()
+  await app.settleAtOnce()
+  await app.goOn()
+  await app.pick('司机信息', /张永强/)
+  const sent = await app.submit()
+  await expect.poll(app.route).toBe('/pages/home/index')
+  return sent
+}
+
+test('a waybill takes no more of a carrier order than is left, also for who may have many stops', async () => {
   await control('several-stops')
-  const path = `${FIRST_STEP}?fromCarrierOrder=1&goodsId=${SOURCES.takenDispatching}`
-  const app = await openApp({ as: 'owner', path })
-  const { tap, fill, see, settled, route } = app
-  const { pick, chooseOrg, input, settleAtOnce, goOn, submit } = tmsFormOf(app)
-  await chooseOrg()
-  // Of its 1200 tonnes, 776 have been passed on.
-  await fill('请输入总重量', '424.1')
-  await tap('下一步')
-  await see('总重量大于货源剩余总量')
+  const app = await openForOrder()
+  await app.fill('请输入总重量', '424.1')
+  await app.tap('下一步')
+  await app.see('总重量大于货源剩余总量')
   // No common line leads where the order goes.
-  expect(await input('线路里程').inputValue()).toBe('')
-  await fill('请输入总重量', '424')
-  await settled()
-  await settleAtOnce()
-  await goOn()
-  await pick('司机信息', /张永强/)
-  expect(await submit()).toMatchObject({
+  expect(await app.input('线路里程').inputValue()).toBe('')
+  expect(await takeTheRest(app)).toMatchObject({
     sceneType: '40',
     bizParam: { dispatchQuantity: 424, weightUnit: '20' },
   })
-  await expect.poll(route).toBe('/pages/home/index')
 
-  await app.open(path)
-  await see('货源剩余数量不足')
-  expect(await route()).not.toBe(FIRST_STEP)
+  await app.open(FOR_ORDER)
+  await app.see('货源剩余数量不足')
+  expect(await app.route()).not.toBe(FIRST_STEP)
+})
 
+test('a corrected waybill gives back to its order what it no longer carries', async () => {
+  const app = await openForOrder()
+  await takeTheRest(app)
   await app.open('/pages/waybill/index')
   const newest = app.page.getByRole('article').filter({ hasText: /YD\d+/ }).first()
   const [id] = /YD\d+/.exec(await newest.innerText())!
   await app.open(`${FIRST_STEP}?waybillId=${id}`)
-  await fill('请输入总重量', '400')
-  await settled()
-  await goOn('保存')
-  await submit()
-  await see('运单修改成功')
-  await app.open(path)
-  await chooseOrg()
-  await fill('请输入总重量', '24.1')
-  await tap('下一步')
-  await see('总重量大于货源剩余总量')
+  await app.fill('请输入总重量', '400')
+  await app.settled()
+  await app.goOn()
+  await app.submit()
+  await app.see('运单修改成功')
+
+  await app.open(FOR_ORDER)
+  await app.chooseOrg()
+  await app.fill('请输入总重量', '24.1')
+  await app.tap('下一步')
+  await app.see('总重量大于货源剩余总量')
 })
