@@ -1,5 +1,8 @@
 import type { Step } from '@/hooks/command/step'
-import { todaysBills } from './todays-bills'
+import { storage } from '@/kit/storage'
+
+const keyOf = (bill: string) => `payment-processing:${bill}`
+const today = () => new Date().toDateString()
 
 export const PAY_AGAIN = {
   title: '支付结果尚未确认',
@@ -7,10 +10,11 @@ export const PAY_AGAIN = {
   confirmButtonText: '继续支付',
 }
 
-/** The cashier has let the user go before a payment of these was through. */
-export const processing = todaysBills('payments-processing')
+/** The cashier has let the user go before a payment of this bill was through. */
+export const markProcessing = (bill: string) => storage.set(keyOf(bill), today())
+export const clearProcessing = (bill: string) => storage.remove(keyOf(bill))
 
 /** Before the next payment of the bill. It only asks, for the earlier one may have failed. */
 export async function confirmPayingAgain({ confirm }: Pick<Step, 'confirm'>, bill: string) {
-  if (processing.has(bill)) await confirm(PAY_AGAIN)
+  if (storage.get(keyOf(bill)) === today()) await confirm(PAY_AGAIN)
 }

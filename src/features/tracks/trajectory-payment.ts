@@ -1,5 +1,4 @@
-import { processing } from '@/features/payments/processing'
-import { todaysBills } from '@/features/payments/todays-bills'
+import { clearProcessing, markProcessing } from '@/features/payments/processing'
 import { trajectoryPage } from '@/features/waybills/pages'
 import { getPages, navigateBack, redirectTo, type Page, type PageAddress } from '@/kit/pages'
 import { storage } from '@/kit/storage'
@@ -17,11 +16,10 @@ interface TrackPaymentContext {
 
 const CONTEXT = 'waybill-track-payment-context'
 const RESULT = 'waybill-track-payment-result'
-/** Paid, and the bought data hasn't come yet. */
-const pending = todaysBills('waybill-track-payments-pending')
+const pendingKey = (waybillId: string, invokeType: string | number) =>
+  `waybill-track-payment-pending:${waybillId}:${invokeType}`
 
-export const trackBillOf = (waybillId: string, invokeType: string | number) =>
-  `track:${waybillId}:${invokeType}`
+const today = () => new Date().toDateString()
 
 /** Before the cashier opens. There is one payment at a time. */
 export function saveTrackPaymentContext(waybillId: string, queryType: string | number, orderId: string) {
@@ -40,10 +38,13 @@ const readContext = (orderId: string) => {
   return context?.orderId === orderId ? context : undefined
 }
 
+export const trackBillOf = (waybillId: string, invokeType: string | number) =>
+  `track:${waybillId}:${invokeType}`
+
 /** The cashier has the payment, but can't say yet how it ended. */
 export function markTrackPaymentProcessing(orderId: string) {
   const context = readContext(orderId)
-  if (context) processing.add(trackBillOf(context.waybillId, context.invokeType))
+  if (context) markProcessing(trackBillOf(context.waybillId, context.invokeType))
 }
 
 /** The cashier was left without a payment. */
@@ -79,14 +80,14 @@ export function consumeTrackPaymentResult(waybillId: string, invokeType: string 
   return true
 }
 
+/** Paid today, and the bought data hasn't come yet. */
 export const isTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
-  pending.has(trackBillOf(waybillId, invokeType))
+  storage.get(pendingKey(waybillId, invokeType)) === today()
 
 export const markTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
-  pending.add(trackBillOf(waybillId, invokeType))
+  storage.set(pendingKey(waybillId, invokeType), today())
 
 export function clearTrackPaymentPending(waybillId: string, invokeType: string | number) {
-  const bill = trackBillOf(waybillId, invokeType)
-  pending.remove(bill)
-  processing.remove(bill)
+  storage.remove(pendingKey(waybillId, invokeType))
+  clearProcessing(trackBillOf(waybillId, invokeType))
 }
