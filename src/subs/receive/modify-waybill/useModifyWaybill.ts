@@ -93,6 +93,11 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
       if (complaint) return toast.error(complaint)
 
       await step.send(async () => {
+        const photoKeys = SIDES.map(
+          side => photos.value && photosIn(photos.value[side]).map(photo => photo.attachmentOssKey),
+        )
+        // By the user. What others have corrected since makes it no other try.
+        const entered = deepCopy([form.value, photoKeys])
         // Prices and weights are all sent, also those that others have corrected since.
         let { ends } = waybill
         await takeNews(step, async () => {
@@ -102,14 +107,11 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
         })
         const modification = modify(ends)
         const destinationCommand = await step.wait(destinationOf(modification))
-        const photoKeys = SIDES.map(
-          side => photos.value && photosIn(photos.value[side]).map(photo => photo.attachmentOssKey),
-        )
         const save = () => saveWaybillModification({ ...buildCommand(modification), destinationCommand })
         // A second request would add the photos again.
         return onlyOnce(step, () => modifying(save()), {
           tries,
-          entered: [modification.form, photoKeys],
+          entered,
           find: () => findSaved(modification),
         })
       })

@@ -29,10 +29,13 @@ export const ALIAS_FIELDS = [
 
 type AliasForm = Record<(typeof ALIAS_FIELDS)[number]['name'] | 'unitPrice', string>
 
-const PRICE = fieldPart<AliasForm>('运费单价', 'unitPrice', {
-  show: ({ unitPrice }) => formatFigure(unitPrice, { unit: '元' }),
-  isLasting: true,
-})
+const PARTS = [
+  fieldPart<AliasForm>('运费单价', 'unitPrice', {
+    show: ({ unitPrice }) => formatFigure(unitPrice, { unit: '元' }),
+    isLasting: true,
+  }),
+  ...ALIAS_FIELDS.map(({ name, label }) => fieldPart<AliasForm>(label, name)),
+]
 
 const REFUSED = { refusalText: '修改失败，请重试' }
 
@@ -66,7 +69,7 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
   const loaded = useLoaded<WaybillDetail>(async () => {
     const model = await loadWaybill()
     Object.assign(form, formOf(model))
-    takeNews = sharedForm(form, () => [PRICE])
+    takeNews = sharedForm(form, () => PARTS)
     return model
   })
   const waybill = loaded.data
@@ -94,12 +97,14 @@ export function useModifyAlias({ waybillId, orderId, isShipper }: ReturnType<typ
       const complaint = hasPrice.value && validateUnitPrice(form.unitPrice)
       if (complaint) return toast.show(complaint)
       trackWithWaybillContext('cargo_btn_submit_edit_waybill')
-      const texts = textsToSend(waybill.value)
+      let stored = waybill.value
       await step.send(async () => {
-        if (!hasPrice.value) return modifyWaybillAlias({ waybillId, ...texts }, REFUSED)
-        // The price is always sent, also where others have changed it since.
-        await takeNews(step, async () => formOf(await loadWaybill()))
-        return modifyWaybillNameFee({ waybillId, ...texts, unitPrice: Number(form.unitPrice) }, REFUSED)
+        // All of it is sent, also what others have changed since.
+        await takeNews(step, async () => formOf((stored = await loadWaybill())))
+        const texts = textsToSend(stored)
+        return hasPrice.value
+          ? modifyWaybillNameFee({ waybillId, ...texts, unitPrice: Number(form.unitPrice) }, REFUSED)
+          : modifyWaybillAlias({ waybillId, ...texts }, REFUSED)
       })
       await leave('修改成功')
     },
