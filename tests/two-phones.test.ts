@@ -137,10 +137,13 @@ test.each<Row>([
     name: 'a waybill’s names and price',
     path: `/subs/waybill/modify-alias/index?query=${encodeURIComponent(ONLY_NAMES)}`,
     button: '提交',
-    first: retypeField('运费单价', '2050.5'),
+    async first(app) {
+      await retypeField('运费单价', '2050.5')(app)
+      await app.fill('请输入备注', '易碎，轻放')
+    },
     second: app => app.fill('请输入运单别名', '二号线'),
     operation: 'mdify-name-fee',
-    sent: /"waybillAlias":"二号线",.*"unitPrice":2050\.5\b/,
+    sent: /"waybillAlias":"二号线","remark":"易碎，轻放","unitPrice":2050\.5\b/,
     told: '修改成功',
   },
   {
