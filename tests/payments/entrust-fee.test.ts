@@ -33,9 +33,9 @@ test('what the counts leave is paid at the cashier, in whole fen, and then nothi
 
 test('coupons that can’t be asked for are told, since the fee would be paid without them', async () => {
   await control('owe-entrust-fee?fee=100')
-  await control('fail?path=user-coupon/list&refuse=优惠券查询失败')
+  await control('fail?path=user-coupon/list&refuse=系统维护中')
   const { see } = await openApp({ as: 'owner', path: PAYMENT })
-  await see('优惠券查询失败')
+  await see('优惠券加载失败：系统维护中')
   await see('现金支付')
 })
 

@@ -79,8 +79,13 @@ export function useSessions(
   const restore = (id: string) =>
     restoring.run(id).catch((failure: unknown) => toast.show(reasonOf(failure, '历史消息加载失败')))
 
+  async function catchUp() {
+    await listing.run()
+    return !hasFailed.value
+  }
+
   const pin = useCommand({
-    catchUp: listing.run,
+    catchUp,
     failureText: '操作失败，请稍后重试',
     async run(step, { id, pinned }: SessionListItem) {
       await step.send(() => sessionApi.update(id, { topFlag: pinned ? 0 : 1 }))
@@ -89,7 +94,7 @@ export function useSessions(
   })
 
   const rename = useCommand({
-    catchUp: listing.run,
+    catchUp,
     failureText: '重命名失败，请稍后重试',
     async run(step, { id, title }: SessionListItem, typed: string) {
       const sessTitle = oneLine(typed.trim())
@@ -100,7 +105,7 @@ export function useSessions(
   })
 
   const remove = useCommand({
-    catchUp: listing.run,
+    catchUp,
     failureText: '删除失败，请稍后重试',
     async run(step, { id }: SessionListItem) {
       await step.confirm({ title: '删除会话？', msg: '删除后无法恢复' })

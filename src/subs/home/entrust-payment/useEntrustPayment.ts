@@ -28,7 +28,9 @@ async function loadBill(goodsId: string) {
     queryNeedPayEntrustFeeAPI({ goodsId }),
     getBenefitCenterTabsAPI({ serviceType: SERVICE.serviceType }),
     // The fee can be paid without them.
-    userCouponListAPI({ ...SERVICE, customerId, subCouponStatus: UNUSED }).catch(tellFailure),
+    userCouponListAPI({ ...SERVICE, customerId, subCouponStatus: UNUSED }).catch((failure: unknown) =>
+      tellFailure(failure, { before: '优惠券加载失败：' }),
+    ),
   ])
   return {
     due: due.model ?? {},
