@@ -6,6 +6,7 @@ import { question } from '@/components/floating/question'
 import { commandFor } from '@/hooks/command/action'
 import { perform, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
+import { useWaitAloud } from '@/hooks/command/useWaitAloud'
 import { onShow, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { usePermissionStore } from '@/store/permission'
@@ -37,6 +38,7 @@ export interface GoodsActionOptions {
 export function useGoodsActions(options: GoodsActionOptions) {
   const { pageName, onChanged, onDeleted, scene, isCard } = options
   const page = usePage()
+  const waitAloud = useWaitAloud()
   const sharing = useGoodsSharing(options.sharePageName, { isBoard: Boolean(scene) })
   const { share = sharing.share } = options
   const sheets = {
@@ -62,7 +64,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
   function stepFor(plainStep: Step, goods: ActedGoods) {
     const step: GoodsStep = {
       ...plainStep,
-      wait: (work, options) => plainStep.wait(work, { busy: '加载中...', ...options }),
+      wait: waitAloud(plainStep),
       goods,
       scene,
       isCard,

@@ -1,11 +1,10 @@
-import { ref, watch } from 'vue'
 import { useRoadPermitGuard } from '@/features/account/company-status/useRoadPermitGuard'
 import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
 import { commandFor } from '@/hooks/command/action'
-import { perform, type Step } from '@/hooks/command/step'
+import { perform } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
-import { hideLoading, showLoading } from '@/kit/feedback'
-import { onShow, usePage } from '@/kit/pages'
+import { useWaitAloud } from '@/hooks/command/useWaitAloud'
+import { onShow } from '@/kit/pages'
 import { usePermissionStore } from '@/store/permission'
 import { loadRights } from '@/store/rights'
 import { offeredActions } from './offered'
@@ -33,25 +32,7 @@ export function useOrderActions({ onChanged, ...scene }: OrderActionOptions) {
 
   const viewer = (): OrderViewer => ({ ...scene, permissions: permissions.permissionList, unitNameOf })
 
-  // The words come without a mask, since the user may turn to the other side or tab, and go with this one.
-  const page = usePage()
-  const isWaiting = ref(false)
-  watch(
-    () => isWaiting.value && page.onTop,
-    (isShown, _before, onCleanup) => {
-      if (!isShown) return
-      showLoading()
-      onCleanup(hideLoading)
-    },
-  )
-  const waitAloud =
-    ({ wait }: Step): Step['wait'] =>
-    (work, options) => {
-      if (options) return wait(work, options)
-      isWaiting.value = true
-      return wait(work).finally(() => (isWaiting.value = false))
-    }
-
+  const waitAloud = useWaitAloud()
   const { run: act } = useCommand({
     catchUp: onChanged,
     async run(plainStep, action: Omit<OrderAction, 'text'>, order: ActedOrder) {
