@@ -1,3 +1,4 @@
+import { OpeningGivenUp } from '@/kit/pages/opening'
 import { toast } from '@/kit/toast'
 import { Stopped } from '@/utils/stopped'
 import { asText } from '@/utils/text'
@@ -42,7 +43,7 @@ interface Telling {
 
 /** For who has handled a failure and has no place for it on the page. What nobody handles is told by this, too. */
 export function tellFailure(failure: unknown, { otherwise, before = '' }: Telling = {}) {
-  if (failure instanceof Stopped) return
+  if (failure instanceof Stopped || failure instanceof OpeningGivenUp) return
   if (isUnanswered(failure)) return toast.show((failure as ServiceFailure).text)
   if (!(failure instanceof ServiceFailure)) console.error(failure)
   const { message, errMsg, text } =

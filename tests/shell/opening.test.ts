@@ -1,6 +1,8 @@
 import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { SOURCES } from '../../sandbox/trade/seed/ids'
 import { blankPhone, openApp } from '../app'
+import { actOnFirstCard } from '../goods/card-actions'
 
 const HOME = '/pages/home/index'
 const SETTINGS = '/subs/settings/index'
@@ -83,6 +85,21 @@ test('a sheet that only the last build had offers a reload at each tap, and hold
     await tap('取消')
     await gone('应用已更新')
   }
+})
+
+test('who gives up the page that an action leads to isn’t told that it has failed', async () => {
+  const app = await openApp({
+    as: 'owner',
+    path: `/subs/home/history-list/index?goodsId=${SOURCES.twoQuotes}`,
+  })
+  await app.settled()
+  await trouble(app, SCRIPTS, route => route.fulfill({ status: 404 }))
+  await actOnFirstCard(app, '修改')
+  await app.see('应用已更新')
+  await app.tap('取消')
+  await app.settled()
+  const toasts = await app.page.locator('html').getAttribute('data-toasts')
+  expect(decodeURIComponent(toasts ?? '')).not.toContain('失败')
 })
 
 test('back gives up a page whose code hangs, which stays closed when the code comes', async () => {
