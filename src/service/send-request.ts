@@ -43,8 +43,8 @@ export async function sendRequest<Model>(options: ServiceOptions): Promise<ApiRe
   })
 
   const isAnswered = status >= 200 && status <= 299
-  if (status === 304 || (isAnswered && (body?.succeed || body?.succ)))
-    return options.keepsNulls ? body : withoutNulls(body)
+  const isSuccess = body?.succeed || body?.succ || (isRecord(body) && options.isSuccess?.(body))
+  if (status === 304 || (isAnswered && isSuccess)) return options.keepsNulls ? body : withoutNulls(body)
   if (isAnswered && isRecord(body) && Object.keys(body).length) throw refusal(body, options, sentAs)
   if (status === 401) throw expired(new ServiceFailure('refused', SESSION_ENDED, body), options, sentAs)
   stopForOthers(sentAs)

@@ -178,6 +178,14 @@ test('the report of a failure holds nothing that was said', async () => {
   })
 })
 
+test('an operation may tell a success by other signs than `succeed`', async () => {
+  const save = post('shipper', '/save', { isSuccess: ({ code }) => code === '200' })
+  answer({ succeed: false, code: '200' })
+  await expect(save()).resolves.toMatchObject({ code: '200' })
+  answer({ succeed: false, code: '500' })
+  await expect(save()).rejects.toMatchObject({ outcome: 'refused' })
+})
+
 test('a field or a row that is null is missing, at any depth, unless the operation tells the two apart', async () => {
   const model = [{ recv: null, waybill: { price: 0, stops: [null, { name: null }] } }]
   answer({ succeed: true, model })

@@ -31,6 +31,8 @@ export interface ServiceOptions extends Pick<RequestOptions, 'file' | 'onProgres
   isSilent?: boolean
   /** What the user reads when the service refuses without saying why. */
   refusalText?: string
+  /** For a service that may leave `succeed` out: tells that an answer without it is a success all the same. */
+  isSuccess?: (answer: Partial<ApiResponse>) => boolean
   /** For an answer in which null says something else than a field that is left out. */
   keepsNulls?: boolean
   /** Sends the campaign's personal token in place of the login token, when there is one. */

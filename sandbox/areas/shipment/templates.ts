@@ -113,7 +113,8 @@ templates.on<typeof saveTmplConfig>(
       ...entry,
     }))
     state.set(user.company.companyId, saved)
-    return ok(true)
+    // This service tells its success by the code.
+    return { ...ok(true), succeed: false, code: '200' }
   },
 )
 

@@ -21,6 +21,7 @@ export const queryTmplConfig = post<object, TemplateConfigEntry[] | { tmplList?:
 export const saveTmplConfig = post<{ tmplList: TemplateConfigEntry[] }, unknown>(
   'shipper',
   '/goods-tmpl/preference/saveTmplConfig',
+  { isSuccess: ({ code }) => ['0', '200'].includes(String(code)) },
 )
 
 /** One card of a page whose cards the company puts in order. */

@@ -1,5 +1,5 @@
 // Where a vehicle is and was, from three sources: the paid look-up, a device on board, and the driver's phone.
-import { post } from '@/service'
+import { post, type ApiResponse } from '@/service'
 
 // Callers tell the user of failures: each source has its own words, and some failures need none.
 
@@ -72,25 +72,34 @@ export interface DeviceProvider {
   status?: number | string
 }
 
+/** These may answer without `succeed`. */
+const FREE = {
+  isSuccess: ({ succeed, model }: Partial<ApiResponse>) => succeed !== false && Boolean(model),
+}
+
 /** Null for a vehicle without a device. */
 export const queryDeviceServiceProvider = post<{ waybillId: string }, DeviceProvider | null>(
   'gps',
   '/device-track/query-device-svcprovider',
+  FREE,
 )
 
 export const queryDeviceLocation = post<Vehicle, ReportedPoint | null>(
   'gps',
   '/device-track/query-device-location',
+  FREE,
 )
 
 export const queryDeviceTrack = post<Vehicle & Period, ReportedPoint[] | null>(
   'gps',
   '/device-track/query-device-track',
+  FREE,
 )
 
 export const queryDriverLocation = post<{ waybillId: string }, ReportedPoint | null>(
   'gps',
   '/driver-track/query-driver-location',
+  FREE,
 )
 
 export type DriverTrack =
@@ -99,4 +108,5 @@ export type DriverTrack =
 export const queryDriverHistoryTrack = post<{ driverId: string; waybillId: string } & Period, DriverTrack>(
   'gps',
   '/driver-track/his-track',
+  FREE,
 )

@@ -1,3 +1,4 @@
+import { pause } from '@/async/pause'
 import { within } from '@/async/within'
 import { isUnanswered } from '@/service'
 import type { Step } from './step'
@@ -20,9 +21,16 @@ interface OnlyOnce<Found> {
   renew?: () => void
 }
 
+/** In ms. By then the platform's lists tell of the last try, where it has arrived. */
+export const LIST_LAG = 3000
 /** In ms. */
 const PATIENCE = 5000
 const UNCLEAR = Symbol()
+
+async function look<Found>(find: () => Promise<Found>) {
+  await pause(LIST_LAG)
+  return within(PATIENCE, find()).catch(() => UNCLEAR)
+}
 
 /**
  * Within `step.send`, for what a second request would store or pay twice: after a lost answer the next try looks for it.
@@ -36,7 +44,7 @@ export async function onlyOnce<Answer, Found = never>(
   const earlier = tries.unanswered
   const now = JSON.stringify(entered)
   if (earlier) {
-    const found = find && earlier === now ? await within(PATIENCE, find()).catch(() => UNCLEAR) : UNCLEAR
+    const found = find && earlier === now ? await look(find) : UNCLEAR
     if (found === UNCLEAR) {
       await step.confirm({ title: '提示', msg: '上次提交可能已生效，是否再次提交？' })
       renew?.()

@@ -1,19 +1,19 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ref, shallowReactive, type Ref } from 'vue'
 import { phoneLoading } from '@/kit/feedback'
 import { topPage } from '@/kit/pages'
 import { shownToast, toast } from '@/kit/toast'
 import { ServiceFailure } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
+import { tellLateChange, tellLateListing } from '../late-change'
 import { usePagedList } from '../usePagedList'
 import { onlyOnce, type Tries } from './only-once'
 import { useCommand, type CommandOptions } from './useCommand'
 
 const account = ref('')
 vi.mock('@/store/account-key', () => ({ accountKey: () => account.value }))
-const tellLateChange = vi.hoisted(() => vi.fn())
-vi.mock('../late-change', () => ({ tellLateChange }))
+vi.mock('../late-change')
 vi.mock('@/kit/pages', async () => ({ topPage: (await import('vue')).shallowRef() }))
 
 const newPage = () => shallowReactive({ stage: 'ready', life: 0, onTop: true, shown: true })
@@ -28,13 +28,15 @@ const REFRESHED = '未收到处理结果，已刷新，请核对最新状态'
 const UNKNOWN = '未收到处理结果，请核对是否已生效，也可再次提交'
 
 beforeEach(() => {
+  vi.useFakeTimers()
   setActivePinia(createPinia())
   ;(topPage as Ref<unknown>).value = page = newPage()
-  tellLateChange.mockClear()
+  vi.clearAllMocks()
   account.value = 'one'
   request.mockReset().mockResolvedValue('ok')
   toast.close()
 })
+afterEach(() => void vi.useRealTimers())
 
 const saving = (options: CommandOptions = {}, before?: Promise<unknown>) =>
   useCommand({
@@ -54,8 +56,6 @@ test('a refusal is told, is no success, and the page catches up', async () => {
 })
 
 test('a refresh that hangs keeps the next command waiting for five seconds, and shows when it comes', async () => {
-  vi.useFakeTimers()
-  onTestFinished(() => void vi.useRealTimers())
   let arrive!: (page: { list: object[] }) => void
   const list = usePagedList({ load: () => new Promise<{ list: object[] }>(resolve => (arrive = resolve)) })
   const { run, isRunning } = saving({ catchUp: list.refresh })
@@ -68,6 +68,19 @@ test('a refresh that hangs keeps the next command waiting for five seconds, and 
   arrive({ list: [{ id: 1 }] })
   await vi.advanceTimersByTimeAsync(0)
   expect(list.rows.value).toEqual([{ id: 1 }])
+})
+
+test.each<[string, () => Promise<string>, number]>([
+  ['was changed', async () => 'ok', 1],
+  ['may have been changed', () => Promise.reject(lost()), 1],
+  ['was refused', () => Promise.reject(refused()), 0],
+])('the list that shows loads once more, a while after what %s', async (_, answer, times) => {
+  request.mockImplementation(answer)
+  await useCommand({ run: step => step.send(() => step.send(request)) }).run()
+  await vi.advanceTimersByTimeAsync(1400)
+  expect(tellLateListing).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(tellLateListing).toHaveBeenCalledTimes(times)
 })
 
 const isOpen = ref(true)
@@ -98,6 +111,7 @@ test('who goes back right after the tap has it sent, with all that it takes, and
   })
   const running = run()
   leave()
+  await vi.advanceTimersByTimeAsync(5)
   await running
   expect([request.mock.calls.length, told(), overNextPage]).toEqual([1, '已保存', undefined])
 })
@@ -221,7 +235,7 @@ async function sendAgain({ entered = 'A', answer = false, tries = {} as Tries } 
   expect(find).not.toHaveBeenCalled()
   const again = run(entered)
   const message = useGlobalMessageStore()
-  await vi.waitFor(() => expect(message.message || told() !== UNKNOWN).toBeTruthy())
+  await vi.advanceTimersByTimeAsync(3000)
   const isAsked = Boolean(message.message)
   message.handleResult({ action: answer ? 'confirm' : 'cancel' })
   await again
@@ -232,7 +246,7 @@ test.each([
   ['is found', async () => 'A1', {}, [false, 1, '已保存']],
   ['is not there', async () => undefined, {}, [false, 2, '已保存']],
   ['can’t be looked for', async () => Promise.reject(lost()), { answer: true }, [true, 2, '已保存']],
-  ['can’t be looked for, and the user waits', async () => Promise.reject(lost()), {}, [true, 1, UNKNOWN]],
+  ['can’t be looked for, and the user waits', async () => Promise.reject(lost()), {}, [true, 1, undefined]],
   ['had other entries', async () => 'A1', { entered: 'B', answer: true }, [true, 2, '已保存']],
 ])('what would be stored twice: the last try %s', async (_, search, next, result) => {
   find.mockReset().mockImplementation(search)

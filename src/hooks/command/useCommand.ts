@@ -7,7 +7,7 @@ import { isUnanswered, tellFailure } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { demand } from '@/store/rights'
 import { Stopped } from '@/utils/stopped'
-import { tellLateChange } from '../late-change'
+import { tellLateChange, tellLateListing } from '../late-change'
 import { watchPresence, type Presence } from './presence'
 import { perform, type Command, type Step, type WaitOptions } from './step'
 
@@ -16,6 +16,8 @@ const UNKNOWN = '未收到处理结果，请核对是否已生效，也可再次
 const LEFT_AT_QUESTION = '提交前需要您确认，因已离开，本次未提交'
 /** In ms. A refresh holds the user up no longer, and what it brings later still shows. */
 const PATIENCE = 5000
+/** In ms. By then the platform's lists show a change. */
+const LIST_LAG = 1500
 
 export interface CommandOptions {
   /** Loads what the command changes, after a success and after a failure. False, or a rejection: it couldn't. */
@@ -69,6 +71,7 @@ export function useCommand<Args extends unknown[] = []>(
   function begin(here: Presence, args: Args) {
     let sending = 0
     let hasSent = false
+    let mayHaveChanged = false
     /** What has failed in `wait`, which was no submission, or in a `send` within another. */
     let settled: unknown
 
@@ -101,6 +104,7 @@ export function useCommand<Args extends unknown[] = []>(
         void catchUp(here)
         throw (settled = failure)
       }
+      mayHaveChanged = true
       if (!(await clearUp(here, args))) toast.show(UNKNOWN, { duration: 3000 })
       throw new Stopped()
     }
@@ -127,10 +131,10 @@ export function useCommand<Args extends unknown[] = []>(
           const answer = await here.masked(busy, Promise.resolve().then(request).catch(settle))
           here.stopForOthers()
           unclear = undefined
-          hasSent = true
+          hasSent = mayHaveChanged = true
           return answer
         } finally {
-          sending--
+          if (!--sending && mayHaveChanged) setTimeout(tellLateListing, LIST_LAG)
         }
       },
       async done(news) {

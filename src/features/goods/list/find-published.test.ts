@@ -8,10 +8,10 @@ vi.mock('./recent-goods')
 
 const OTHER = { goodsId: '1', goodsStatus: '30' }
 
-async function find(listed: object[], goodsId?: string) {
+async function find(listed: object[], goodsId?: string, otherTrace = 'other') {
   vi.mocked(newestGoods).mockResolvedValue(listed as never)
   vi.mocked(queryGoodsInfo).mockImplementation(
-    async asked => ({ model: { traceGoodsId: asked.goodsId === '1' ? 'other' : 'T' } }) as never,
+    async asked => ({ model: { traceGoodsId: asked.goodsId === '1' ? otherTrace : 'T' } }) as never,
   )
   return findPublished({ goodsId, traceGoodsId: 'T', since: Date.now() })
 }
@@ -28,3 +28,6 @@ test.each<[string, string, string | undefined, unknown]>([
 
 test('can’t tell whether it stands behind ten newer ones', () =>
   expect(find(Array.from({ length: 10 }, () => OTHER))).rejects.toThrow())
+
+test('can’t tell whether it is one whose trace isn’t told', () =>
+  expect(find([OTHER], undefined, '')).rejects.toThrow())

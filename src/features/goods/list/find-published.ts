@@ -1,4 +1,5 @@
 import { queryGoodsInfo } from '@/api/goods/goods-repost'
+import type { GoodsRow } from '@/api/goods/goods-source-types'
 import type { FindPublished } from '@/features/shipment/submit/last-try'
 import { formatDate } from '@/utils/dates'
 import { isSameCode } from '@/utils/text'
@@ -13,6 +14,11 @@ const { PENDING_PUBLISH, AUDIT_FAILED, CANCELLED, DELETED } = GoodsStatus
 const LEEWAY = 30 * 60_000
 const MANY = 10
 
+async function loadTrace({ goodsId }: GoodsRow) {
+  const { model } = await queryGoodsInfo({ goodsId })
+  return traceOf(model ?? {})
+}
+
 /** A new one is looked for among the newest of that time, each by itself, since no list tells of the trace. */
 export const findPublished: FindPublished = async ({ goodsId, traceGoodsId, since }) => {
   const created = {
@@ -21,15 +27,12 @@ export const findPublished: FindPublished = async ({ goodsId, traceGoodsId, sinc
   }
   const rows = await newestGoods(MANY, goodsId ? { goodsId } : created)
   const published = rows.filter(row => !hasStatus(row, PENDING_PUBLISH, AUDIT_FAILED))
-  const areTried = await Promise.all(
-    published.map(async row => {
-      if (goodsId) return isSameCode(row.goodsId, goodsId)
-      const { model } = await queryGoodsInfo({ goodsId: row.goodsId })
-      return traceOf(model ?? {}) === traceGoodsId
-    }),
+  const traces = goodsId ? [] : await Promise.all(published.map(loadTrace))
+  const found = published.find((row, index) =>
+    goodsId ? isSameCode(row.goodsId, goodsId) : traces[index] === traceGoodsId,
   )
-  const found = published[areTried.indexOf(true)]
   if (found) return { goodsId: found.goodsId, isCancelled: hasStatus(found, CANCELLED, DELETED) }
+  if (traces.includes('')) throw new Error('It may be one without a trace')
   if (rows.length === MANY) throw new Error('It may stand behind these')
   return undefined
 }

@@ -1,7 +1,8 @@
 // What was published last, until there is an answer: the platform may have it. It outlives the form and the app.
 import type { PublishFormData } from '@/api/shipment/shipment-types'
+import { pause } from '@/async/pause'
 import { within } from '@/async/within'
-import type { Tries } from '@/hooks/command/only-once'
+import { LIST_LAG, type Tries } from '@/hooks/command/only-once'
 import { companyRecord } from '@/store/account-record'
 import { noteSent, wasSent } from '../draft/shipment-draft'
 import { createTraceGoodsId } from '../form/new-form'
@@ -60,6 +61,7 @@ export async function findLastTry(form: PublishFormData, findPublished: FindPubl
   const last = lastTryOf(form)
   if (!last || Date.now() - last.since > RECENT) return undefined
   try {
+    await pause(LIST_LAG)
     const found = await within(PATIENCE, findPublished(last))
     keep(form)
     if (!found?.isCancelled) return found?.goodsId

@@ -3,6 +3,7 @@ import { queryUserWaybillDetail } from '@/api/receiving/waybill-info'
 import { queryWaybillWeightInfo, type WaybillDetail } from '@/api/waybills/waybills'
 import type { ReceiveListKind } from '@/features/receiving/model/kinds'
 import { RECEIVE_WAYBILL_MODIFIED } from '@/features/receiving/model/modified'
+import { onLateListing } from '@/hooks/late-change'
 import { refreshParts, useLoaded } from '@/hooks/useLoaded'
 import { bus } from '@/kit/bus'
 import { onShow, usePage } from '@/kit/pages'
@@ -35,6 +36,7 @@ export function useReceiveDetail(waybillId: string, kind: ReceiveListKind) {
     if (page.onTop) void refresh()
   }
   onShow(() => isOutdated && outdate())
+  onLateListing(refresh)
   bus.on(RECEIVE_WAYBILL_MODIFIED, outdate)
   onScopeDispose(() => bus.off(RECEIVE_WAYBILL_MODIFIED, outdate))
 
