@@ -1,6 +1,7 @@
 import type { DealCase } from '@/api/pricing/pricing'
 import { PricingUnit } from '@/configs/trade-codes'
 import { omit } from '@/utils/records'
+import { joined } from '@/utils/text'
 import { trackEvent } from '@/utils/track'
 import type { ReferencePriceQuote } from './quote'
 import { distinctOf, type ReferencePriceRequest, type Region } from './request'
@@ -15,10 +16,8 @@ export interface Recommendation {
   dealList?: DealCase[]
 }
 
-const joined = (parts: unknown[], separator: string) => parts.filter(Boolean).join(separator)
-const distinct = (parts: unknown[]) => joined([...new Set(parts)], ',')
-const regionName = (region: Region) =>
-  joined([region.provinceName, region.cityName, region.districtName], '-')
+const distinct = (parts: unknown[]) => joined(',', ...new Set(parts))
+const regionName = (region: Region) => joined('-', region.provinceName, region.cityName, region.districtName)
 
 /** Reported with the published goods source. */
 export const toReferencePriceSnapshot = ({ quote, view, dealList = [] }: Recommendation) => ({
@@ -26,10 +25,7 @@ export const toReferencePriceSnapshot = ({ quote, view, dealList = [] }: Recomme
   maxReasonablePrice: String(quote?.reasonable?.max ?? ''),
   minPrice: String(quote?.display?.min ?? ''),
   maxPrice: String(quote?.display?.max ?? ''),
-  recomFreightPriceList: joined(
-    dealList.map(deal => Math.ceil(Number(deal.transportationExpenses))),
-    ',',
-  ),
+  recomFreightPriceList: joined(',', ...dealList.map(deal => Math.ceil(Number(deal.transportationExpenses)))),
   suggestPrice: view.prices.join(','),
 })
 
@@ -52,7 +48,7 @@ function buildReferencePriceTrackProps(
     fsrc_id: '',
     fsrc_type: '10',
     source: '发货',
-    route: joined([request.source, request.destination].map(regionName), '_'),
+    route: joined('_', ...[request.source, request.destination].map(regionName)),
     vehicle_length: distinct(vehicles.map(vehicle => vehicle.vehicleLength)),
     vehicle_model: distinct(vehicles.map(vehicle => vehicle.vehicleTypeName)),
     quantity: quantity ? `${quantity}${PricingUnit.wordOf(unit) || unit}` : '',
@@ -79,7 +75,7 @@ function buildClassicTrackProps(request: ReferencePriceRequest, shown: Recommend
   const range = shown.quote?.reasonable ?? shown.quote?.display
   return {
     ...omit(all, 'source', 'min_price', 'max_price'),
-    route: joined([request.source, request.destination].map(regionName), '-'),
+    route: joined('-', ...[request.source, request.destination].map(regionName)),
     vehicle_length: distinctOf(request.vehicleRequirements, 'vehicleLength'),
     vehicle_model: distinctOf(request.vehicleRequirements, 'vehicleTypeName'),
     quantity: request.pricingTotalQuantity || '',

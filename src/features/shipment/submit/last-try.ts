@@ -1,4 +1,9 @@
-// What was published last, until there is an answer: the platform may have it. It outlives the form and the app.
+// How a shipment is published only once:
+// 1. It is sent (`sendShipment`) with a trace, by which the platform knows it.
+// 2. No answer comes, so the platform may have it. What was sent is kept here by the form's trace, and outlives the app.
+// 3. At the next tap the same entries are looked for (`findLastTry`). What is found counts as the answer.
+// 4. Where that can't be told, or other things have been entered since, the user is asked (`onlyOnce`).
+// 5. Their yes makes it another shipment (`sendAsAnother`), which goes out with a new trace.
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { pause } from '@/async/pause'
 import { within } from '@/async/within'

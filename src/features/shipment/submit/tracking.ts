@@ -7,14 +7,13 @@ import { readAddress } from '@/features/places/address/spellings'
 import type { toReferencePriceSnapshot } from '@/features/pricing/reference/tracking'
 import { convertTaxPrice } from '@/features/pricing/tax'
 import { metresToKm } from '@/utils/figures'
-import { isSameCode } from '@/utils/text'
+import { isSameCode, joined } from '@/utils/text'
 import { globalTracker, trackEvent } from '@/utils/track'
 import { PUBLISH_PAGE_LABEL, trackPublishEvent } from '../tracking/events'
 
 type ShownPrices = ReturnType<typeof toReferencePriceSnapshot>
 
 const placesOf = (form: PublishFormData) => SIDES.map(side => readAddress(side, form.shippingInfo))
-const joined = (parts: string[], separator: string) => parts.filter(Boolean).join(separator)
 const distinct = (parts: string[]) => [...new Set(parts)].filter(Boolean)
 
 async function outline(form: PublishFormData) {
@@ -67,7 +66,7 @@ export async function trackClassicSubmitEvent(form: PublishFormData, goodsId: st
 function describeDelivery(form: PublishFormData, goodsId: string) {
   const { goodsItemInfo, goodsVehicleRelList: vehicles, settlementInfo, shippingInfo } = form
   return {
-    regions: placesOf(form).map(place => joined([place.provinceName, place.cityName, place.areaName], '-')),
+    regions: placesOf(form).map(place => joined('-', place.provinceName, place.cityName, place.areaName)),
     lengths: distinct(vehicles.flatMap(vehicle => vehicle.vehicleLength)),
     models: distinct(vehicles.map(vehicle => vehicle.vehicleTypeName)),
     common: {
@@ -91,7 +90,7 @@ export function trackGoodsDeliverySuccess(form: PublishFormData, goodsId: string
   trackPublishEvent('goods_delivery_success', {
     ...common,
     page_label: PUBLISH_PAGE_LABEL,
-    route: joined(regions, '_'),
+    route: joined('_', ...regions),
     vehicle_length: lengths.join(','),
     vehicle_model: models.join(','),
     quantity: quantity ? `${quantity}${PricingUnit.wordOf(pricingUnit)}` : '',
@@ -113,7 +112,7 @@ export function trackClassicDeliverySuccess(form: PublishFormData, goodsId: stri
   const { regions, lengths, models, common } = describeDelivery(form, goodsId)
   trackPublishEvent('goods_delivery_success', {
     ...common,
-    route: joined(regions, '-'),
+    route: joined('-', ...regions),
     vehicle_length: lengths,
     vehicle_model: models,
     min_reasonable_price: shown.minPrice,
