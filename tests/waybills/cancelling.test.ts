@@ -55,6 +55,15 @@ test('after loading, cancelling is a request that can be withdrawn', async () =>
   await see('撤回取消运单成功')
 })
 
+test('who cancels while the driver loads reads that they are only asked', async () => {
+  const { command, answer, see, tap } = await openWaybill('detail', WAYBILLS.networkAccepted)
+  await command('取消运单')
+  await tap('想换个司机', 'radio')
+  await control(`advance?to=loaded&waybillId=${WAYBILLS.networkAccepted}`)
+  await answer('确认')
+  await see('已申请取消运单')
+})
+
 test("the back key doesn't answer a driver's wish to cancel", async () => {
   const { page, see, gone, back, answer, sentTo } = await openWaybill('detail', WAYBILLS.matchCancelling)
   const sent = sentTo('/waybill/status')

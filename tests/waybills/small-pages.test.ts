@@ -31,6 +31,13 @@ test('a new destination is asked for, reviewed, and may be asked for again after
   expect(await send.isDisabled()).toBe(false)
 })
 
+test('a new destination can be asked for where the last request isn’t told', async () => {
+  await control('fail?path=latest-change-record&refuse=无权查看变更记录')
+  const { page, see } = await openApp({ as: 'owner', path: CHANGE })
+  await see('无权查看变更记录')
+  await expect.poll(() => page.getByRole('button', { name: '确定', exact: true }).isEnabled()).toBe(true)
+})
+
 test('an alias that is too long for its field is not cut when only the remark is edited', async () => {
   const alias = '长'.repeat(120)
   await control(

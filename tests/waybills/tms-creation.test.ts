@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
-import { makePhoto } from '../pictures/photos'
 import { typeInto } from '../typing'
 import { commandsOf } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
@@ -164,7 +163,7 @@ test('many stops are added, ordered and removed; their mileage is the sum of the
   const size = { width: 360, height: 640 }
   const app = await openApp({ as: '13800000003', path: '/pages/waybill/index', size })
   const { page, tap, fill, see, settled } = app
-  const { open, confirm, pick, fromBook, settleAtOnce, goOn, submit } = tmsFormOf(app)
+  const { open, confirm, pick, fromBook, settleAtOnce, goOn, addLoadPhoto, submit } = tmsFormOf(app)
   const stop = (name: string) => page.getByRole('group', { name, exact: true })
   await tap('创建运单')
   await tap('添加装货地')
@@ -210,10 +209,7 @@ test('many stops are added, ordered and removed; their mileage is the sum of the
   await see('苏E3301挂')
   await open('装货时间')
   await confirm()
-  await tap('装货照')
-  const album = page.waitForEvent('filechooser')
-  await tap('从相册选取', 'menuitem')
-  await (await album).setFiles(await makePhoto(page))
+  await addLoadPhoto()
   await see('1/15张')
 
   const { bizParam } = await submit()

@@ -54,6 +54,30 @@ test.each([WAYBILLS.tmsUnloaded, WAYBILLS.tmsStopsUnloaded])(
   },
 )
 
+test('of many photos only the one that is taken out goes; the user hears it where the platform keeps that', async () => {
+  const app = await openWaybill('detail', WAYBILLS.tmsStopsUnloaded)
+  const { page, see, command } = app
+  const { goOn, addLoadPhoto, submit } = tmsFormOf(app)
+  const photos = () => page.locator('.image-upload img').count()
+  const takeOut = () => page.getByRole('button', { name: '删除图片1' }).first().tap()
+  await command('修改运单')
+  await goOn('保存')
+  const stored = await photos()
+  await takeOut()
+  await addLoadPhoto()
+  await see('上传成功')
+  await submit()
+  await see('运单修改成功')
+
+  await command('修改运单')
+  await goOn('保存')
+  expect(await photos()).toBe(stored)
+  await takeOut()
+  await control('fail?path=delAttById&refuse=照片已归档')
+  await submit()
+  await see('运单已修改，有照片未能删除，请核对')
+})
+
 test('a waybill that belongs to no organisation joins that of the employee who edits it', async () => {
   const path = `${FIRST_STEP}?waybillId=${WAYBILLS.tmsAccepted}`
   const app = await openApp({ as: '13800000002', path })

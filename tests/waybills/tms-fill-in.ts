@@ -3,6 +3,7 @@ import { expect } from 'vitest'
 import { TOP_PAGE } from '../../scripts/phone'
 import type { TmsWaybillSubmitPayload } from '../../src/api/waybills/tms/waybills'
 import type { App } from '../bad-day'
+import { makePhoto } from '../pictures/photos'
 
 export const FIRST_STEP = '/subs/waybill/tms-create-waybill/step1/index'
 const SECOND_STEP = '/subs/waybill/tms-create-waybill/step2/index'
@@ -82,6 +83,12 @@ export function tmsFormOf({ page, tap, fill, route, settled }: App) {
       await settled()
       await settleAtOnce()
       await goOn()
+    },
+    async addLoadPhoto() {
+      await tap('装货照')
+      const album = page.waitForEvent('filechooser')
+      await tap('从相册选取', 'menuitem')
+      await (await album).setFiles(await makePhoto(page))
     },
     /** Taps "确定下单", and answers with what is sent. */
     async submit() {

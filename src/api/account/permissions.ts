@@ -10,6 +10,11 @@ export interface PermissionItem {
   funcType?: number
   /** The code of a button. */
   styleName?: string
+  /** Some companies' lists hold it in one of these. */
+  code?: string
+  enfuncName?: string
+  enFuncName?: string
+  actionName?: string
   /** The function's name, in either of these two fields. */
   funcName?: string
   name?: string

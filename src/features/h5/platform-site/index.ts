@@ -6,6 +6,7 @@ import { useUserStore } from '@/store/user'
 import { readAppChannel } from '@/utils/phone/app-channel'
 import { decodeOnce } from '@/utils/routes/decoding'
 import { getOsPlatform } from '@/utils/phone/os-platform'
+import { asText } from '@/utils/text'
 import { platformWebViewPage } from '../pages'
 import { platformPage } from './pages'
 
@@ -37,7 +38,7 @@ export async function switchPlatform({
 function buildPlatformH5Url({ pathName, tmpParams, ...options }: PlatformH5Options) {
   const { userModel, currentOrgModel } = useUserStore()
   const { token } = useTokenStore()
-  const isWholeCompany = userModel?.mtLevelType === '1' && !currentOrgModel?.orgId?.trim()
+  const isWholeCompany = userModel?.mtLevelType === '1' && !asText(currentOrgModel?.orgId)
 
   return buildH5Address(getActivityH5Url('AUTHORIZATION_DELEGATION'), {
     ...(token && {

@@ -5,33 +5,32 @@ import {
   updateWaybillStatus,
   withdrawWaybillCancel,
 } from '@/api/waybills/waybill-cancellation'
+import { queryShipperWaybillDetail } from '@/api/waybills/waybills'
 import { WaybillStatus } from '@/configs/trade-codes'
+import { loadNews } from '@/hooks/command/shared-form'
 import { asText } from '@/utils/text'
 import { CancelProcessStatus } from '../model/codes'
 import { isNetworkFreightWaybill, isSpecialInvoiceWaybill } from '../model/kinds'
-import { hasStatus } from '../model/readers'
+import { getWaybillStatusCode, hasStatus, type StatusHolder } from '../model/readers'
 import { explainRefusal } from '../refusals'
 import { driverOf, PROCESSING, type ActedWaybill, type WaybillStep } from '../step'
 
 /** Loaded goods need the driver's consent. */
-const getCancelSuccessText = (waybill: ActedWaybill) =>
+const getCancelSuccessText = (waybill: StatusHolder) =>
   hasStatus(waybill, WaybillStatus.LOADED) ? '已申请取消运单' : '运单取消成功'
 
-async function cancelNetworkFreight({ waybill, send }: WaybillStep, cancelReason: string) {
+async function cancelNetworkFreight(waybill: ActedWaybill, cancelReason: string) {
   const { waybillId } = waybill
-  await send(
-    () => cancelTmsWaybill({ waybillId, cancelReason }).catch(explainRefusal('操作失败')),
-    PROCESSING,
-  )
+  await cancelTmsWaybill({ waybillId, cancelReason }).catch(explainRefusal('操作失败'))
   // The waybill is cancelled, whatever becomes of the driver's record.
   updateDriverCancelNum({ driverId: asText(driverOf(waybill).driverId) }, { isSilent: true }).catch(failure =>
     console.error('更新司机取消数量失败:', failure),
   )
 }
 
-function cancelOther({ waybill: { waybillId }, send }: WaybillStep, cancelReason: string) {
+function cancelOther({ waybillId }: ActedWaybill, cancelReason: string) {
   const bizParam = { cancelProcessStatus: CancelProcessStatus.BY_SHIPPER, cancelType: 20, cancelReason }
-  return send(() => updateWaybillStatus({ waybillId, sceneType: '50', bizParam }), PROCESSING)
+  return updateWaybillStatus({ waybillId, sceneType: '50', bizParam })
 }
 
 export async function cancelWaybill(
@@ -39,14 +38,20 @@ export async function cancelWaybill(
   askReason: (step: WaybillStep) => Promise<string | undefined>,
 ) {
   const { waybill, track } = step
+  const { waybillId } = waybill
   track('cargo_btn_cancel_waybill')
   track('cargo_pv_cancel_waybill_popup')
   track('cargo_waybill_cancel_reason_popup')
   const reason = await step.ask(askReason(step))
   track('cargo_waybill_cancel_reason_submit', { cancel_reason: reason })
   track('cargo_btn_submit_cancel_waybill')
-  await (isNetworkFreightWaybill(waybill) ? cancelNetworkFreight : cancelOther)(step, reason)
-  await step.done(getCancelSuccessText(waybill))
+  const news = await step.send(async () => {
+    // The driver may have loaded since the page was.
+    const stored = (await step.wait(loadNews(() => queryShipperWaybillDetail({ waybillId }))))?.model
+    await (isNetworkFreightWaybill(waybill) ? cancelNetworkFreight : cancelOther)(waybill, reason)
+    return getCancelSuccessText(stored && getWaybillStatusCode(stored) ? stored : waybill)
+  }, PROCESSING)
+  await step.done(news)
 }
 
 export async function withdrawCancel({ waybill, confirm, send, done }: WaybillStep) {

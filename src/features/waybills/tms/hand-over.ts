@@ -11,6 +11,8 @@ export interface TmsCreation {
   takeNews: TakeNews<TmsWaybillForm>
   /** Going back a step and forth again is still the same waybill. */
   tries: Tries
+  /** Ids of the stored photos that the user has taken out. */
+  removedPhotoIds: string[]
   trial: FeeTrial
   /** Closes the first step as soon as it shows. */
   leave: () => Promise<void>

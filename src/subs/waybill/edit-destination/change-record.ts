@@ -8,6 +8,7 @@ import {
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { resolveFileUrl } from '@/features/pictures/file-url'
 import { readAddress } from '@/features/places/address/spellings'
+import { isRefusal, tellFailure } from '@/service'
 import { ownCompanyId } from '@/store/own-company'
 import { parseRecord } from '@/utils/json'
 import { snakeCaseKeys } from '@/utils/snake-case'
@@ -70,10 +71,21 @@ async function asPhoto({ fileName = '', fileUrl }: ChangeAttachment): Promise<Im
   return { url, attachmentName: fileName, attachmentOssKey: key }
 }
 
+/** Who may not see it may still ask for another: the platform decides. */
+async function loadRecord(waybillId: string) {
+  try {
+    const auditTypeList = Object.values(AuditType)
+    return (await getLatestAddressChangeRecord({ waybillId, auditTypeList })).model?.[0]
+  } catch (failure) {
+    if (!isRefusal(failure)) throw failure
+    tellFailure(failure, { otherwise: '获取最新记录失败' })
+    return undefined
+  }
+}
+
 /** What it asks for comes only while it is under review. */
 export async function loadLatestAddressChange(waybillId: string) {
-  const { model } = await getLatestAddressChangeRecord({ waybillId, auditTypeList: Object.values(AuditType) })
-  const record = model?.[0]
+  const record = await loadRecord(waybillId)
   if (!record) return undefined
   const review = { status: Number(asText(record.auditStatus)), remark: record.auditRemark }
   if (!UNDER_REVIEW.includes(review.status)) return { review }

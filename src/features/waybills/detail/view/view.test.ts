@@ -52,7 +52,7 @@ test.each([
   [
     { bizType: 30, tmsFlag: 10, waybillStatus: '500', freightPaymentStatus: 30 },
     '再发一单 查看定位',
-    '查看评价',
+    '去评价',
   ],
   [
     { bizType: 30, tmsFlag: 10, freightPaymentStatus: 10 },
@@ -62,7 +62,7 @@ test.each([
   [
     { bizType: 20, tmsFlag: 20, waybillStatus: '500', reconStatus: 220 },
     '运单付款 运单结算',
-    '查看定位 查看评价',
+    '查看定位 去评价',
   ],
 ])('%j has the buttons %s, and %s behind 更多', (fields, buttons, menu) => {
   const permissions = [WaybillRights.editTms, WaybillRights.resendTms].map(({ id }) => ({ id }))

@@ -13,7 +13,7 @@ import { asText, isSameCode } from '@/utils/text'
 import { AddressNodeType } from '../../model/codes'
 import { readWaybillNumberField } from '../../model/readers'
 import { inSequence } from '../../route/route-nodes'
-import type { Handling, Transport, TransportPhoto } from '../form/form'
+import { UNTOLD_ID, type Handling, type Transport, type TransportPhoto } from '../form/form'
 
 const TICKET = '1'
 const PHOTO = '2'
@@ -46,7 +46,7 @@ const photoOf = (file: TmsAttachment): TransportPhoto => ({
   attachmentOssKey: asText(file.attachment),
   attachmentName: asText(file.attachmentName),
   url: asText(file.attachmentUrl || file.attachment),
-  attachmentId: asText(file.attachmentId) || 'detail',
+  attachmentId: asText(file.attachmentId) || UNTOLD_ID,
 })
 
 /**

@@ -56,6 +56,9 @@ export interface Capacity {
   invoicesDriverCosts: boolean
 }
 
+/** Stands for an id that the platform hasn't told. */
+export const UNTOLD_ID = 'detail'
+
 export interface TransportPhoto extends ImageUploadItem {
   /** Of one that the waybill already has. */
   attachmentId?: string

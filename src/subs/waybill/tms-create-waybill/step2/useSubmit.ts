@@ -1,11 +1,12 @@
 import { createTmsWaybill, modifyTmsWaybill } from '@/api/waybills/tms/waybills'
+import { deleteAttachmentById } from '@/api/waybills/waybill-corrections'
 import type { PagePath } from '@/configs/pages'
 import { useESignShipmentGuard } from '@/features/certification/esign-guard/useESignShipmentGuard'
 import { driverFreightOf } from '@/features/waybills/fees/fees'
 import { TmsWritingRights } from '@/features/waybills/rights'
 import { formToEdit } from '@/features/waybills/tms/entries/edit'
 import { feeComplaint } from '@/features/waybills/tms/form/fee-rules'
-import { editedIdOf, PAGE_LABELS, type TmsWaybillForm } from '@/features/waybills/tms/form/form'
+import { editedIdOf, PAGE_LABELS, UNTOLD_ID, type TmsWaybillForm } from '@/features/waybills/tms/form/form'
 import { locksOf, startsDriverCostInvoice } from '@/features/waybills/tms/form/locks'
 import { transportComplaint } from '@/features/waybills/tms/form/transport-rules'
 import { knowStoredPhotos } from '@/features/waybills/tms/form-parts'
@@ -17,6 +18,7 @@ import { stopWith, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { getPages } from '@/kit/pages'
+import { toast } from '@/kit/toast'
 import { loadRights } from '@/store/rights'
 import { globalTracker } from '@/utils/track/tracker'
 import { isCreated } from './find-created'
@@ -77,19 +79,31 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
     return onlyOnce(step, () => createTmsWaybill(payload), lookup)
   }
 
+  /** With more than two stops, a change only adds photos. Resolves with false when one stays that was taken out. */
+  async function deletePhotos() {
+    if (form.stops.length <= 2) return true
+    const deletions = creation.removedPhotoIds.map(async attachmentId => {
+      if (attachmentId === UNTOLD_ID) throw new Error('Nothing tells the platform which photo it is')
+      await deleteAttachmentById({ attachmentId })
+    })
+    return (await Promise.allSettled(deletions)).every(({ status }) => status === 'fulfilled')
+  }
+
   return useCommand({
     needs: TmsWritingRights[form.origin.scene],
     async run(step) {
-      await step.send(async () => {
+      const areAllDeleted = await step.send(async () => {
         if (waybillId) await takeNews(step, waybillId)
         await check(step)
         globalTracker.track('tms_order_create_confirm_click', {
           waybill_id: waybillId ?? '',
           is_edit: Boolean(waybillId),
         })
-        return store(step)
+        await store(step)
+        return deletePhotos()
       })
       await leave(waybillId ? '运单修改成功' : '运单创建成功')
+      if (!areAllDeleted) toast.show('运单已修改，有照片未能删除，请核对', { duration: 3000 })
       // Left open, the first step would offer to send the same again.
       if (currentCreation() === creation) await creation.leave()
     },
