@@ -84,9 +84,6 @@ export const plfUserIdOf = (person: Person) => `93${person.userId}`
 /** How the older services know an account. */
 export const usernameOf = ({ loginId }: Account) => `mt${loginId}`
 
-/** Who is logged in, as the app knows them: an account without a person counts as one. */
-export const userBaseIdOf = ({ person, loginId }: Account) => person?.userBaseId ?? `7${loginId}`
-
 /** The account that a person has without any company. */
 export const ownAccount = (people: People, person: Person) =>
   people.accounts.find(account => account.person === person && !account.employee)!

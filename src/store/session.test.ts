@@ -117,6 +117,14 @@ test('another account of the same person keeps what is theirs; another person fi
   vi.mocked(getUserInfo).mockResolvedValue(alone('7'))
   await switchSession({ token: 'c' })
   expect(kept()).toEqual(['7', undefined, undefined, 0])
+
+  // Nor does whoever follows an account that belongs to no person yet.
+  vi.mocked(getUserInfo).mockResolvedValue({ mtUserDTO: { loginId: '8', accountType: 20 } })
+  await switchSession({ token: 'd' })
+  storage.set('previousLoginId', 'l8')
+  vi.mocked(getUserInfo).mockResolvedValue(alone('9'))
+  await switchSession({ token: 'e' })
+  expect(kept()).toEqual(['9', undefined, undefined, 0])
 })
 
 test('an answer about the user that belongs to an ended session writes nothing', async () => {

@@ -17,7 +17,7 @@ import { storage } from '@/kit/storage'
 import { toast } from '@/kit/toast'
 import { Stopped } from '@/utils/stopped'
 import { accountKey } from './account-key'
-import { checkedUser } from './user-model'
+import { checkedUser, personOf } from './user-model'
 import { useEnvStore } from './env'
 import { useGlobalMessageStore } from './global-message'
 import { usePermissionStore } from './permission'
@@ -70,8 +70,8 @@ export async function switchSession(
   if (mine !== switches) throw new Stopped(OVERTAKEN)
   if (isTurnedAway) return user
 
-  const before = useUserStore().userModel?.userBaseId
-  if (before && before !== user.mtUserDTO?.userBaseId && !isSamePerson) clearSession()
+  const before = personOf(useUserStore().userInfoModel)
+  if (before && before !== personOf(user) && !isSamePerson) clearSession()
   stopLeaving()
   useTokenStore().setTokenModel({ ...model, token })
   useUserStore().acceptUser(user)
@@ -162,7 +162,7 @@ export function followSession(tokenModel: TokenModel | null, model: UserInfoMode
 
   if (token.token !== (tokenModel?.token ?? '')) {
     // Forgetting a user who has only got a fresh token would renew their pages for nothing.
-    if (model?.mtUserDTO?.userBaseId !== user.userModel?.userBaseId) forgetSession()
+    if (personOf(model) !== personOf(user.userInfoModel)) forgetSession()
     switches++
     stopLeaving()
     token.tokenModel = tokenModel

@@ -6,10 +6,15 @@ import { asText } from '@/utils/text'
 export function checkedUser(model: UserInfoModel | null | undefined): UserInfoModel | undefined {
   const user = model?.mtUserDTO
   const userBaseId = asText(user?.userBaseId)
-  if (!user || !userBaseId) return undefined
+  const loginId = asText(user?.loginId)
+  if (!user || !(userBaseId || loginId)) return undefined
   const userName = user.userName && asText(user.userName)
-  return { ...model, mtUserDTO: { ...user, userBaseId, loginId: asText(user.loginId), userName } }
+  return { ...model, mtUserDTO: { ...user, userBaseId, loginId, userName } }
 }
+
+/** Whose account it is. One that belongs to no person yet stands for itself. */
+export const personOf = (model: UserInfoModel | null) =>
+  model?.mtUserDTO?.userBaseId || model?.mtUserDTO?.loginId
 
 export const tokenInfoOf = (model: UserInfoModel | null) => model?.tokenInfoDTO ?? model?.orchTokenInfoDTO
 

@@ -112,7 +112,7 @@ export const useUserStore = defineStore('user', () => {
 
   function rememberPersonalAccount() {
     const user = userModel.value
-    if (personalAccountSnapshot.value || !isPersonalAccount.value || !user) return
+    if (personalAccountSnapshot.value || !isPersonalAccount.value || !user?.userBaseId) return
     const { userBaseId, loginId, userName = '' } = user
     personalAccountSnapshot.value = { userBaseId, loginId, userName }
   }

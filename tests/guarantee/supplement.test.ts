@@ -4,6 +4,20 @@ import { control, keepTapGuard, openApp } from '../app'
 
 const LIST = '/pages/waybill/index'
 
+test('a waybill whose route has no length isn’t called insured', async () => {
+  const { page, tap, see } = await openApp({ as: 'owner', path: LIST })
+  await page.route('**/waybill-query/page-query', async answering => {
+    const answer = await (await answering.fetch()).json()
+    for (const row of answer.model) row.transportMileage = null
+    await answering.fulfill({ json: answer })
+  })
+  await tap('待确认', 'tab')
+  const card = page.getByRole('article').filter({ hasText: WAYBILLS.networkCreated })
+  await card.getByRole('button', { name: '更多' }).tap()
+  await tap('补充投保', 'menuitem')
+  await see('当前运单暂不支持补充投保')
+})
+
 test('a waybill is insured afterwards, once, and never without its premium', async () => {
   keepTapGuard()
   const { page, tap, see, route } = await openApp({ as: 'owner', path: LIST })

@@ -1,10 +1,11 @@
 import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openApp } from '../app'
+import { openApp, PLAIN_HOST } from '../app'
 import type { App } from '../bad-day'
 import { unfold } from '../outside'
 
 const BENEFITS = '/h5/campaign/app/index.html#/pages/benefit-center/benefit-tab/index'
+const FACE_CHECK = '/h5/campaign/app/index.html#/pages/live-certification/index'
 
 /** The app, and what its web view shows: an address of the outside world, on this host. */
 async function openWebView(address = BENEFITS, host = 'http://127.0.0.1', more = '') {
@@ -40,6 +41,18 @@ const routes = (page: Page) =>
     .evaluateAll(pages => pages.map(page => page.getAttribute('data-route')!.replace(/\/index$/, '')))
 
 const WEB_VIEW = 'subs/common/web-view'
+
+test.each([
+  ['the face check', FACE_CHECK, true],
+  ['no other page', `${BENEFITS}?backUrl=${FACE_CHECK}`, false],
+])('%s keeps the camera when it goes on at another host', async (_, address, hasCamera) => {
+  const { page, embedded } = await openWebView(address)
+  const frame = await embedded()
+  const elsewhere = `http://${PLAIN_HOST}:${new URL(page.url()).port}/h5/face-check`
+  await frame.evaluate(url => location.assign(url), elsewhere)
+  await frame.waitForURL(elsewhere)
+  expect(await frame.evaluate("document.featurePolicy.allowsFeature('camera')")).toBe(hasCamera)
+})
 
 test('a payment ends where it began', async () => {
   const { page, inFrame } = await openWebView()

@@ -42,12 +42,15 @@ test('an administrator of the transport management needs no permit', async () =>
 
 test('an expired permit bars the carrier’s list, not the shipper’s', async () => {
   await control('company?companyId=61001&qualificationExpireControlSwitch=20&roadTransportStatus=6')
-  const { page, tap, settled, route } = await openApp({ as: 'owner', path: TAB })
+  const { page, tap, toTab, settled, route } = await openApp({ as: 'owner', path: TAB })
   await page.getByRole('article').first().waitFor()
   await settled()
   await tap('承运订单', 'radio')
   await page.getByRole('dialog').filter({ hasText: '已过期' }).getByRole('button', { name: '返回' }).tap()
   await expect.poll(route).toBe('/pages/profile/index')
+  await toTab('订单')
+  await page.getByRole('article').first().waitFor()
+  expect(await page.getByRole('radio', { name: '发货订单' }).isChecked()).toBe(true)
 })
 
 test('the detail asks for no permit, and a repeated tap starts nothing twice', async () => {

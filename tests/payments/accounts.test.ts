@@ -85,6 +85,8 @@ test('no cashier opens for somebody who went back while the platform was asked',
 })
 
 test('the deposit is paid, held while it is frozen, and given back', async () => {
+  // The platform may know nothing of who has never paid in.
+  await control('fail?path=earnest-overview&model=null')
   const { choose, cashier, tap, see, back } = await open('deposit')
   await tap('缴纳2000元保证金')
   await see('请勾选协议')

@@ -31,11 +31,14 @@ test('what the counts leave is paid at the cashier, in whole fen, and then nothi
   await see('暂无待支付的委托费')
 })
 
-test('coupons that can’t be asked for are told, since the fee would be paid without them', async () => {
+test.each([
+  ['优惠券', 'user-coupon/list'],
+  ['委托次数', 'find-user-benefit'],
+])('%s that can’t be asked for are told, since the fee would be paid without them', async (name, path) => {
   await control('owe-entrust-fee?fee=100')
-  await control('fail?path=user-coupon/list&refuse=系统维护中')
+  await control(`fail?path=${path}&refuse=系统维护中`)
   const { see } = await openApp({ as: 'owner', path: PAYMENT })
-  await see('优惠券加载失败：系统维护中')
+  await see(`${name}加载失败：系统维护中`)
   await see('现金支付')
 })
 

@@ -2,7 +2,7 @@ import type { findPlfUser, queryUserInfo } from '../../../src/api/account/accoun
 import type { LatestStatus, queryLatestStatus } from '../../../src/api/account/account-status'
 import { ok } from '../../answer'
 import { area } from '../../area'
-import { plfUserIdOf, userBaseIdOf, usernameOf, type Account, type Organisation } from '../../people/people'
+import { plfUserIdOf, usernameOf, type Account, type Organisation } from '../../people/people'
 import realNames from './real-names'
 
 const organisationOf = (organisation?: Organisation) => ({
@@ -15,10 +15,9 @@ const organisationOf = (organisation?: Organisation) => ({
 function userInfo(user: Account, authRemark?: string) {
   const { person, company, employee } = user
   const belongOrg = organisationOf(employee?.organisation)
-  const userBaseId = userBaseIdOf(user)
   return {
     mtUserDTO: {
-      userBaseId,
+      userBaseId: person?.userBaseId,
       loginId: user.loginId,
       userName: employee?.loginName ?? person?.phone,
       username: usernameOf(user),
@@ -32,7 +31,7 @@ function userInfo(user: Account, authRemark?: string) {
       realNameStatus: person?.realNameStatus ?? '10',
       authRemark,
     },
-    memberDTO: { id: userBaseId, realName: person?.name ?? '' },
+    memberDTO: { id: person?.userBaseId, realName: person?.name ?? '' },
     companyDTO: company && {
       companyId: company.companyId,
       companyName: company.companyName,

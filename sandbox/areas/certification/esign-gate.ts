@@ -33,7 +33,7 @@ gate.on<typeof queryEsignCertConfig>('S /esign-cert-config/query', ({ state: { d
         remindDeadlineTime: inDays(DAYS_OF_GRACE),
       },
       // A shipper who has just handed in their papers is led to their e-seal.
-      { certChannel: '151', forceCertEffFlag: '1', remindSwitch: '0' },
+      { certChannel: '151', forceCertEffFlag: '1' },
     ],
   }),
 )

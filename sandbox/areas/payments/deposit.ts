@@ -43,10 +43,11 @@ export const heldOf = ({ of, user }: Pick<Call<unknown>, 'of' | 'user'>) =>
     .toNumber()
 
 deposits.on<typeof getDepositOverview>('S /earnest/earnest-overview', call => {
-  const { balance, isFrozen } = depositOf(call.state, call.user)
+  const { entries, balance, isFrozen } = depositOf(call.state, call.user)
   const held = heldOf(call)
   return ok({
-    balance: Big(balance).minus(held).toNumber(),
+    // Missing for who has never paid in.
+    balance: entries.length ? Big(balance).minus(held).toNumber() : undefined,
     totalBalance: balance,
     frozen: isFrozen ? balance : held,
     status: isFrozen ? '73' : '71',

@@ -7,7 +7,7 @@ import type {
 } from '../../../src/api/platform/messages'
 import { fail, ok, page, refuse } from '../../answer'
 import { area, type Call } from '../../area'
-import { userBaseIdOf, type Account } from '../../people/people'
+import type { Account } from '../../people/people'
 import { trade } from '../../trade/book'
 import { tradeNewsSince } from './trade-news'
 
@@ -100,7 +100,7 @@ inbox.on<typeof savePushClientBinding>('S /msg/save-or-update', 'anybody', ({ st
   const clientId = text('clientId')
   const userBaseId = text('plfUserId')
   if (!clientId) refuse('推送标识不能为空')
-  if (userBaseId !== userBaseIdOf(user)) refuse('只能绑定当前登录用户')
+  if (userBaseId !== user.person?.userBaseId) refuse('只能绑定当前登录用户')
   if (state.pushClients.get(clientId)?.userBaseId !== userBaseId)
     state.pushClients.set(clientId, { userBaseId, since: new Date(), told: new Set() })
   return ok(true)

@@ -1,4 +1,4 @@
-import { userBaseIdOf, type Account } from '../../people/people'
+import type { Account } from '../../people/people'
 import type { World } from '../../server/world'
 import { trade } from '../../trade/book'
 import inbox from './messages'
@@ -10,9 +10,8 @@ function pushMessageOf(
   account: Account,
 ) {
   const { messageId, content } = message
-  const { loginId } = account
-  const plfUserId = userBaseIdOf(account)
-  const payload = { messageId, plfUserId, loginId, templateTitle: title, content, path }
+  const { person, loginId } = account
+  const payload = { messageId, plfUserId: person?.userBaseId, loginId, templateTitle: title, content, path }
   return { messageId, title, content, payload: JSON.stringify(payload) }
 }
 
@@ -21,7 +20,7 @@ export function takePushMessages(world: World, clientId: string) {
   const client = world.of(inbox).pushClients.get(clientId)
   if (!client) return []
   return world.people.accounts
-    .filter(account => userBaseIdOf(account) === client.userBaseId)
+    .filter(account => account.person?.userBaseId === client.userBaseId)
     .flatMap(account =>
       tradeNewsSince(world.of(trade), account, client.since)
         .filter(({ message }) => !client.told.has(message.messageId))

@@ -9,7 +9,8 @@ export interface TokenModel {
 
 export interface PlatformUser {
   userId?: string
-  userBaseId: string
+  /** Missing while the account belongs to no person. */
+  userBaseId?: string
   loginId: string
   userName?: string
   /** The account's name at the older services. */

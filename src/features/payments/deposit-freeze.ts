@@ -1,6 +1,6 @@
 // A goods source from the simple home may be covered by the deposit: more freight freezes more of it.
 import { Big } from 'big.js'
-import { calcFreezeAmount, getDepositOverview } from '@/api/payments/deposit'
+import { calcFreezeAmount, getDepositOverview, type DepositOverview } from '@/api/payments/deposit'
 import { ServiceFailure } from '@/service'
 import { useUserStore } from '@/store/user'
 import { numberOf } from '@/utils/figures'
@@ -27,6 +27,9 @@ type Words = Record<'amount' | 'balance', { refused: string; malformed: string }
 
 export const noFigure = (text: string) => new ServiceFailure('refused', text, { message: text })
 const toCents = (yuan: number) => Big(Math.max(yuan, 0)).round(2).toNumber()
+
+/** In yuan. Who has never paid in has none, and the platform may say nothing of them. */
+export const balanceOf = (overview?: DepositOverview | null) => numberOf(asText(overview?.balance) || 0)
 
 export function depositCompany() {
   const company = useUserStore().companyModel
@@ -56,7 +59,7 @@ export async function calculateFreeze(
   if (amount <= 0) return undefined
 
   const overview = await getDepositOverview(undefined, { refusalText: words.balance.refused })
-  const balance = numberOf(overview.model?.balance)
+  const balance = balanceOf(overview.model)
   if (balance === undefined) throw noFigure(words.balance.malformed)
   return { amount: toCents(amount), balance: toCents(balance), ratio }
 }

@@ -24,7 +24,12 @@ vi.mock('@/kit/pages', async actual => ({
 
 const platform = fakePlatform()
 
-function demand(force: string, remindSwitch: string, certStatus: string, isAdministrator: unknown = true) {
+function demand(
+  force: string,
+  remindSwitch: string | undefined,
+  certStatus: string,
+  isAdministrator: unknown = true,
+) {
   const channel = { platformCertChannel: '111', forceCertEffFlag: force, remindSwitch }
   platform.answer({
     'check-admin-func-permission': { model: isAdministrator },
@@ -65,6 +70,7 @@ test.each([
   ['0', '1', '20', true, undefined],
   ['0', '1', '50', true, 'remind'],
   ['0', '0', '10', true, undefined],
+  ['0', undefined, '10', true, undefined],
   ['0', '0', '10', 'true', 'failed'],
   ['yes', '0', '10', true, 'failed'],
 ])('forced %s, reminding %s, status %s, administrator %o: %s', async (force, remind, status, admin, to) => {

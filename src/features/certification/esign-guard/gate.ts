@@ -45,7 +45,9 @@ function resolveCertChannelConfig(config: EsignCertConfig): Demand | undefined {
     isOn(usual.forceCertEffFlag, '强制认证生效标识', ChannelFlag)
   if (isRestricted) return { decision: 'restrict', certChannel, reminderDeadline: '' }
 
-  const reminding = channels.find(channel => isOn(channel.remindSwitch, '提醒认证开关', ChannelFlag))
+  const reminding = channels.find(({ remindSwitch }) =>
+    isOn(asText(remindSwitch) || ChannelFlag.OFF, '提醒认证开关', ChannelFlag),
+  )
   return (
     reminding && {
       decision: 'remind',

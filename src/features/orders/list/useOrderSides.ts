@@ -9,18 +9,11 @@ import { ORDER_SIDES } from '../sides'
 import type { OrderSide } from '../status'
 import { newOrderFilter } from './filter'
 
-/** The next visit finds the side and the filter of the last, unless another user or company makes it. */
+/** The next visit finds the filter of the last, unless another user or company makes it. */
 const useOrderListStore = defineStore('order-list', () => {
-  const chosen = ref<OrderSide>('shipment')
   const filter = shallowRef(newOrderFilter())
-
-  function startWith(side: OrderSide) {
-    chosen.value = side
-    filter.value = newOrderFilter()
-  }
-  watch(accountKey, () => startWith('shipment'))
-
-  return { chosen, filter, startWith }
+  watch(accountKey, () => (filter.value = newOrderFilter()))
+  return { filter }
 })
 
 async function loadPermittedSides() {
@@ -31,7 +24,7 @@ async function loadPermittedSides() {
 
 /** The sides that the user may see, the one that shows, and its filter. */
 export function useOrderSides() {
-  const store = useOrderListStore()
+  const { filter } = storeToRefs(useOrderListStore())
   const permitted = useLoaded(loadPermittedSides)
   const sides = computed(() => permitted.data.value ?? [])
   watch(accountKey, permitted.startOver)
@@ -44,8 +37,15 @@ export function useOrderSides() {
   )
   onReturn(() => sides.value.length || permitted.refresh())
 
-  const side = computed(() => sides.value.find(one => one === store.chosen) ?? sides.value.at(0))
-  const choose = (other: OrderSide) => other !== side.value && store.startWith(other)
+  /** Of this page alone: whoever is turned away from a side begins the next visit with the first. */
+  const chosen = ref<OrderSide>()
+  const side = computed(() => sides.value.find(one => one === chosen.value) ?? sides.value.at(0))
 
-  return { permitted, sides, side, choose, filter: storeToRefs(store).filter }
+  function choose(other: OrderSide) {
+    if (other === side.value) return
+    chosen.value = other
+    filter.value = newOrderFilter()
+  }
+
+  return { permitted, sides, side, choose, filter }
 }

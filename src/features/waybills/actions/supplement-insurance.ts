@@ -8,6 +8,7 @@ import { guaranteeSupplementPage } from '../pages'
 import type { ActedWaybill, WaybillStep } from '../step'
 
 const ALREADY_BOUGHT = '当前运单已购买货物保障服务，无需重新购买'
+const NOT_OFFERED = '当前运单暂不支持补充投保'
 
 const CHECK_KEY = 'waybill_supplement_insurance_check'
 const WAYBILL_KEY = 'waybill_supplement_insurance_waybill'
@@ -35,7 +36,7 @@ export function refusalOf(offer?: GuaranteeOffer) {
     2: ALREADY_BOUGHT,
     3: '暂不可投保',
   }
-  return texts[status] ?? (offer.desc || '当前运单暂不支持补充投保')
+  return texts[status] ?? (offer.desc || NOT_OFFERED)
 }
 
 export async function supplementInsurance({ waybill, wait }: WaybillStep) {
@@ -43,6 +44,8 @@ export async function supplementInsurance({ waybill, wait }: WaybillStep) {
   const mainBodyId = asText(waybill.networkMainBodyId) || asText(waybill.accountInfoDTO?.networkMainBodyId)
   if (!companyId) return toast.show('企业信息缺失')
   if (!mainBodyId) return toast.show('网货主体信息缺失')
+  // The guarantee service isn't asked about a route of unknown length.
+  if (!(Number(waybill.transportMileage) > 0)) return toast.show(NOT_OFFERED)
 
   const check = checkCompanyCanBuyService({
     bizId: waybill.waybillId,

@@ -26,16 +26,18 @@ async function loadBill(goodsId: string) {
   const customerId = useUserStore().companyModel?.companyId
   const [due, benefit, coupons] = await Promise.all([
     queryNeedPayEntrustFeeAPI({ goodsId }),
-    getBenefitCenterTabsAPI({ serviceType: SERVICE.serviceType }),
-    // The fee can be paid without them.
+    // The fee can be paid without counts and coupons.
+    getBenefitCenterTabsAPI({ serviceType: SERVICE.serviceType }).catch((failure: unknown) =>
+      tellFailure(failure, { before: '委托次数加载失败：' }),
+    ),
     userCouponListAPI({ ...SERVICE, customerId, subCouponStatus: UNUSED }).catch((failure: unknown) =>
       tellFailure(failure, { before: '优惠券加载失败：' }),
     ),
   ])
   return {
     due: due.model ?? {},
-    remainingCounts: numberOf(benefit.model?.driverRemainQuantity) ?? 0,
-    offersCoupons: Boolean(coupons) && benefit.model?.couponFlag === 1,
+    remainingCounts: numberOf(benefit?.model?.driverRemainQuantity) ?? 0,
+    offersCoupons: Boolean(coupons) && benefit?.model?.couponFlag === 1,
     hasCoupons: Boolean(coupons?.model?.length),
   }
 }

@@ -23,12 +23,11 @@ async function loadDeposit() {
   ])
   const config = configs?.model?.find(({ roleType }) => isSameCode(roleType, SHIPPER))
   const isPaid = Number(overview?.balance) > 0
-  if (!overview || !(isPaid || (config?.depositAmount && agreements)))
-    throw new Error('The deposit is unknown')
+  if (!isPaid && !(config?.depositAmount && agreements)) throw new Error('The terms are unknown')
   return {
     isPaid,
-    isFrozen: isSameCode(overview.status, FROZEN),
-    balance: overview.balance,
+    isFrozen: isSameCode(overview?.status, FROZEN),
+    balance: overview?.balance,
     amount: config?.depositAmount,
     rightsPicture: config?.mobileRightsUrl,
     agreement: agreements?.[0],

@@ -4,7 +4,13 @@ import { calcFreezeAmount, getDepositOverview, queryRemainingPublishCount } from
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { latest } from '@/async/latest'
 import { question } from '@/components/floating/question'
-import { calculateFreeze, depositCompany, noFigure, type Freeze } from '@/features/payments/deposit-freeze'
+import {
+  balanceOf,
+  calculateFreeze,
+  depositCompany,
+  noFigure,
+  type Freeze,
+} from '@/features/payments/deposit-freeze'
 import type { Step } from '@/hooks/command/step'
 import { onLateChange } from '@/hooks/late-change'
 import { onShow } from '@/kit/pages'
@@ -21,12 +27,15 @@ const WORDS = {
 async function loadAllowance() {
   const { model, message } = await queryRemainingPublishCount(depositCompany(), { refusalText: NO_COUNT })
   if (!model) throw noFigure(message || NO_COUNT)
-  const [depositSwitch, count] = [model.depositSwitch, model.remainPublishCount].map(numberOf)
-  return { depositSwitch, remaining: count === undefined ? count : Math.max(Math.floor(count), 0) }
+  const count = numberOf(model.remainPublishCount)
+  return {
+    depositSwitch: numberOf(model.depositSwitch) ?? 0,
+    remaining: count === undefined ? count : Math.max(Math.floor(count), 0),
+  }
 }
 
 async function loadBalance() {
-  const balance = numberOf((await getDepositOverview()).model?.balance)
+  const balance = balanceOf((await getDepositOverview()).model)
   return balance === undefined ? balance : Math.max(balance, 0)
 }
 
@@ -68,13 +77,13 @@ export function useQuota() {
       quantity: String(goodsItemInfo.pricingTotalQuantity),
     }
     const { depositSwitch, remaining } = await step.wait(loadAllowance())
-    if (depositSwitch === undefined || remaining === undefined) throw noFigure('剩余发货次数数据异常')
     Object.assign(figures, { depositSwitch, remaining })
-    if (depositSwitch !== 1 || remaining > 0) return true
+    if (depositSwitch !== 1) return true
+    if (remaining === undefined) throw noFigure('剩余发货次数数据异常')
+    if (remaining > 0) return true
 
     const freeze = await step.wait(calculateFreeze(freight, WORDS))
     if (!freeze) return true
-    if (freeze.ratio === undefined) throw noFigure(WORDS.amount.malformed)
     Object.assign(figures, { balance: freeze.balance, ratio: freeze.ratio })
     step.demandUser()
     await step.ask(freezing.ask(freeze))
