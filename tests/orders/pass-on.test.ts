@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
 import { ORDERS, SOURCES } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
@@ -8,6 +9,8 @@ type App = Awaited<ReturnType<typeof openApp>>
 
 /** 640 tonnes, none of them passed on yet. */
 const ORDER = `/subs/home/carrier-order-detail/index?goodsId=${SOURCES.wonByUs}&orderId=${ORDERS.wonByUs}&orderType=carrier`
+/** Who is called where the goods are loaded. */
+const CALLED = '13951827364'
 const REPEAT = '/goods/goods-source/query-goods-detail-repeat'
 
 const quantityOf = ({ page }: App) => page.getByRole('textbox', { name: '总数量' })
@@ -28,6 +31,22 @@ async function finishGoods(app: App, tonnes: string) {
   if (await lossPrice.count()) await typeInto(lossPrice, '120')
   await app.tap('完成')
   for (const name of ['13', '高栏']) await app.tap(name, 'checkbox')
+  await app.tap('确定')
+  await expect.poll(app.route).toBe(form.PUBLISH)
+}
+
+/** The customer has settled the place, but neither whom to call there nor the day. */
+async function changeLoading(app: App) {
+  const { page } = app
+  await page.getByRole('group', { name: '装货地址' }).getByRole('button').tap()
+  await row(app, '详细地址')
+  await app.see('承运订单地址不可修改')
+  expect(await page.getByRole('checkbox', { name: '保存到地址簿' }).isChecked()).toBe(false)
+  await typeInto(page.getByLabel('手机号'), CALLED)
+  await row(app, '装货时间')
+  await form.turnDateOn(app, 'day')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
   await app.tap('确定')
   await expect.poll(app.route).toBe(form.PUBLISH)
 }
@@ -57,11 +76,22 @@ test('part of an order goes to drivers, on its route and within its rest', async
   await expect.poll(() => quantityOf(app).inputValue()).toBe('640')
   await finishGoods(app, '40')
   expect(await addressBooks(app).count()).toBe(0)
+  await changeLoading(app)
 
   await fillTerms(app)
   await app.tap('立即发货')
   await app.see(form.PUBLISHED)
+  await row(app, '机制砂 | 40吨 | 长13 高栏')
+  await app.page.getByText(CALLED).waitFor()
+  await app.page.getByText(dayjs().add(1, 'day').format('YYYY.MM.DD')).first().waitFor()
+  await app.back()
   await expectRest(app, '600')
+})
+
+test('a waybill’s place isn’t locked by an order that waits to be passed on', async () => {
+  const app = await passOn('找司机')
+  await app.open('/subs/shipment/address/index?type=unload&from=tmsWaybill')
+  await typeInto(app.page.getByLabel('详细地址', { exact: true }), '某某镇无名路9号')
 })
 
 test('part of an order goes to carriers, also after a change of template', async () => {

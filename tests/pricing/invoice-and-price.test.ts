@@ -40,7 +40,7 @@ test('a price is typed with its difference, and the invoice comes and goes with 
   await see('含差价：¥109.89元/车')
 })
 
-test('a price below the limit stays in the pad; the suggested one passes', async () => {
+test('a price below the limit stays in the pad; the suggested one passes, but is none for a tonne', async () => {
   await control('price-limit?company=61001')
   const { page, press, see, gone, settled } = await openFilledForm()
   // The pad has its limit by then.
@@ -51,6 +51,14 @@ test('a price below the limit stays in the pad; the suggested one passes', async
   await press('完成')
   await gone('单价')
   expect(await page.getByRole('button', { name: '运费单价' }).innerText()).toMatch(/^\d{4}\s+元\/车$/)
+
+  const perLorry = encodeURIComponent(JSON.stringify({ basicPriceCalcSrc: '10', minFreight: 1310 }))
+  await control(`fail?path=estimate-freight&model=${perLorry}`)
+  await fillIn(page, { goodsItemInfo: { pricingUnit: '10', pricingTotalQuantity: 32 } })
+  await expect.poll(() => page.getByRole('button', { name: '运费单价' }).innerText()).toContain('元/吨')
+  await press('运费单价')
+  await expect.poll(() => page.getByText('平台建议价').count()).toBe(2)
+  expect(await page.getByRole('button', { name: '立即使用' }).count()).toBe(0)
 })
 
 test('a main body that needs a contract enters the form once that is signed', async () => {

@@ -17,7 +17,7 @@ export function useEarlyTap() {
 
 /** For the form: carries out the kept tap, unless `isWanted` is false because something else comes first. */
 export function followEarlyTap(
-  { ifAllowed, openPage, openField, pages, isAddressDisabled }: PublishPageContext,
+  { form, ifAllowed, openPage, openField, pages }: PublishPageContext,
   { next, isWanted = true }: { next?: () => unknown; isWanted?: boolean } = {},
 ) {
   const page = usePage()
@@ -27,7 +27,7 @@ export function followEarlyTap(
 
   onMounted(() => {
     if (!('side' in tap)) return tap.on === 'goods' ? openField('goodsName') : next?.()
-    if (isAddressDisabled.value) return
+    if (form.isFromCarrierOrder && tap.on === 'book') return
     const query = { type: tap.side }
     return ifAllowed('places', () =>
       tap.on === 'book' ? openPage(pages.book, query) : openPage(pages.address, query),

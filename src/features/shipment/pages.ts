@@ -30,8 +30,6 @@ export interface PlaceQuery extends SceneQuery {
   isNeedContact?: true
   /** Of a waybill: the JSON of `AskedPlace`. */
   asked?: string
-  /** Only the contact may change. */
-  addressLocked?: 1
 }
 
 /** One place, with its contact and its times. */

@@ -8,6 +8,6 @@ const formatTime = (time = '') => formatDate(time) || time
 /** Turns a picked address into all the fields of one side of a shipment, so that nothing of the last one stays. */
 export const fieldsOfSide = (side: Side, address: Partial<Address>) =>
   spellAddress(
-    side,
+    `${side}WithUnit`,
     newAddress({ ...address, opensAt: formatTime(address.opensAt), closesAt: formatTime(address.closesAt) }),
   )

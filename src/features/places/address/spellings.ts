@@ -100,7 +100,7 @@ export const SPELLINGS = {
   /** The two sides of a shipment's `shippingInfo`. */
   load: shipmentSide('send', 'load'),
   unload: shipmentSide('receive', 'unload'),
-  /** The same with their units, which a pick from the address book leaves alone. */
+  /** The same with their units. */
   loadWithUnit: { ...shipmentSide('send', 'load'), unitId: 'sendLocInstId', unitName: 'sendLocInstName' },
   unloadWithUnit: {
     ...shipmentSide('receive', 'unload'),

@@ -19,7 +19,14 @@ export const addressOf = (entry: Partial<AddressBookEntry>) => ({
 })
 
 /** Of a line with many stops, the first and the last. */
-export const endsOf = (line: Partial<AddressBookEntry>) => ({
-  load: readAddress('lineStart', line),
-  unload: readAddress('lineEnd', line),
-})
+export function endsOf(line: Partial<AddressBookEntry>) {
+  const unload = readAddress('lineEnd', line)
+  return {
+    load: readAddress('lineStart', line),
+    unload: {
+      ...unload,
+      unitId: unload.unitId || asText(line.recvLocInstId ?? line.receiveSendLocInstId),
+      unitName: unload.unitName || asText(line.recvLocInstName),
+    },
+  }
+}

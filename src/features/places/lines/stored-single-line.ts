@@ -18,14 +18,7 @@ function lineOf(route: AddressBookEntry): CommonLine {
     orgName: ownerNameOf(route),
     mode: 'single',
     mileageKm: metresToKmText(route.lineMileage),
-    stops: [
-      createLineStop('load', load),
-      createLineStop('unload', {
-        ...unload,
-        unitId: unload.unitId || asText(route.recvLocInstId ?? route.receiveSendLocInstId),
-        unitName: unload.unitName || asText(route.recvLocInstName),
-      }),
-    ],
+    stops: [createLineStop('load', load), createLineStop('unload', unload)],
   }
 }
 

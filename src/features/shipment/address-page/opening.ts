@@ -13,7 +13,8 @@ export function useOpening() {
   const isForWaybill = query.from === 'tmsWaybill'
   const isSimple = scene === 'simple'
   const isClassic = scene === 'classic'
-  const isLocked = query.addressLocked === '1'
+  /** A carrier order says where its goods are. A waybill finds the same draft, and has nothing to do with it. */
+  const isLocked = !isForWaybill && Boolean(draft.isFromCarrierOrder)
   const isForDrivers = !isForWaybill && !isFindCarrier(draft)
 
   return {
@@ -30,13 +31,11 @@ export function useOpening() {
     hasContact: !isForWaybill || isClassic,
     mayKeepInBook: !isForWaybill && !isClassic,
     asksForContact: Boolean(query.isNeedContact),
-    hasShortName: !isClassic && visible('addressShortName'),
+    hasShortName: !isClassic && !isLocked && visible('addressShortName'),
     hasUnit: !isForWaybill && !isClassic && visible('locInstName'),
     hasTime: isForDrivers && !isClassic && visible('loadingTime', false),
     needsTime: !isSimple || side === 'load',
-    needsContact: isForWaybill
-      ? isLocked
-      : isForDrivers && !isSimple && (side === 'load' || isSpecialInvoice(draft)),
+    needsContact: isForDrivers && !isSimple && (side === 'load' || isSpecialInvoice(draft)),
   }
 }
 

@@ -5,11 +5,13 @@ import { NO_HOURS, NO_LINE } from '../places/picked-places'
 import { readSide, SAVE_STATUS, spellSide } from '../places/sides'
 import type { Opening } from './opening'
 
-export function readStoredSide({ side }: Opening) {
+export function readStoredSide({ side, isLocked }: Opening) {
   const info = getShipmentDraft()?.shippingInfo ?? null
   const address = readSide(info, side)
   const isNew = !address.detail && !address.shortName
-  return { address, savesToBook: isNew || info?.[SAVE_STATUS[side]] !== '10' }
+  const status = info?.[SAVE_STATUS[side]]
+  // A locked place is the customer's.
+  return { address, savesToBook: isLocked ? status === '20' : isNew || status !== '10' }
 }
 
 /** The classic page drops the link to the address book. The newer forms have no business hours. */

@@ -18,7 +18,7 @@ import { useTimeWindow } from './useTimeWindow'
 /** A shipment's place comes from its draft and goes back there; a waybill hands its own over, and gets the answer. */
 export function useAddressPage() {
   const opening = useOpening()
-  const { side, scene, isForWaybill, hasContact, asked } = opening
+  const { side, scene, isForWaybill, isLocked, hasContact, asked } = opening
   const first = isForWaybill
     ? { address: newAddress(asked?.address), savesToBook: false }
     : readStoredSide(opening)
@@ -69,7 +69,9 @@ export function useAddressPage() {
       contact: form.address.contact.trim(),
     }
 
-    if (!isFine(firstComplaint(placeRules(opening), address)) || !(await time.isAcceptable())) return
+    // Nobody could mend a place that is locked.
+    const isPlaceFine = isLocked || isFine(firstComplaint(placeRules(opening), address))
+    if (!isPlaceFine || !(await time.isAcceptable())) return
     if (hasContact && !(await isContactFine(address))) return
     if (!isFine(validateNodeTimeOrder(stops))) return
     if (!isForWaybill) writeStoredSide(opening, address, savesToBook.value)

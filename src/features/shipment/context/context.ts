@@ -98,7 +98,6 @@ function createContext(host: PublishHost) {
     userTraceId: createTraceGoodsId(),
     /** Whether there is a choice of invoice. */
     showBusinessType: computed(() => !isSmallShipper.value),
-    isAddressDisabled: computed(() => Boolean(shipment.form.isFromCarrierOrder)),
     openPage,
     trackField: (key: FieldKey, side?: Side) => trackPublishFieldClick(shipment.form.tmplType, key, side),
   }

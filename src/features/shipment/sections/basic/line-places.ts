@@ -2,7 +2,6 @@ import type { AliasLine } from '@/api/cargo/goods-names'
 import type { ShippingInfo } from '@/api/shipment/shipment-types'
 import { pointOf } from '@/features/places/address/address'
 import { endsOf } from '@/features/places/book/entries'
-import { asText } from '@/utils/text'
 import { cutAddresses } from '../../draft/cut-addresses'
 import { fieldsOfLine } from '../../places/picked-places'
 
@@ -10,11 +9,5 @@ import { fieldsOfLine } from '../../places/picked-places'
 export function placesOfLine(line: AliasLine): Partial<ShippingInfo> | undefined {
   const { load, unload } = endsOf(line)
   if (!pointOf(load) || !pointOf(unload)) return undefined
-  return cutAddresses({
-    ...fieldsOfLine(line),
-    sendLocInstId: load.unitId,
-    sendLocInstName: load.unitName,
-    recvLocInstId: asText(line.recvLocInstId) || unload.unitId,
-    recvLocInstName: asText(line.recvLocInstName) || unload.unitName,
-  })
+  return cutAddresses(fieldsOfLine(line))
 }
