@@ -111,16 +111,9 @@ test.each([
   ['full', WAYBILLS.networkUnloaded],
   ['batch', WAYBILLS.inPartsUnloaded],
   ['receipt', WAYBILLS.withReceiptSigned],
-] as const)('%s: a calculation with null for a figure has failed', async (name, waybillId) => {
-  const step = { frtfee: 100, totalAmt: 100 }
-  const feeDetail = {
-    kuiTonsDet: null,
-    fixDet: 0,
-    roundAmt: 0,
-    loadPay: step,
-    arrivePay: step,
-    receiptPay: { frtfee: null },
-  }
+] as const)('%s: a calculation with null for a sum has failed', async (name, waybillId) => {
+  const step = { frtfee: 100, totalAmt: null }
+  const feeDetail = { loadPay: { frtfee: 100, totalAmt: 100 }, arrivePay: step, receiptPay: step }
   await control(`fail?path=sett-recv-calculate&model=${JSON.stringify([{ feeDetail }])}`)
   const { page, see } = await openConfirmation(name, waybillId)
   await see('费用计算失败，请重试')
