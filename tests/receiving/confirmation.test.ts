@@ -180,6 +180,34 @@ test('the sheet of deductions leaves alone what a late calculation brings, and u
   ])
 })
 
+test('a colleague has confirmed the loading: the unloading is left, also where the sums of the loading no longer come', async () => {
+  const [one, colleague] = [
+    await openConfirmation('batch', WAYBILLS.inPartsUnloaded),
+    await openConfirmation('batch', WAYBILLS.inPartsUnloaded),
+  ]
+  const loadingOnly = async ({ tap, total }: typeof one) => {
+    await tap('卸车确认', 'checkbox')
+    await total('确认金额(装车确认)：549.45元')
+  }
+  await loadingOnly(one)
+  await loadingOnly(colleague)
+  await colleague.submit()
+  await colleague.see('装车确认成功')
+
+  await one.page.route('**/sett-recv-calculate/*', async call => {
+    const answer = await (await call.fetch()).json()
+    answer.model[0].feeDetail.loadPay = null
+    await call.fulfill({ json: answer })
+  })
+  await one.submit()
+  await one.see('金额已更新，请核对后再确定')
+  await one.tap('卸车确认', 'checkbox')
+  await one.total('确认金额(卸车确认)：2914.56元')
+  await one.submit()
+  await one.see('收货成功')
+  expect(one.submissions).toMatchObject([{ confirmType: 2, loadPayFrtfee: 500 }])
+})
+
 test('from the list a waybill is received, or marked as a problem, and the list shows it', async () => {
   const { page, tap, fill, see } = await openApp({ as: 'owner', path: '/pages/receive/index' })
   const button = (id: string, name: string) =>

@@ -134,7 +134,11 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
 
   /** Others have changed what the sums were worked out from. */
   const isCorrected = (now: InboundDetail) => {
-    const basisOf = (detail: InboundDetail) => [scene.formOf(detail), detail.waybill?.unitRice]
+    const basisOf = (detail: InboundDetail) => [
+      scene.formOf(detail),
+      detail.waybill?.unitRice,
+      progressOf(detail).loadCfmStatus,
+    ]
     return !isSame(basisOf(now), basisOf(inbound.value))
   }
 
