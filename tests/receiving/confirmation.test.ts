@@ -111,16 +111,9 @@ test.each([
   ['full', WAYBILLS.networkUnloaded],
   ['batch', WAYBILLS.inPartsUnloaded],
   ['receipt', WAYBILLS.withReceiptSigned],
-] as const)('%s: a calculation with null for a figure has failed', async (name, waybillId) => {
-  const step = { frtfee: 100, totalAmt: 100 }
-  const feeDetail = {
-    kuiTonsDet: null,
-    fixDet: 0,
-    roundAmt: 0,
-    loadPay: step,
-    arrivePay: step,
-    receiptPay: { frtfee: null },
-  }
+] as const)('%s: a calculation with null for a sum has failed', async (name, waybillId) => {
+  const step = { frtfee: 100, totalAmt: null }
+  const feeDetail = { loadPay: { frtfee: 100, totalAmt: 100 }, arrivePay: step, receiptPay: step }
   await control(`fail?path=sett-recv-calculate&model=${JSON.stringify([{ feeDetail }])}`)
   const { page, see } = await openConfirmation(name, waybillId)
   await see('费用计算失败，请重试')
@@ -185,6 +178,34 @@ test('the sheet of deductions leaves alone what a late calculation brings, and u
   expect(submissions).toMatchObject([
     { confirmType: 3, kuiTonsDet: 161.6, subsFrtfee: 0, arrivePayFrtfee: 2487 },
   ])
+})
+
+test('a colleague has confirmed the loading: the unloading is left, also where the sums of the loading no longer come', async () => {
+  const [one, colleague] = [
+    await openConfirmation('batch', WAYBILLS.inPartsUnloaded),
+    await openConfirmation('batch', WAYBILLS.inPartsUnloaded),
+  ]
+  const loadingOnly = async ({ tap, total }: typeof one) => {
+    await tap('卸车确认', 'checkbox')
+    await total('确认金额(装车确认)：549.45元')
+  }
+  await loadingOnly(one)
+  await loadingOnly(colleague)
+  await colleague.submit()
+  await colleague.see('装车确认成功')
+
+  await one.page.route('**/sett-recv-calculate/*', async call => {
+    const answer = await (await call.fetch()).json()
+    answer.model[0].feeDetail.loadPay = null
+    await call.fulfill({ json: answer })
+  })
+  await one.submit()
+  await one.see('金额已更新，请核对后再确定')
+  await one.tap('卸车确认', 'checkbox')
+  await one.total('确认金额(卸车确认)：2914.56元')
+  await one.submit()
+  await one.see('收货成功')
+  expect(one.submissions).toMatchObject([{ confirmType: 2, loadPayFrtfee: 500 }])
 })
 
 test('from the list a waybill is received, or marked as a problem, and the list shows it', async () => {

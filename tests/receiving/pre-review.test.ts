@@ -106,6 +106,21 @@ test('a risky waybill is appealed for and stays behind; a failed check submits n
   await see('全部(2)')
 })
 
+test('what was left out is told by the latest answers, and by its card where none comes', async () => {
+  const { networkSigned2: risen } = WAYBILLS
+  const path = `/subs/online-waybill/exception-prompt/index?waybillList=${[clear, risen, risky].join()}`
+  const { page, see, tap } = await openApp({ as: 'owner', path })
+  await see(`运单号：${risky}`)
+  await control(`risky?waybillId=${risen}`)
+  await page.route('**/query-risk-calculate', call =>
+    call.request().postData()?.includes(risky)
+      ? call.fulfill({ json: { succeed: false, message: '风控繁忙' } })
+      : call.fallback(),
+  )
+  await tap('确定')
+  await see(`${risen}; ${risky};`)
+})
+
 test('a waybill that is no longer invoiced leaves the list and the selection; a filter leads to all', async () => {
   const { page, tap, fill, see, gone, card, answer, settled } = await openList()
   await tap('待预审', 'tab')

@@ -85,17 +85,17 @@ export function asCalcResult(waybill: Waybill, settled: Settlement) {
   const { isMoreHeld, isPapersCut } = cutsOf(waybill, settled)
   return {
     feeDetail: {
-      kuiTonsDet: deductions.loss.toNumber(),
-      fixDet: deductions.fixed.toNumber(),
-      othDet: deductions.other.toNumber(),
-      roundAmt: deductions.rounding.toNumber(),
-      subsFrtfee: settled.subsidy.toNumber(),
+      kuiTonsDet: deductions.loss.toNumber() || undefined,
+      fixDet: deductions.fixed.toNumber() || undefined,
+      othDet: deductions.other.toNumber() || undefined,
+      roundAmt: deductions.rounding.toNumber() || undefined,
+      subsFrtfee: settled.subsidy.toNumber() || undefined,
       loadPay: asStep(settled.load),
       arrivePay: {
         ...asStep(arrival),
         frtfee: settled.before.toNumber(),
         frtfeeAfterDeduct: arrival.freight.toNumber(),
-        deductSubtotal: deductions.total.toNumber(),
+        deductSubtotal: deductions.total.toNumber() || undefined,
       },
       receiptPay: asStep(settled.papers),
     },

@@ -56,7 +56,7 @@ export interface ReceiptConfirmPayload {
   receiptRemark?: string
 }
 
-interface StepAmounts {
+export interface StepAmounts {
   frtfee?: number
   diffPrice?: number
   totalAmt?: number

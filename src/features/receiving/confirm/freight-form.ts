@@ -1,12 +1,16 @@
 // The form on which weights and deductions are confirmed: of a full truck, or step by step.
 import { calcBatchConfirm, calcFullConfirm } from '@/api/receiving/confirmation'
-import type { CalcResult, ConfirmPayload, ConfirmPayloadBase } from '@/api/receiving/confirmation-types'
+import type {
+  CalcResult,
+  ConfirmPayload,
+  ConfirmPayloadBase,
+  StepAmounts,
+} from '@/api/receiving/confirmation-types'
 import type { InboundDetail } from '@/api/receiving/inbound-types'
 import type { Side } from '@/features/places/address/address'
 import { numberOf } from '@/utils/figures'
 import { amountText, typedAmount, weightText } from '../amounts/figures'
 import { DEDUCTION_REASON_OTHER, needsReason, type Deductions } from '../deductions/deductions'
-import { isUnloaded } from '../model/rules'
 import type { Scene } from './useConfirmation'
 
 export interface ConfirmForm extends Deductions, Record<`${Side}${'Weight' | 'Grosswt' | 'Tarewt'}`, string> {
@@ -32,10 +36,11 @@ const buildInitialConfirmForm = ({ waybill, recv, detailExtra }: InboundDetail):
   frtfeeDetReason: detailExtra?.frtfeeDetReason,
 })
 
+/** The platform leaves out deductions that there aren't. */
 const serverDeductions = ({ feeDetail }: CalcResult) => ({
-  kuiTonsDet: amountText(feeDetail?.kuiTonsDet),
-  fixDet: amountText(feeDetail?.fixDet),
-  roundAmt: amountText(feeDetail?.roundAmt),
+  kuiTonsDet: amountText(feeDetail?.kuiTonsDet || 0),
+  fixDet: amountText(feeDetail?.fixDet || 0),
+  roundAmt: amountText(feeDetail?.roundAmt || 0),
 })
 
 /** Each is sent in some cases only. */
@@ -84,20 +89,14 @@ const calculateWith =
       settlementType: detail.waybill?.settlementType ?? '',
     })
 
-const arrivalFigures = ({ feeDetail: fees }: CalcResult) => [
-  fees?.kuiTonsDet,
-  fees?.fixDet,
-  fees?.roundAmt,
-  fees?.arrivePay?.frtfee,
-  fees?.arrivePay?.totalAmt,
-]
+const sumsOf = (step: StepAmounts = {}) => [step.frtfee, step.totalAmt]
 
 export const FULL_SCENE: Scene<ConfirmForm> = {
   type: 'full-confirm',
   kind: 'full_load',
   actions: ['receive'],
   noIdText: '运单ID不能为空',
-  figuresOf: arrivalFigures,
+  figuresOf: ({ feeDetail }) => sumsOf(feeDetail?.arrivePay),
   formOf: buildInitialConfirmForm,
   inputs: ['loadWeight', 'unloadWeight', 'kuiTonsDet', 'fixDet', 'roundMtd', 'subsFrtfee', 'othDet'],
   calculate: calculateWith(calcFullConfirm),
@@ -109,10 +108,9 @@ export const BATCH_SCENE: Scene<ConfirmForm> = {
   type: 'batch-confirm',
   kind: 'split',
   actions: ['load-confirm', 'unload-confirm'],
-  figuresOf: (result, { recv = {} }) => [
-    result.feeDetail?.loadPay?.frtfee,
-    result.feeDetail?.loadPay?.totalAmt,
-    ...(isUnloaded(recv) ? arrivalFigures(result) : []),
+  figuresOf: ({ feeDetail }, { isLoadConfirmed, isUnloadOpen }) => [
+    ...(isLoadConfirmed ? [] : sumsOf(feeDetail?.loadPay)),
+    ...(isUnloadOpen ? sumsOf(feeDetail?.arrivePay) : []),
   ],
   formOf: detail => ({
     ...buildInitialConfirmForm(detail),
@@ -121,11 +119,15 @@ export const BATCH_SCENE: Scene<ConfirmForm> = {
   }),
   inputs: [...FULL_SCENE.inputs, 'loadPayFrtfee', 'arrivePayFrtfee'],
   calculate: calculateWith(calcBatchConfirm),
-  takeOver: result => ({
-    ...serverDeductions(result),
-    loadPayFrtfee: amountText(result.feeDetail?.loadPay?.frtfee),
-    arrivePayFrtfee: amountText(result.feeDetail?.arrivePay?.frtfee),
-  }),
+  takeOver: result => {
+    const { loadPay, arrivePay } = result.feeDetail ?? {}
+    return {
+      ...serverDeductions(result),
+      // Only a confirmed loading may come without it, and is then sent as it is stored.
+      ...(loadPay?.frtfee !== undefined && { loadPayFrtfee: amountText(loadPay.frtfee) }),
+      arrivePayFrtfee: amountText(arrivePay?.frtfee),
+    }
+  },
 }
 
 export const receivedText = (isReviewed: boolean) =>

@@ -25,7 +25,7 @@ import type { ReceiveAction, ReceiveListKind } from '../model/kinds'
 import { modifying } from '../model/modified'
 import { inAnyList, isFieldHidden, ReceiveRights } from '../rights'
 import { failureText, useAutoCalc, type Calculation } from './useAutoCalc'
-import { buildConfirmDetail, buildConfirmView, type ReceiveConfirmType } from './view'
+import { buildConfirmDetail, buildConfirmView, type ConfirmDetail, type ReceiveConfirmType } from './view'
 
 /** What sets one page of confirmation apart. The form's fields are named as the server names them. */
 export interface Scene<Form> extends Omit<Calculation<Form>, 'calculate'> {
@@ -35,8 +35,8 @@ export interface Scene<Form> extends Omit<Calculation<Form>, 'calculate'> {
   actions: ReceiveAction[]
   /** What the page says when it is opened without a waybill. */
   noIdText: string
-  /** What the user confirms, or what is sent for them: a calculation without one of these has failed. */
-  figuresOf: (result: CalcResult, detail: InboundDetail) => (number | undefined)[]
+  /** What the user confirms or pays: a calculation without one of these sums has failed. */
+  figuresOf: (result: CalcResult, detail: ConfirmDetail) => (number | undefined)[]
   /** The first calculation is asked with `formOf(detail)`; `startFrom` adds what only that one gives to the form. */
   formOf: (detail: InboundDetail) => Form
   startFrom?: (result: CalcResult) => Partial<Form>
@@ -90,7 +90,7 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
       calcTriggerFields: changed.map(field => `upd_${snakeCase(String(field))}`),
     })
     const result = model?.[0]
-    if (!result || scene.figuresOf(result, inbound.value).some(figure => numberOf(figure) === undefined))
+    if (!result || scene.figuresOf(result, detail.value).some(sum => numberOf(sum) === undefined))
       throw new Error('费用计算失败，请重试')
     return result
   }
@@ -134,7 +134,11 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
 
   /** Others have changed what the sums were worked out from. */
   const isCorrected = (now: InboundDetail) => {
-    const basisOf = (detail: InboundDetail) => [scene.formOf(detail), detail.waybill?.unitRice]
+    const basisOf = (detail: InboundDetail) => [
+      scene.formOf(detail),
+      detail.waybill?.unitRice,
+      progressOf(detail).loadCfmStatus,
+    ]
     return !isSame(basisOf(now), basisOf(inbound.value))
   }
 

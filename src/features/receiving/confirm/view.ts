@@ -6,8 +6,11 @@ import { numberOf } from '@/utils/figures'
 import { pick } from '@/utils/records'
 import { isSameCode } from '@/utils/text'
 import { isFlagged, LoadConfirmStatus, ReceiptConfirmStatus, RecvStatus } from '../model/codes'
+import { isUnloaded } from '../model/rules'
 
 export type ReceiveConfirmType = 'full-confirm' | 'batch-confirm' | 'receipt-confirm'
+
+const BEFORE_UNLOAD_CONFIRM = [RecvStatus.PENDING_LOAD_CONFIRM, RecvStatus.PENDING_UNLOAD_CONFIRM]
 
 /** The three parts repeat some of each other's fields, with other values: each is read from one of them. */
 // prettier-ignore
@@ -31,6 +34,8 @@ export const buildConfirmDetail = ({ waybill, recv, detailExtra: extra }: Inboun
   settleUnit: findPriceType(waybill?.settlementType ?? '')?.pricingTypeName,
   hasReceiptPay: isFlagged(recv?.receiptFlag),
   isLoadConfirmed: isSameCode(extra?.loadCfmStatus, LoadConfirmStatus.CONFIRMED),
+  isUnloadOpen:
+    isUnloaded(recv ?? {}) && BEFORE_UNLOAD_CONFIRM.some(code => isSameCode(extra?.recvStatus, code)),
   isReceived: isSameCode(extra?.recvStatus, RecvStatus.RECEIVED),
   isReceiptConfirmed: isSameCode(extra?.receiptCfmStatus, ReceiptConfirmStatus.CONFIRMED),
 })

@@ -65,8 +65,4 @@ export const hintsOn = (values: Deductions, tips: DeductionTips) => ({
 
 /** The subsidy less all deductions. */
 export const deductAndMakeUp = (sums: { subsFrtfee?: number; deductSubtotal?: number }) =>
-  signedAmountText(
-    decimalOf(sums.deductSubtotal)
-      ?.neg()
-      .plus(decimalOf(sums.subsFrtfee) ?? 0),
-  )
+  signedAmountText(decimalOf(sums.subsFrtfee || 0)?.minus(sums.deductSubtotal || 0))

@@ -7,6 +7,7 @@ test.each([
   [50, 20, '1000.00 - 50.00 + 20.00', '-50.00'],
   [0, 0, '1000.00', '0.00'],
   [-10, undefined, '1000.00 + 10.00', '+10.00'],
+  [undefined, undefined, '1000.00', '0.00'],
 ])('deductions of %s and a subsidy of %s', (deductSubtotal, subsFrtfee, formula, subtotal) => {
   const [freight] = buildUnloadFeeDetail(
     { unloadPayFrtfee: 1000, deductSubtotal, subsFrtfee },

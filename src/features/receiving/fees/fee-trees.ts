@@ -41,9 +41,10 @@ const node = (name: string, amount: unknown, children: (FeeDetailNode | false)[]
   children: children.filter(child => child !== false),
 })
 
+/** The platform leaves out deductions that there aren't. */
 const deducted = (name: string, amount: unknown, children?: FeeDetailNode[]) => ({
   ...node(name, amount, children),
-  amount: signedAmountText(decimalOf(amount)?.neg()),
+  amount: signedAmountText(decimalOf(amount || 0)?.neg()),
 })
 
 function formulaOf({ unloadPayFrtfee, deductSubtotal = 0, subsFrtfee = 0 }: Amounts) {
@@ -68,7 +69,7 @@ export function buildUnloadFeeDetail(view: Amounts, may: DiffPricePermission, is
           deducted('其他扣款', view.othDet),
           deducted('抹零金额', view.roundAmt),
         ]),
-        node('补贴运费', view.subsFrtfee),
+        node('补贴运费', view.subsFrtfee || 0),
       ]),
       amountExtra: formulaOf(view),
     },

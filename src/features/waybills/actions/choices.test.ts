@@ -25,6 +25,13 @@ test.each([
   })
 })
 
+test.each([
+  [3439.69, { retainFreight: 309.57, freightAmount: 3439.69 }],
+  [0, { retainFreight: 0, freightAmount: 3130.12, platformSubsidy: 3130.12 }],
+])('what the platform retains of %d follows where it is not told', (actualPayment, amounts) => {
+  expect(amountsOfRow({ freightAmount: 3130.12, actualPayment })).toMatchObject({ actualPayment, ...amounts })
+})
+
 test("a detail's freight is paid with its price difference, and not at all while that is unknown", () => {
   const waybill = { waybillId: 'YD1', freightAmount: 1437.3, freightActualAmount: 1437.3 }
   expect(amountsOfDetail(waybill)).toBeUndefined()

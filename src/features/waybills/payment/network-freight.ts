@@ -1,4 +1,5 @@
 // With an invoice the money goes to the platform's main body, which pays the driver.
+import { Big } from 'big.js'
 import { payMoney } from '@/api/payments/payments'
 import type { PreReviewWaybill } from '@/api/waybills/settlement-checks'
 import { queryRiskCalculate, RISK_BUSS_SCENE } from '@/api/waybills/waybill-risks'
@@ -30,8 +31,9 @@ type Sums = Pick<
 
 /** Nothing where the platform hasn't said what is to be paid. The lines add up to that. */
 export function amountsOfRow(row: Sums): PayFreightOnlineData | undefined {
-  const [forDriver, retained, paid] = [row.freightAmount, row.retainFreight, row.actualPayment].map(decimalOf)
-  if (!forDriver || !retained || !paid) return undefined
+  const [forDriver, paid] = [row.freightAmount, row.actualPayment].map(decimalOf)
+  if (!forDriver || !paid) return undefined
+  const retained = decimalOf(row.retainFreight) ?? Big(Math.max(0, paid.minus(forDriver).toNumber()))
   const freight = forDriver.plus(retained)
   return {
     payDriverFreight: forDriver.toNumber(),
@@ -46,17 +48,13 @@ export function amountsOfRow(row: Sums): PayFreightOnlineData | undefined {
 }
 
 /** The same from a detail. Its `freightActualAmount` is no help: that lacks the price difference. */
-export function amountsOfDetail(waybill: ActedWaybill) {
-  const [forDriver, freight] = [waybill.freightAmount, waybill.inctaxFreightAmount].map(decimalOf)
-  if (!forDriver || !freight) return undefined
-  return amountsOfRow({
-    freightAmount: forDriver.toNumber(),
-    retainFreight: freight.minus(forDriver).toNumber(),
-    actualPayment: freight.toNumber(),
+export const amountsOfDetail = (waybill: ActedWaybill) =>
+  amountsOfRow({
+    freightAmount: waybill.freightAmount,
+    actualPayment: waybill.inctaxFreightAmount,
     taxRate: waybill.taxRate,
     networkMainBodyName: waybill.networkMainBodyName || waybill.accountInfoDTO?.networkMainBodyName,
   })
-}
 
 /** The platform is sent the driver's freight. It adds what else is to be paid. */
 export async function payNetworkFreight(step: WaybillStep, { payDriverFreight }: PayFreightOnlineData) {

@@ -34,10 +34,11 @@ export function useExceptionPrompt() {
     async run(step) {
       if (!waybillIds.length) return toast.error('运单号列表为空')
       const { failed, message } = await step.send(async () => {
-        // They only say which ones the platform leaves out.
-        const cards = await loadCards().catch(() => [])
+        // They only say which ones the platform leaves out. Where no answer comes, the card on the page does.
+        const news = await loadCards().catch(() => [])
+        const known = new Map([...list.rows.value, ...news].map(({ waybillId, risk }) => [waybillId, risk]))
         const { message } = await submitForReview(waybillIds)
-        return { message, failed: cards.filter(({ risk }) => !isClear(risk)).map(card => card.waybillId) }
+        return { message, failed: waybillIds.filter(id => known.has(id) && !isClear(known.get(id)!)) }
       })
       if (!failed.length) return leave(message || REVIEW_SUBMITTED)
       if (step.isOnPage()) await summary.ask(failed)

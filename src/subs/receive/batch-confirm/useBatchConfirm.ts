@@ -10,14 +10,10 @@ import {
 import { useConfirmation } from '@/features/receiving/confirm/useConfirmation'
 import { isAboveThreshold } from '@/features/receiving/deductions/deductions'
 import { buildLoadFeeDetail, buildUnloadFeeDetail, totalOf } from '@/features/receiving/fees/fee-trees'
-import { RecvStatus } from '@/features/receiving/model/codes'
-import { isUnloaded } from '@/features/receiving/model/rules'
 import { batchConfirmPage } from '@/features/receiving/pages'
 import { toast } from '@/kit/toast'
-import { isSameCode } from '@/utils/text'
 
 const { BATCH_LOAD, BATCH_UNLOAD, BATCH_BOTH } = ConfirmSubmitType
-const BEFORE_UNLOAD_CONFIRM = [RecvStatus.PENDING_LOAD_CONFIRM, RecvStatus.PENDING_UNLOAD_CONFIRM]
 
 export const PAY_LABELS = { loadPayFrtfee: '装车付运费', arrivePayFrtfee: '卸车付运费(扣补前)' }
 
@@ -25,12 +21,9 @@ export function useBatchConfirm() {
   const confirmation = useConfirmation(BATCH_SCENE, batchConfirmPage.useQuery())
   const { form, view, inbound, diffPricePerm, change } = confirmation
 
-  const showsUnload = computed(
-    () =>
-      isUnloaded(view.value) && BEFORE_UNLOAD_CONFIRM.some(code => isSameCode(code, view.value.recvStatus)),
-  )
+  /** Who has left it out may still tick it when a colleague has confirmed the loading. */
   const isUnloadTicked = ref(true)
-  const confirmsUnload = computed(() => showsUnload.value && isUnloadTicked.value)
+  const confirmsUnload = computed(() => view.value.isUnloadOpen && isUnloadTicked.value)
   /** It moves money between the unloading and the receipt, so the receipt must still be open. */
   const mayEditUnloadPay = computed(
     () => isUnloadTicked.value && view.value.hasReceiptPay && !view.value.isReceiptConfirmed,
@@ -91,7 +84,6 @@ export function useBatchConfirm() {
 
   return {
     confirmation,
-    showsUnload,
     isUnloadTicked,
     mayEditUnloadPay,
     loadFees,

@@ -11,6 +11,7 @@ import {
 import { isFlagged } from '@/features/receiving/model/codes'
 import { receiptConfirmPage } from '@/features/receiving/pages'
 import { toast } from '@/kit/toast'
+import { numberOf } from '@/utils/figures'
 import { asText, lengthOf } from '@/utils/text'
 
 interface ReceiptForm {
@@ -24,7 +25,10 @@ const RECEIPT_SCENE: Scene<ReceiptForm> = {
   kind: 'receipt_mgmt',
   actions: ['receipt-confirm'],
   noIdText: '缺少运单号！',
-  figuresOf: ({ feeDetail }) => [feeDetail?.receiptPay?.frtfee, feeDetail?.receiptPay?.totalAmt],
+  figuresOf({ feeDetail }) {
+    const { frtfee, totalAmt } = feeDetail?.receiptPay ?? {}
+    return numberOf(totalAmt) === 0 ? [] : [frtfee, totalAmt]
+  },
   inputs: ['receiptPayFrtfee'],
   formOf: ({ detailExtra }) => ({
     receiptPayFrtfee: '0.00',
