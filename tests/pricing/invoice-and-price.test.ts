@@ -119,6 +119,7 @@ test('a short haul is warned of, and a route that no main body serves has no spe
   await fillIn(page, { shippingInfo: NEXT_DOOR })
   await see('当前企业无专票短途权限，无法发布50km及以内的货源，请调整运输里程或联系平台运营开通权限')
   await fillIn(page, { shippingInfo: TO_HAIKOU })
+  await see('没有匹配您业务的网货主体，已改为不开票')
   await gone('网货主体')
   await tap('开专票', 'radio')
   await see('没有匹配您业务的网货主体')

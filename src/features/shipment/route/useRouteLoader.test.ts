@@ -125,6 +125,7 @@ test('a route that no body serves has no invoice, and is measured for that', asy
   const { form, move } = await open(STORED)
   await move({ [BODIES]: bodies() })
   expect(form.settlementInfo).toMatchObject({ invoiceType: 10, networkMainBodyId: '', taxRate: '' })
+  expect(shownToast.value?.text).toBe('没有匹配您业务的网货主体，已改为不开票')
   expect(request.mock.lastCall?.[0].data).toMatchObject({ type: 20 })
 })
 

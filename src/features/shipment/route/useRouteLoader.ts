@@ -87,6 +87,7 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
     // The classic forms don't replace the body or give up the invoice without asking.
     if (isLost && isClassic(form)) return askForAnother()
     if (!lookup.list.length) {
+      toast.show('没有匹配您业务的网货主体，已改为不开票')
       rememberedMainBody.clear()
       return reset({ settlementInfo: NO_INVOICE })
     }
