@@ -1,7 +1,7 @@
 // Fills in the classic home as a shipper does, by taps alone.
 import { expect } from 'vitest'
 import type { openApp } from '../app'
-import { agree, typePrice } from '../shipment/fill-in'
+import { agree, chooseVehicle, typePrice } from '../shipment/fill-in'
 import { typeInto } from '../typing'
 
 type App = Awaited<ReturnType<typeof openApp>>
@@ -36,23 +36,29 @@ export async function choosePlacesOnHome(app: App, from = '太仓港三号堆场
   await app.page.getByText(/^预估里程：[\d.]+KM$/).waitFor()
 }
 
-export async function chooseGoodsOnHome(app: App, name = '螺纹钢') {
+async function leaveVehiclesOut({ back, route }: App) {
+  for (const page of ['select-vehicle-model', 'goods-info', 'goods-list']) {
+    await expect.poll(route).toBe(`/subs/home/${page}/index`)
+    await back()
+  }
+}
+
+export async function chooseGoodsOnHome(app: App, { vehicles = true } = {}) {
   await tapText(app, '货物信息')
-  await app.fill('请输入货物搜索', name)
+  await app.fill('请输入货物搜索', '螺纹钢')
   await app.page.locator('mark').first().tap()
   await app.tap('吨', 'radio')
   await typeInto(app.page.getByRole('textbox', { name: '总数量' }), '32')
   await app.tap('完成')
-  await app.tap('13', 'checkbox')
-  await app.tap('高栏', 'checkbox')
-  await app.tap('确定')
+  if (vehicles) await chooseVehicle(app)
+  else await leaveVehiclesOut(app)
   await expect.poll(app.route).toBe(HOME)
 }
 
 /** From the empty home to just before "下一步". With an invoice the times are proposed. */
-export async function fillInHome(app: App, { invoice = true, unitPrice = '100' } = {}) {
+export async function fillInHome(app: App, { invoice = true, vehicles = true, unitPrice = '100' } = {}) {
   await choosePlacesOnHome(app)
-  await chooseGoodsOnHome(app)
+  await chooseGoodsOnHome(app, { vehicles })
   if (!invoice) await app.tap('不开票', 'radio')
   await tapText(app, '单价(吨)')
   await typePrice(app, unitPrice)

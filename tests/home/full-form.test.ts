@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { SOURCES } from '../../sandbox/trade/seed/ids'
 import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
 import { control, keepTapGuard, openApp } from '../app'
-import { agree, GOODS_LIST, PUBLISHED, typePrice } from '../shipment/fill-in'
+import { agree, chooseVehicle, GOODS_LIST, PUBLISHED, typePrice } from '../shipment/fill-in'
 import { typeInto } from '../typing'
 import { fillInHome, FULL_FORM, goToFullForm, HOME, logIn, tapText } from './classic'
 
@@ -127,6 +127,22 @@ test('who leaves the full form before it has measured the way still has the mile
   await question.continue()
   await app.settled()
   await app.page.getByText(/^预估里程：[\d.]+KM$/).waitFor()
+})
+
+test('a price that the vehicles chosen here make too low leads back to the home', async () => {
+  await control('price-limit?company=61011')
+  const app = await open({ as: 'classic' })
+  await fillInHome(app, { vehicles: false, unitPrice: '1' })
+  await goToFullForm(app)
+  await tapText(app, '车型车长')
+  await chooseVehicle(app)
+  await expect.poll(app.route).toBe(FULL_FORM)
+  await app.type('运单结算时间', '7')
+  await agree(app)
+  await app.tap('立即发货')
+  await app.see('您的出价过低,找车困难,请提高价格')
+  await expect.poll(app.route).toBe(HOME)
+  expect(app.sent).toEqual([])
 })
 
 test('designated goods can still be entrusted, and are for nobody in particular afterwards', async () => {

@@ -8,7 +8,8 @@ function place(side: 'send' | 'receive', region: string, area: string, point: st
   const [Lnt, Lat] = point.split(',')
   const codes = { AddrProvince: `${area.slice(0, 2)}0000`, AddrCity: `${area.slice(0, 4)}00`, AddrArea: area }
   const names = { AddrProvinceName, AddrCityName, AddrAreaName, AddrShortName: AddrAreaName }
-  const fields = { ...codes, ...names, AddrDetail: `${AddrAreaName}物流园1号`, Lnt, Lat }
+  const contact = { Linker: '王师傅', PhoneNumber: '13900000001' }
+  const fields = { ...codes, ...names, ...contact, AddrDetail: `${AddrAreaName}物流园1号`, Lnt, Lat }
   return Object.fromEntries(Object.entries(fields).map(([name, value]) => [side + name, value]))
 }
 
@@ -34,7 +35,7 @@ export const SHIPMENT = {
 export const fillIn = (page: Page, parts: object) =>
   leaveForAWhile(page, () =>
     page.evaluate(parts => {
-      const key = 'ship-ment-data-61001'
+      const key = Object.keys(localStorage).find(name => name.startsWith('ship-ment-data-'))!
       const stored = JSON.parse(localStorage.getItem(key)!)
       // One for each account that has used the phone.
       const [draft] = Object.values<Record<string, object>>(stored)

@@ -1,5 +1,13 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '../app'
+import {
+  agree,
+  chooseSettlementPeriod,
+  chooseValidity,
+  chooseVehicle,
+  PUBLISHED,
+  typePrice,
+} from '../shipment/fill-in'
 import { fillIn, NEXT_DOOR, PUBLISH, SHIPMENT, TO_HAIKOU } from './filled-form'
 
 const FIRST_BODY = '江苏岚岳网络货运有限公司'
@@ -95,12 +103,31 @@ test('a rate that does not come is shown as missing until it is fetched', async 
   await see('含差价：¥100.00元/车')
 })
 
+test('goods with an invoice are published where the platform has set no rate', async () => {
+  const app = await openApp({ as: '13800000008', path: '/subs/shipment/publish-v2/index?tmplType=30' })
+  await app.see('运力要求')
+  await fillIn(app.page, SHIPMENT)
+  await app.page.getByText('网货主体', { exact: true }).tap()
+  await app.tap(FIRST_BODY, 'radio')
+  await app.tap('确定')
+  await app.page.getByText('车型车长', { exact: true }).tap()
+  await chooseVehicle(app)
+  await app.tap('运费单价')
+  await typePrice(app)
+  await chooseSettlementPeriod(app)
+  await chooseValidity(app)
+  await agree(app)
+  await app.tap('立即发货')
+  await app.see(PUBLISHED)
+})
+
 test('a short haul is warned of, and a route that no main body serves has no special invoice', async () => {
   await control('no-short-hauls?company=61001')
   const { page, tap, see, gone } = await openFilledForm()
   await fillIn(page, { shippingInfo: NEXT_DOOR })
   await see('当前企业无专票短途权限，无法发布50km及以内的货源，请调整运输里程或联系平台运营开通权限')
   await fillIn(page, { shippingInfo: TO_HAIKOU })
+  await see('没有匹配您业务的网货主体，已改为不开票')
   await gone('网货主体')
   await tap('开专票', 'radio')
   await see('没有匹配您业务的网货主体')

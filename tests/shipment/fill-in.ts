@@ -41,6 +41,13 @@ export async function choosePlaces(app: App, from = SHIPMENT.from, to = SHIPMENT
   await app.page.getByText(/^预估里程：[\d.]+KM$/).waitFor()
 }
 
+/** On the page of the vehicles. */
+export async function chooseVehicle(app: App) {
+  await app.tap('13', 'checkbox')
+  await app.tap('高栏', 'checkbox')
+  await app.tap('确定')
+}
+
 export async function chooseGoods(app: App, name = SHIPMENT.goods, tonnes = SHIPMENT.tonnes) {
   await tapText(app, '货物信息')
   await app.fill('请输入货物搜索', name)
@@ -53,9 +60,7 @@ export async function chooseGoods(app: App, name = SHIPMENT.goods, tonnes = SHIP
   const lossPrice = app.page.getByRole('textbox', { name: '货损单价' })
   if (await lossPrice.count()) await typeInto(lossPrice, '3500')
   await app.tap('完成')
-  await app.tap('13', 'checkbox')
-  await app.tap('高栏', 'checkbox')
-  await app.tap('确定')
+  await chooseVehicle(app)
   await expect.poll(app.route).toBe(PUBLISH)
 }
 

@@ -9,6 +9,9 @@ import { area } from '../../area'
 /** The platform's margin on freights, in per cent. */
 const margin = { defaultRate: 9, lightTruckRate: 9.5, shortPourRate: 10, shortPourMileage: 50 }
 
+/** The platform has set no margin for this company. */
+const WITHOUT_MARGIN = '61005'
+
 const isShort = (metres: string) => Number(metres) / 1000 < margin.shortPourMileage
 
 const lightTrucks = {
@@ -29,19 +32,22 @@ const margins = area({
 
 margins.on<typeof queryDifferRate>(
   '/gateway/platform/platformFreightDiffRateConfig/getFreightDifferRate',
-  ({ text }) =>
-    ok([{ diffRate: isShort(text('transportMileage')) ? margin.shortPourRate : margin.defaultRate }]),
+  ({ text }) => {
+    if (text('companyId') === WITHOUT_MARGIN) return ok([])
+    return ok([{ diffRate: isShort(text('transportMileage')) ? margin.shortPourRate : margin.defaultRate }])
+  },
 )
 
-margins.on<typeof queryFreightDiffRateAlert>('S /freight-diff-rate-alert/query', () =>
-  ok({
+margins.on<typeof queryFreightDiffRateAlert>('S /freight-diff-rate-alert/query', ({ text }) => {
+  if (text('companyId') === WITHOUT_MARGIN) return ok(null)
+  return ok({
     isRegionalCompany: '20',
     isOpenDiffRateSwitch: '10',
     isNetworkFreightCompany: '20',
     hasCustomerCostDiffRate: '20',
     ...margin,
-  }),
-)
+  })
+})
 
 margins.on<typeof checkShortPourByMileage>(
   'S /company-config/short-pour-check-by-mileage',

@@ -36,7 +36,6 @@ const NEEDS: [name: string, has: (shipment: ShipmentPayload) => unknown][] = [
   ['货物数量', ({ goodsItemInfo: goods }) => goods.pricingUnit && goods.pricingTotalQuantity > 0],
   ['运费单价', ({ settlementInfo: s }) => s.enquiryType === '10' || Number(s.unitPrice) > 0],
   ['网货主体', s => !isInvoiced(s) || s.settlementInfo.networkMainBodyId],
-  ['运费差价率', s => !isInvoiced(s) || s.settlementInfo.taxRate],
   ['报价截止时间', s => isForDrivers(s) || s.settlementInfo.quoteEtime],
   ['货源有效期', ({ shippingInfo: s }) => s.goodsValidEtime],
 ]

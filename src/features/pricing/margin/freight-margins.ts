@@ -1,6 +1,7 @@
 import * as margins from '@/api/pricing/freight-margins'
 import { useServiceStore } from '@/features/platform/service-store'
-import { useUserStore } from '@/store/user'
+import { ownCompanyId } from '@/store/own-company'
+import { asText } from '@/utils/text'
 
 interface CompanyQuery {
   /** The platform's company that the freight is settled with. */
@@ -11,38 +12,26 @@ interface CompanyQuery {
   shipperCompanyId?: string
 }
 
-interface MarginQuery extends CompanyQuery {
-  transportMileage?: number | string
+interface MarginQuery {
+  mainBodyId: string
+  transportMileage: string
   goodsType: string
-  directPayment?: boolean
   goodsSourceType?: string
+  shipperCompanyId?: string
 }
 
-const companyOf = ({ companyId }: CompanyQuery) => companyId || useUserStore().companyModel?.companyId
-
-/** The platform's margin on a freight in per cent; null when it can't be told. */
-export async function getFreightDifferRate(query: MarginQuery): Promise<number | null> {
-  const { mainBodyId, transportMileage } = query
-  const companyId = companyOf(query)
-  if (!mainBodyId || !transportMileage || !companyId) return null
-  try {
-    const { model } = await margins.getFreightDifferRate(useServiceStore().getPlatformPrefix, {
-      ...query,
-      companyId,
-      mainBodyId,
-      transportMileage,
-    })
-    return model?.[0]?.diffRate ?? null
-  } catch (error) {
-    console.error('getFreightDifferRate: 异常', error)
-    return null
-  }
+/** The platform's margin on a freight in per cent; '' where it has none. Rejects when it can't be told. */
+export async function getFreightDifferRate(query: MarginQuery) {
+  const { model } = await margins.getFreightDifferRate(useServiceStore().getPlatformPrefix, {
+    ...query,
+    companyId: ownCompanyId(),
+  })
+  return asText(model?.[0]?.diffRate)
 }
 
 /** How the margin depends on vehicle and distance; null when it can't be told. */
 export async function queryFreightDiffRateAlert(query: CompanyQuery) {
-  const { mainBodyId, shipperCompanyId } = query
-  const companyId = companyOf(query)
+  const { mainBodyId, shipperCompanyId, companyId = ownCompanyId() } = query
   if (!mainBodyId || !companyId) return null
   try {
     return (

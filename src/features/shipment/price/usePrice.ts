@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { within } from '@/async/within'
 import { PriceDifferenceType } from '@/configs/trade-codes'
 import { useRoundingMode } from '@/features/pricing/company'
 import { findPriceType, loadPriceTypeList } from '@/features/pricing/price-types'
@@ -8,6 +9,8 @@ import { convertedPrice, exclusivePrice } from '@/features/pricing/tax'
 import { ownCompanyId } from '@/store/own-company'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import { buildReferencePriceRequest, priceTermsOf, pricingUnitOf } from './price-request'
+
+const PATIENCE = 5000
 
 /** A form's unit price: how it is to be read, and what the platform says about it. */
 export function usePrice({ form }: ShipmentForm) {
@@ -36,9 +39,9 @@ export function usePrice({ form }: ShipmentForm) {
       form.settlementInfo.unitPrice = unitPrice
       form.settlementInfo.priceDifferenceType = PriceDifferenceType[isInclusive ? 'INCLUSIVE' : 'EXCLUSIVE']
     },
-    /** What speaks against the price, by the limit of the form as it is now. It waits for that limit. */
+    /** What speaks against the price, by the limit of the form as it is now. It waits a few seconds for that. */
     async checkLimit() {
-      await reference.settle()
+      await within(PATIENCE, reference.settle()).catch(console.warn)
       return exclusive.value ? validatePrice(exclusive.value, reference.limit.value) : undefined
     },
   }

@@ -14,7 +14,6 @@ import {
   type MainBody,
   type NetworkMainBodyLookup,
 } from '@/features/pricing/main-bodies/lookup'
-import { getFreightDifferRate } from '@/features/pricing/margin/freight-margins'
 import type { FormPatch } from '../form/new-form'
 
 type Settlement = NonNullable<FormPatch['settlementInfo']>
@@ -92,11 +91,4 @@ export function rateQuery(form: PublishFormData) {
     goodsSourceType: shipperCompanyId ? '20' : form.publishMainBodyType,
     shipperCompanyId,
   }
-}
-
-/** Per cent. Rejects when it can't be had. */
-export async function fetchFreightDiffRate(query: ReturnType<typeof rateQuery>) {
-  const rate = await getFreightDifferRate(query)
-  if (rate === null) throw new Error('运费差价率获取失败')
-  return String(rate)
 }

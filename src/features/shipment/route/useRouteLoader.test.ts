@@ -80,7 +80,14 @@ test.each([
   ['an unsigned one is not', {}, { [BODIES]: bodies('F') }, ['success', '', '']],
   ['a stored one stays although the list lacks it', STORED, { [BODIES]: bodies('A') }, ['success', 'B', '9']],
   ['and keeps its rate when no new one comes', STORED, { [RATE]: BROKEN }, ['success', 'B', '6']],
-  ['a body without a rate is a failure', {}, { [BODIES]: bodies('A'), [RATE]: BROKEN }, ['error', 'A', '']],
+  ['a failed rate is named', {}, { [BODIES]: bodies('A'), [RATE]: BROKEN }, ['rateError', 'A', '']],
+  [
+    'a body without a rate is taken',
+    {},
+    { [BODIES]: bodies('A'), [RATE]: { model: [] } },
+    ['success', 'A', ''],
+  ],
+  ['a stored one may have none any more', STORED, { [RATE]: { model: [] } }, ['success', 'B', '']],
 ])('at the first load %s', async (_, stored, answers, expected) => {
   const { state, isEdited } = await open(stored, answers)
   expect(state()).toEqual(expected)
@@ -118,6 +125,7 @@ test('a route that no body serves has no invoice, and is measured for that', asy
   const { form, move } = await open(STORED)
   await move({ [BODIES]: bodies() })
   expect(form.settlementInfo).toMatchObject({ invoiceType: 10, networkMainBodyId: '', taxRate: '' })
+  expect(shownToast.value?.text).toBe('没有匹配您业务的网货主体，已改为不开票')
   expect(request.mock.lastCall?.[0].data).toMatchObject({ type: 20 })
 })
 
@@ -126,7 +134,7 @@ test('choosing a body asks for its rate only, and never leaves it the rate of an
   platform({ [RATE]: BROKEN })
   request.mockClear()
   await route.chooseMainBody((await route.loadMainBodies())[0]!)
-  expect(state()).toEqual(['error', 'A', ''])
+  expect(state()).toEqual(['rateError', 'A', ''])
   expect(request).toHaveBeenCalledOnce()
 })
 

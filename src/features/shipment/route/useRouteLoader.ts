@@ -8,22 +8,15 @@ import {
   rememberedMainBody,
   type MainBody,
 } from '@/features/pricing/main-bodies/lookup'
+import { getFreightDifferRate } from '@/features/pricing/margin/freight-margins'
 import { toast } from '@/kit/toast'
 import type { ShipmentForm } from '../form/useShipmentForm'
 import { isClassic, needsMainBody } from '../model/kinds'
-import {
-  fetchFreightDiffRate,
-  findOwnMainBody,
-  NO_INVOICE,
-  NO_MAIN_BODY,
-  pickMainBody,
-  rateQuery,
-  withMainBody,
-} from './main-body'
+import { findOwnMainBody, NO_INVOICE, NO_MAIN_BODY, pickMainBody, rateQuery, withMainBody } from './main-body'
 import { checkAddressCoordinates, fetchTransportMileage, hasCompleteRoute, mileageQuery } from './route'
 
-/** "idle" until both places have their coordinates. */
-export type RouteStatus = 'idle' | 'loading' | 'success' | 'error'
+/** "idle" until both places have their coordinates. With "rateError" all but the main body's rate is known. */
+export type RouteStatus = 'idle' | 'loading' | 'success' | 'error' | 'rateError'
 
 /** Waits for an answer, and ends the load that asked if a newer one has begun meanwhile. */
 type Wait = <Answer>(answer: Promise<Answer>) => Promise<Answer>
@@ -43,7 +36,7 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
   const mainBodies = shallowRef<MainBody[]>()
   const askMileage = lastAnswer(fetchTransportMileage)
   const askMainBodies = lastAnswer(fetchNetworkMainBodies)
-  const askRate = lastAnswer(fetchFreightDiffRate)
+  const askRate = lastAnswer(getFreightDifferRate)
 
   /** The places that the form came with, until the user changes them. */
   let storedPlaces = ''
@@ -94,6 +87,7 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
     // The classic forms don't replace the body or give up the invoice without asking.
     if (isLost && isClassic(form)) return askForAnother()
     if (!lookup.list.length) {
+      toast.show('没有匹配您业务的网货主体，已改为不开票')
       rememberedMainBody.clear()
       return reset({ settlementInfo: NO_INVOICE })
     }
@@ -137,7 +131,7 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
       (): RouteStatus => (hasCoordinates ? 'success' : 'idle'),
       (error): RouteStatus => {
         if (mine === newest) console.error('[route]', error)
-        return 'error'
+        return mainBodies.value ? 'rateError' : 'error'
       },
     )
     if (mine === newest) status.value = outcome

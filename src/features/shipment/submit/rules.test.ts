@@ -87,8 +87,12 @@ test.each<[string, ...FormPatch[]]>([
   expect(await check(changes)).toBeUndefined()
 })
 
-test('a mileage that is on its way is waited for', async () => {
-  expect((await check([], { routeStatus: 'loading' }))?.text).toBe('正在获取运输里程，请稍候')
+test.each([
+  ['loading', 'address', '正在获取运输里程，请稍候'],
+  ['error', 'address', '运输里程获取失败，请点击「重新」后再试'],
+  ['rateError', 'networkMainBody', '运费差价率获取失败，请点击「重试」后再试'],
+] as const)('a route whose status is "%s" leads to its row', async (routeStatus, field, text) => {
+  expect(await check([], { routeStatus })).toMatchObject({ field, text })
 })
 
 test('the platform is asked only when all before holds, and an unsigned contract stops without a word', async () => {

@@ -56,6 +56,7 @@ export const RULES = {
   mileageAnswered: [
     { field: 'address', when: (_, { routeStatus }) => routeStatus === 'loading', text: '正在获取运输里程，请稍候' },
     { field: 'address', when: (_, { routeStatus }) => routeStatus === 'error', text: '运输里程获取失败，请点击「重新」后再试' },
+    { field: 'networkMainBody', when: (_, { routeStatus }) => routeStatus === 'rateError', text: '运费差价率获取失败，请点击「重试」后再试' },
     { field: 'address', when: ({ shippingInfo: s }) => s.transportMileage === '0', text: '里程为0，请重新选择地址' },
   ],
   mileageMeasured: only(

@@ -29,6 +29,7 @@ test.each<[string, FormPatch, string | undefined]>([
   ['a period of 30', { settlementInfo: { settlementPeriod: '30' } }, undefined],
   ['a period of 31', { settlementInfo: { settlementPeriod: '31' } }, '请完善必填信息'],
   ['a period of 05', { settlementInfo: { settlementPeriod: '05' } }, '请完善必填信息'],
+  ['no price', { settlementInfo: { unitPrice: '' } }, '请填写单价'],
   ['a loss of 1000 kg', loss('2', '1000'), undefined],
   ['a loss of 1001 kg', loss('2', '1001'), BY_WEIGHT],
   ['a loss of 01 kg', loss('2', '01'), BY_WEIGHT],

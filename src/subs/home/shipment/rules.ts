@@ -85,7 +85,7 @@ export const FULL_FORM_RULES: RuleList = [
   whenPublishing(RULES.mainBodyContract),
   RULES.deadline, RULES.designatedCarriers, { ...RULES.mainBody, open: 'editor' },
 
-  REQUIRED_ROWS,
+  REQUIRED_ROWS, RULES.price, RULES.priceLimit,
   { field: 'unloadingTime', when: ({ shippingInfo: s }) => s.unloadStime && !isAfter(s.unloadStime, s.loadStime), text: '卸货时间必须晚于装货时间' },
   RULES.loadingStillAhead,
   whenPublishing(RULES.guarantee, { field: 'insuranceEntity', when: guaranteeEatsFreight, text: FREIGHT_TOO_LOW }),

@@ -7,6 +7,7 @@ import { findPublished } from '@/features/goods/list/find-published'
 import { openWebView } from '@/features/h5/open-web-view'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { endsWithLoading } from '@/features/shipment/model/kinds'
+import type { RouteStatus } from '@/features/shipment/route/useRouteLoader'
 import { fillEntrustFee } from '@/features/shipment/submit/checks'
 import { trackClassicDeliverySuccess, trackClassicSubmitEvent } from '@/features/shipment/submit/tracking'
 import { usePublishChecks } from '@/features/shipment/submit/usePublishChecks'
@@ -21,6 +22,11 @@ import { buildH5Address } from '@/service'
 import { useTokenStore } from '@/store/token'
 import { backToHome } from './back-to-home'
 import { FULL_FORM_RULES } from './rules'
+
+const ROUTE_FAILURES: Partial<Record<RouteStatus, string>> = {
+  error: '运输里程获取失败，请稍后重试',
+  rateError: '运费差价率获取失败，请稍后重试',
+}
 
 const withValidity = (form: PublishFormData): PublishFormData =>
   endsWithLoading(form)
@@ -40,13 +46,14 @@ export function useFullFormButtons(context: PublishPageContext, eSign: PublishCh
   )
   const licence = whenPublishing(() => ensureBusinessLicenseApproved())
 
-  /** The form has no row for it, and so no button that asks again. */
-  const mileage: PublishCheck = async step => {
-    if (route.status.value === 'error') void route.retry()
+  /** The form may have no rows for mileage and rate, and so no buttons that ask again. */
+  const loadedRoute: PublishCheck = async step => {
+    const failure = () => ROUTE_FAILURES[route.status.value]
+    if (failure()) void route.retry()
     await step.wait(until(() => context.initCompleted.value && route.status.value !== 'loading'))
-    if (route.status.value !== 'error') return true
-    toast.show('运输里程获取失败，请稍后重试')
-    return false
+    const text = failure()
+    if (text) toast.show(text)
+    return !text
   }
   /** Those that didn't come are asked for again; the rules let nobody pass without them. */
   const agreements: PublishCheck = async step => {
@@ -59,7 +66,7 @@ export function useFullFormButtons(context: PublishPageContext, eSign: PublishCh
     checks: [
       licence,
       eSign,
-      mileage,
+      loadedRoute,
       shortHaul,
       rights,
       entrustFee,
