@@ -51,6 +51,13 @@ test('nothing is shared without the inviter’s code', async () => {
 
   await tap('微信分享赚钱')
   await expect.poll(() => page.title()).toContain(`${TRANSIT}?identifyCode=YQ82001`)
+
+  // A browser shares only soon after a tap, which a slow network can outlast.
+  await page.evaluate(() => {
+    navigator.share = () => Promise.reject(new DOMException('', 'NotAllowedError'))
+  })
+  await tap('微信分享赚钱')
+  await page.getByRole('img', { name: '邀请海报' }).waitFor()
 })
 
 test('counts that didn’t come are asked for again, by the list’s retry and on the way to the rewards', async () => {

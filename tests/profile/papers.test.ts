@@ -50,6 +50,11 @@ test('what has failed to load says so, and what the user may not see is left out
   const app = await openApp({ as: 'owner', path: PROFILE })
   await app.tap('加载失败，点击重试')
   await line(app, '授权委托书').getByText('去变更').waitFor()
+  // What is known of the account stands in for its latest status.
+  await control('fail?path=latest-status&status=500&times=9')
+  await app.open(PROFILE)
+  await line(app, '授权委托书').getByText('去变更').waitFor()
+  await control('heal')
 
   await control('fail?path=page-company-apply&status=500&times=1')
   await control('fail?path=batch-company-status&status=500&times=1')

@@ -44,7 +44,7 @@ test('an appeal is filed once, moves its waybill to 复审中, and stands in the
   await see('磅单照片不清晰，请补充材料后重新申诉')
   expect(await texts('heading')).toEqual(expect.arrayContaining(['发起申诉', '审核不通过']))
   await see('卸货地信号弱')
-  await page.locator('.appeal-files button').tap()
+  await tap('IMG_0042.jpg')
   await page.locator('img[src*="/storage/rdkGoods/"]:visible').waitFor()
 })
 

@@ -89,6 +89,14 @@ test.each(['0', '1'])('a ticket is required, and can be replaced (watermark %s)'
   await tap('从相册选取', 'menuitem')
   await (await chooser).setFiles(photo)
   await see('上传成功')
+
+  const colleague = await openForm()
+  await colleague.row('运费单价').tap()
+  await colleague.type('<5')
+  await colleague.confirmSheet('完成')
+  await colleague.tap('确定')
+  await colleague.see('修改成功')
+
   await control('fail?path=update-waybill-info&lose=1')
   await tap('确定')
   await see(UNKNOWN)

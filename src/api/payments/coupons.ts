@@ -19,7 +19,7 @@ export interface UserCoupon {
   exchangeQuantity?: number
   unit?: string
   unitName?: string
-  validEndDate?: string
+  validEndDate?: string | number
   /** It is listed, but can't be exchanged. */
   disabled?: boolean
 }

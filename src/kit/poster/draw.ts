@@ -16,12 +16,18 @@ function sourcesOf(element: PosterElement): string[] {
   return element.type === 'image' ? [element.src] : []
 }
 
+/** In ms. */
+const PATIENCE = 15_000
+
 /** Pictures only adorn a poster: one that doesn't come is left out. */
 async function loadPicture(src: string) {
   // A canvas that holds another host's picture can't be exported, unless that host has allowed it.
   const picture = Object.assign(new Image(), { crossOrigin: 'anonymous', src })
   try {
-    await picture.decode()
+    await Promise.race([
+      picture.decode(),
+      new Promise((_, reject) => setTimeout(reject, PATIENCE, 'It took too long')),
+    ])
     return picture
   } catch (error) {
     console.warn('[poster]', src, error)

@@ -3,10 +3,13 @@ import { post } from '@/service'
 import type { PageQuery, Rows } from '@/service/paging'
 
 export interface CompanyDriver {
-  /** The relation's id, in either of these two fields. */
+  /** The relation's id, in one of these three fields. */
   driverCapacityRelationId?: string
   capacityRelationId?: string
+  driver_capacity_relation_id?: string
+  /** In either of these two fields. */
   driverCode?: string
+  driver_code?: string
   driverUserId?: string
   driverName?: string
   driverPhoneNumber?: string

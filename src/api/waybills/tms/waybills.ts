@@ -20,6 +20,7 @@ import type {
   WaybillFeeItem,
   WaybillFeeLists,
 } from './fees'
+import type { CompanyDriver } from './parties'
 
 const WAYBILL_SERVICE = { urlPrefix: '/rdk-waybill' }
 
@@ -33,7 +34,11 @@ export interface TmsWaybillDetail extends WaybillFeeLists, Pick<WaybillState, 'l
   tmsWaybillGoods?: TmsStoredGoods
   tmsWaybillGoodsList?: TmsStoredGoods[]
   tmsWaybillSettlement?: WaybillState & SettlementMethods & Freights
-  tmsWaybillCapacity?: WaybillDriver & TmsCapacity & { capacityRelationId?: string; carType?: string }
+  tmsWaybillCapacity?: WaybillDriver &
+    TmsCapacity &
+    Pick<CompanyDriver, 'capacityRelationId' | 'driver_capacity_relation_id' | 'driver_code'> & {
+      carType?: string
+    }
   /** Here the weights are tonnes. */
   tmsWaybillTransport?: TmsTransport & Partial<Record<`${TmsAttachmentName}Url`, string>>
 }

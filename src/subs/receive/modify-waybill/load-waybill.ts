@@ -33,12 +33,12 @@ export async function loadWaybill(waybillId: string, kind: ReceiveListKind) {
     loadPhotoSwitches(waybillId),
   ])
   const { detail } = main
-  const { loadShowTime, unLoadShowTime } = parties?.model ?? {}
+  const { loadShowTime, unLoadShowTime, unloadShowTime } = parties?.model ?? {}
   const mainBody = detail.networkMainBodyId || detail.accountInfoDTO?.networkMainBodyId
   return {
     ...main,
     waybillId,
-    times: { load: loadShowTime, unload: unLoadShowTime },
+    times: { load: loadShowTime, unload: unLoadShowTime || unloadShowTime },
     weights: weights?.model ?? undefined,
     ends: ends?.model ?? undefined,
     photoLimit,

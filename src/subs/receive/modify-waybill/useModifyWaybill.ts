@@ -96,8 +96,7 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
         const photoKeys = SIDES.map(
           side => photos.value && photosIn(photos.value[side]).map(photo => photo.attachmentOssKey),
         )
-        // By the user. What others have corrected since makes it no other try.
-        const entered = deepCopy([form.value, photoKeys])
+        const before = JSON.stringify([form.value, photoKeys])
         // Prices and weights are all sent, also those that others have corrected since.
         let { ends } = waybill
         await takeNews(step, async () => {
@@ -106,6 +105,9 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
           return createModifyWaybillForm(stored)
         })
         const modification = modify(ends)
+        const entered = [modification.form, photoKeys]
+        // What others have corrected since makes it no other try.
+        if (tries.unanswered === before) tries.unanswered = JSON.stringify(entered)
         const destinationCommand = await step.wait(destinationOf(modification))
         const save = () => saveWaybillModification({ ...buildCommand(modification), destinationCommand })
         // A second request would add the photos again.

@@ -2,6 +2,8 @@ import {
   getVerificationStatusByCompanyId,
   queryEnterpriseQualification,
 } from '@/api/certification/certification'
+import { orNothing } from '@/async/or-nothing'
+import { within } from '@/async/within'
 import { PROFILE_TAB_PATH } from '@/configs/routes'
 import { useLatestStatusStore } from '@/features/account/company-status/latest-status'
 import { ensureDefaultAccount } from '@/features/account/default-account'
@@ -18,18 +20,23 @@ import { globalTracker } from '@/utils/track'
 import type { CompanyPapers } from './company-view'
 import { trackPersonalProfileView } from './tracking'
 
+/** In ms. Then the user and their latest status stand as they are stored. */
+const PATIENCE = 10_000
+
 async function loadCompanyPapers(): Promise<CompanyPapers | undefined> {
   const user = useUserStore()
   const companyId = user.companyModel?.companyId
   if (!companyId) return undefined
   const account = accountKey()
-  const [latestStatus, verification, papers] = await Promise.all([
-    useLatestStatusStore().queryLatestStatusInfo(true),
+  const status = useLatestStatusStore()
+  const [, verification, papers] = await Promise.all([
+    status.queryLatestStatusInfo(true),
     getVerificationStatusByCompanyId({ companyId }),
     queryEnterpriseQualification({ companyId }),
     loadRights(),
-    user.loadUserInfo(true),
+    orNothing(within(PATIENCE, user.loadUserInfo(true)), '[个人资料]'),
   ])
+  const latestStatus = status.queryLatestStatusModel
   if (!latestStatus) throw new Error("The company's status didn't come")
   const qualification = papers.model ?? {}
   if (account === accountKey())

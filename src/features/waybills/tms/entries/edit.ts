@@ -2,7 +2,6 @@ import type { TmsWaybillDetail } from '@/api/waybills/tms/waybills'
 import { orNothing } from '@/async/or-nothing'
 import { formatDate } from '@/utils/dates'
 import type { AllOf } from '@/utils/records'
-import { asText } from '@/utils/text'
 import { feesOfEdit } from '../../fees/stored-fees'
 import { newTmsForm, type Capacity, type TmsWaybillForm } from '../form/form'
 import { namedAs, type TmsGoodsRow } from '../form/goods'
@@ -14,7 +13,7 @@ import { loadStoredTransport } from './stored-transport'
 function driverAndVehiclesOf({ tmsWaybillCapacity: told = {} }: TmsWaybillDetail) {
   const driver = driverOf({
     ...told,
-    driverCode: asText(told.driverCode) || told.driverId,
+    driverCode: driverOf(told).code || told.driverId,
     driverPhoneNumber: told.driverMobile,
   })
   return {

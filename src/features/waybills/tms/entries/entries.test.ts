@@ -65,6 +65,15 @@ test('an edit whose weights and photos do not come keeps those that the detail t
   expect((await formToEdit('YD1', form)).transport.load.photos).toEqual([])
 })
 
+test.each([
+  [{ driverCapacityRelationId: 'R7', driverCode: 'D7', driverId: '7' }],
+  [{ capacityRelationId: 'R7', driverId: 'D7' }],
+  [{ driver_capacity_relation_id: 'R7', driver_code: 'D7', driverId: '7' }],
+])('a stored driver keeps relation and code, told as %j', async told => {
+  answer({ 'tms-waybill-detail': { model: { tmsWaybillCapacity: { ...told, driverMobile: '139' } } } })
+  expect((await formToEdit('YD1')).capacity.driver).toMatchObject({ relationId: 'R7', code: 'D7' })
+})
+
 test.each([7, '4', undefined])('an order of transport type %s gets no waybill', async transportType => {
   answer({
     'carrier-order-detail': { model: { remainQuantity: 5, transportType } },

@@ -17,8 +17,10 @@ export const TRAILERS = { trailerType: '3' } as const
 
 export const driverOf = (row: CompanyDriver) =>
   ({
-    relationId: asText(row.driverCapacityRelationId ?? row.capacityRelationId),
-    code: asText(row.driverCode),
+    relationId: asText(
+      row.driverCapacityRelationId || row.capacityRelationId || row.driver_capacity_relation_id,
+    ),
+    code: asText(row.driverCode || row.driver_code),
     userId: asText(row.driverUserId),
     name: asText(row.driverName),
     phone: asText(row.driverPhoneNumber),

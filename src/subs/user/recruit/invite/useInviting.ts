@@ -46,8 +46,8 @@ export function useInviting(campaign: Campaign, { isSharingBarred }: CampaignEnt
     try {
       await sharePage('chat')
     } catch (error) {
-      // Where the phone has no share sheet, the poster carries the invitation.
-      if (error instanceof NotAvailable) openPoster()
+      // The poster carries the invitation where the phone has no share sheet, or opens it only soon after a tap.
+      if (error instanceof NotAvailable || /NotAllowed/.test(String(error))) openPoster()
       else if (!/abort/i.test(String(error))) toast.error('分享失败，请稍后重试')
     }
   }
