@@ -10,6 +10,8 @@ export interface PhoneOptions {
   /** A demo account to be logged in as. */
   as?: string
   size?: { width: number; height: number }
+  /** False for a computer, which has a mouse only. */
+  hasTouch?: boolean
   /** The phone keeps the app's page, as a user's does. Otherwise each start comes from the server. */
   keepsApp?: boolean
 }
@@ -33,13 +35,14 @@ export async function newPhone(
     size = { width: 390, height: 844 },
     pixelRatio = 2,
     keepsApp = false,
+    hasTouch = true,
   }: Omit<PhoneOptions, 'path' | 'as'> & { pixelRatio?: number } = {},
 ) {
   const context = await browser.newContext({
     viewport: size,
     deviceScaleFactor: pixelRatio,
     isMobile: size.width <= 450,
-    hasTouch: true,
+    hasTouch,
     locale: 'zh-CN',
     timezoneId: TIME_ZONE,
     reducedMotion: 'reduce',

@@ -56,8 +56,8 @@ function dropTapGuard() {
 }
 
 /** A phone that isn't at the app. Whoever takes it closes it, or leaves that to the end of the file. */
-export const blankPhone = ({ size, keepsApp }: PhoneOptions = {}) =>
-  newPhone(browser, { size, keepsApp, pixelRatio: PIXEL_RATIO })
+export const blankPhone = ({ size, keepsApp, hasTouch }: PhoneOptions = {}) =>
+  newPhone(browser, { size, keepsApp, hasTouch, pixelRatio: PIXEL_RATIO })
 
 /** A new phone with the app open on it, and what a person does with it. Within one test all phones share the sandbox. */
 export async function openApp(options: PhoneOptions = {}, url = server.url) {

@@ -11,8 +11,8 @@ const platform = setting('SANDBOX_URL', pageOrigin())
 const outside = setting('OUTSIDE_URL', platform.replace('//localhost', '//127.0.0.1'))
 
 /**
- * What a build can set, each by an environment variable with the prefix VITE_. Without one the app talks to the
- * sandbox.
+ * What a build can set, each by an environment variable with the prefix VITE_, which .env.example names. Without one
+ * the app talks to the sandbox.
  */
 export const settings = {
   platform,

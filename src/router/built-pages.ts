@@ -1,8 +1,8 @@
 import type { Component } from 'vue'
 
-/** Each page is a chunk of its own. A page's parts lie in folders that this leaves out. */
+/** Each page is a chunk of its own. A page's parts begin with a capital. */
 export const builtPages = import.meta.glob<{ default: Component }>([
   '../{pages,subs}/**/*.vue',
-  '!../{pages,subs}/**/{components,inputs,sections}/**',
+  '!../{pages,subs}/**/[A-Z]*.vue',
   '!../pages/home/index.vue',
 ])

@@ -46,7 +46,7 @@ test('the home of last time shows before the platform has answered, and gives wa
   await app.see('极简版')
 })
 
-test('on a wide window the banner grows by about half as much', async () => {
+test('on a wide window the banner is as high as on a phone, whose width the page keeps', async () => {
   const { page } = await openApp({ size: { width: 768, height: 1024 } })
-  expect(await page.locator('.home-banner').evaluate(banner => banner.clientHeight)).toBe(394)
+  expect(await page.locator('.home-banner').evaluate(banner => banner.clientHeight)).toBe(250)
 })

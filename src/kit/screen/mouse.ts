@@ -1,46 +1,67 @@
 import '@vant/touch-emulator'
 
-/** Farther than a hand trembles in a click, in px. */
-const DRAG = 5
+/** Farther than a hand slips in a click, in px. */
+const DRAG = 10
 
-/** With a mouse, controls hear touches, and the wheel or a drag moves what scrolls sideways. */
+/** Where the left button went down last, with the strip that it moves. */
+let press = { x: 0, y: 0, strip: undefined as Element | undefined, scrollLeft: 0 }
+let isDragged = false
+
+/**
+ * With a mouse, controls hear touches, the wheel or a drag moves what scrolls sideways, and no drag ends in a click.
+ * Beside the phone the wheel moves what scrolls in it.
+ */
 export function connectMouse() {
   document.addEventListener('wheel', turn, { passive: false })
-  document.addEventListener('mousedown', event => event.button === 0 && drag(event))
+  document.addEventListener('mousedown', event => event.button === 0 && take(event))
+  document.addEventListener('mousemove', event => event.buttons === 1 && drag(event))
+  // A key's click counts none.
+  const swallow = (click: MouseEvent) => isDragged && click.detail && click.stopPropagation()
+  document.addEventListener('click', swallow, { capture: true })
 }
 
 function turn(event: WheelEvent) {
-  const strip = stripAt(event.target)
-  if (!strip || event.ctrlKey || Math.abs(event.deltaX) > Math.abs(event.deltaY)) return
+  const { target, clientY, deltaX, deltaY, ctrlKey } = event
+  if (ctrlKey || Math.abs(deltaX) > Math.abs(deltaY)) return
+  if ((target as Element).querySelector('main')) return scrollerNear(clientY)?.scrollBy(0, deltaY)
+  const strip = stripAt(target)
+  if (!strip) return
   const before = strip.scrollLeft
-  strip.scrollLeft += event.deltaY
+  strip.scrollLeft += deltaY
   // At the end of the strip the wheel scrolls the page.
   if (strip.scrollLeft !== before) event.preventDefault()
 }
 
-function drag({ target, clientX: start }: MouseEvent) {
+function take({ target, clientX: x, clientY: y }: MouseEvent) {
   const strip = stripAt(target)
-  if (!strip) return
-  const before = strip.scrollLeft
-  const listening = new AbortController()
-  const { signal } = listening
-  let isDragged = false
-  const follow = ({ clientX }: MouseEvent) => {
-    isDragged ||= Math.abs(clientX - start) > DRAG
-    if (isDragged) strip.scrollLeft = before + start - clientX
+  press = { x, y, strip, scrollLeft: strip?.scrollLeft ?? 0 }
+  isDragged = false
+}
+
+function drag({ clientX, clientY }: MouseEvent) {
+  const { x, y, strip, scrollLeft } = press
+  isDragged ||= Math.hypot(clientX - x, clientY - y) > DRAG
+  if (isDragged && strip) strip.scrollLeft = scrollLeft + x - clientX
+}
+
+/** What scrolls in the phone at this height, or else in its middle. */
+function scrollerNear(y: number) {
+  for (const height of [y, innerHeight / 2]) {
+    let element = document.elementFromPoint(innerWidth / 2, height)
+    while (element && !scrollsDown(element)) element = element.parentElement
+    if (element) return element
   }
-  const swallow = (click: MouseEvent) => isDragged && click.stopPropagation()
-  document.addEventListener('mousemove', follow, { signal })
-  document.addEventListener('click', swallow, { signal, capture: true })
-  // The click comes after "mouseup", and still has to be caught.
-  document.addEventListener('mouseup', () => setTimeout(() => listening.abort()), { signal })
 }
 
 /** The nearest thing that scrolls, if it does so sideways only. */
 function stripAt(target: EventTarget | null) {
   for (let element = target as Element | null; element; element = element.parentElement) {
-    const { overflowX, overflowY } = getComputedStyle(element)
-    if (/auto|scroll/.test(overflowY) && element.scrollHeight > element.clientHeight) return
-    if (/auto|scroll/.test(overflowX) && element.scrollWidth > element.clientWidth) return element
+    if (scrollsDown(element)) return
+    if (mayScroll(getComputedStyle(element).overflowX) && element.scrollWidth > element.clientWidth)
+      return element
   }
 }
+
+const mayScroll = (overflow: string) => /auto|scroll/.test(overflow)
+const scrollsDown = (element: Element) =>
+  mayScroll(getComputedStyle(element).overflowY) && element.scrollHeight > element.clientHeight
