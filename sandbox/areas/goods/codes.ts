@@ -25,7 +25,7 @@ codes.on<typeof pageQueryGoodsCode>('S /mt-goods-code/query-goods-code-page', ({
         ({ shipment }) => shipment.identifyCode === code.identifyCode,
       )
       const orders = bound.flatMap(({ quotes }) => quotes).filter(({ status }) => status === 'accepted')
-      return { ...code, supplyBindNum: orders.length, orderBindNum: bound.length }
+      return { ...code, supplyBindNum: bound.length, orderBindNum: orders.length }
     })
   return page(rows, body)
 })

@@ -35,9 +35,7 @@ export interface GoodsCode {
   codeName?: string
   tagLine?: string
   slogan?: string
-  /** The valid orders, in spite of its name. */
   supplyBindNum?: number
-  /** The valid goods sources. */
   orderBindNum?: number
 }
 
