@@ -112,8 +112,9 @@ export interface Waybill {
   companyId: string
   orgId: string
   handlerId: string
-  /** Missing for one of the transport management, like the next. */
+  /** Missing for one of the transport management. */
   sourceId?: string
+  /** Missing for one of the transport management. */
   quoteId?: string
   alias: string
   /** Once it has been edited here; until then the source's own counts. */

@@ -1,6 +1,6 @@
 import { getCurrentScope, onScopeDispose, reactive } from 'vue'
 
-/** Counts so many seconds down to 0. Who starts it learns how it ended: true at 0, false when it was stopped. */
+/** Counts so many seconds down to 0. Whoever starts it learns how it ended: true at 0, false when it was stopped. */
 export function useCountdown(seconds: number) {
   let ticking: ReturnType<typeof setInterval> | undefined
   let end: ((isOver: boolean) => void) | undefined

@@ -87,7 +87,7 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
     },
     /** Back to the first page; the rows stay until it is there. */
     reload: () => ask(1),
-    /** Who comes back finds the rows that they had seen, as they are now. Until those are there, the old ones stay. */
+    /** Whoever comes back finds the rows that they had seen, as they are now. Until those are there, the old ones stay. */
     refresh: () => ask(1, Math.max(loadedPages, 1)),
     /** Does nothing while a refresh runs, whose answer would be dropped. */
     async loadMore() {

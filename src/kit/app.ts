@@ -41,7 +41,7 @@ export const isForeground = () => foreground
 export async function launchApp(options: LaunchOptions, pages: { show: () => void; hide: () => void }) {
   for (const touch of ['pointerdown', 'keydown', 'wheel'])
     document.addEventListener(touch, () => (isTouched = true), { capture: true, passive: true, once: true })
-  // Before iOS 16.4 an iPhone never says that a choice was cancelled. Who taps here is back; their photo may still come.
+  // Before iOS 16.4 an iPhone never says that a choice was cancelled. Whoever taps here is back; their photo may still come.
   document.addEventListener('pointerdown', () => visits.clear(), { capture: true, passive: true })
   await Promise.all(launched.tell(options))
   foreground = true

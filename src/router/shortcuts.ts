@@ -4,7 +4,7 @@ import type { LaunchOptions } from '@/kit/app'
 import { useTokenStore } from '@/store/token'
 import { globalTracker } from '@/utils/track'
 
-/** Who starts the app from the menu of its icon begins at that page; a visitor logs in, and then goes home. */
+/** Whoever starts the app from the menu of its icon begins at that page; a visitor logs in, and then goes home. */
 export function followShortcut(launch: LaunchOptions) {
   const id = launch.query.shortcut
   if (!id) return

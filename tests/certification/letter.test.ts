@@ -25,7 +25,7 @@ test('a number that isn’t the legal person’s replaces their own only after t
   const rebindings = sentTo(app, 'change-legal-telephone')
   const proofs = sentTo(app, 'update-identity-card')
   await app.page.getByRole('button', { name: '选择手机号' }).waitFor()
-  // Who turns to another trustee and back has the legal person's number again.
+  // Whoever turns to another trustee and back has the legal person's number again.
   await tap('受托人是法人', 'checkbox')
   await tap('受托人是法人', 'checkbox')
   await expect.poll(() => field(app, '手机号').inputValue()).toBe('13800000001')

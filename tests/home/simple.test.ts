@@ -142,7 +142,7 @@ test('without free publishes a publish waits until the deposit covers it', async
   await see('本次冻结余额：100元')
   await see('（余额不足）')
 
-  // Who has turned the agreement down is asked again.
+  // Whoever has turned the agreement down is asked again.
   await tap('去缴纳')
   await see('协议确认')
   await back()

@@ -33,7 +33,7 @@ const SEVERAL_STOPS = {
 const permissions = area({ seed: () => new Set(['82003']) })
 
 permissions.on<typeof getUserResourceList>('S /mt-user/get-user-resource-list', ({ state, user, text }) => {
-  // Who belongs to no company yet may still mend the papers that they have handed in.
+  // Whoever belongs to no company yet may still mend the papers that they have handed in.
   if (!user.company) return ok(resourcesOf('company.changePapers').map(one => ({ ...one, funcId: one.id })))
   if (user.company.companyId !== text('companyId')) return ok([])
   return ok(

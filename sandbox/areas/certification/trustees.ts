@@ -164,7 +164,7 @@ trustees.on<typeof getLiveToken>('S /central-authorization-letter/live-get-token
   return ok({ token: `live-${person.userId}`, serialNumber: `${Date.now()}${person.userId}` })
 })
 
-/** Who has proven themselves has a real name from then on. */
+/** Whoever has proven themselves has a real name from then on. */
 trustees.on<typeof updateIdentityCard>('S /central-authorization-letter/update-identity-card', call => {
   const { body, state, outsideUrl } = call
   const person = userWith(call, body.userId)

@@ -7,7 +7,7 @@ import { dispatch } from '../../trade/other-side/steps'
 
 const BY_SHIPPER = 20
 
-/** Who may see a side's orders may cancel them, but for those that were made by hand. */
+/** Whoever may see a side's orders may cancel them, but for those that were made by hand. */
 function neededToCancel(call: Call<undefined, Parameters<typeof api.cancelMtOrder>[0]>) {
   if (call.body.operatorType === BY_SHIPPER) return 'shipmentOrders'
   return ownOrder(call, call.body.orderId).origin === 'manual' ? 'carrierOrders.cancel' : 'carrierOrders'

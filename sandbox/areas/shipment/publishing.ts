@@ -10,7 +10,7 @@ import { addSource, isForDrivers, publish, stopsOf } from '../../trade/sources'
 import { book as addressBook, keepPlace } from '../places/book'
 import { chargePublish } from './free-publishes'
 
-/** Who ships these goods is asked whether they want to go on. */
+/** Whoever ships these goods is asked whether they want to go on. */
 const DOUBTFUL_GOODS = '矿渣微粉'
 
 const isInvoiced = (shipment: ShipmentPayload) =>

@@ -9,10 +9,13 @@ export interface LatestStatus {
   signUrl?: string
   /** Why the wallet couldn't be opened. */
   errorMsg?: string
-  /** `CertificationStatus`, like the next three. */
+  /** `CertificationStatus`. */
   businessLicenseStatus?: string
+  /** `CertificationStatus`. */
   authorizeStatus?: string
+  /** `CertificationStatus`. */
   roadTransportStatus?: string
+  /** `CertificationStatus`. */
   acctOpenApply?: string
   /** "20": an expired licence blocks. */
   qualificationExpireControlSwitch?: string

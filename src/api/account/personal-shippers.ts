@@ -27,8 +27,9 @@ interface PersonalShipperRegistration {
   mobile: string
   userName: string
   idCardNo: string
-  /** The key of the stored picture, like the next. */
+  /** The key of the stored picture. */
   idCardPortraitUrl: string
+  /** The key of the stored picture. */
   idCardEmblemUrl: string
   gender?: number
   birthday?: string

@@ -99,8 +99,9 @@ export interface IdentityCard {
   authMode: number
   userName: string
   idCardNo: string
-  /** The key of the stored picture, like the next. */
+  /** The key of the stored picture. */
   idCardEmblemUrl: string
+  /** The key of the stored picture. */
   idCardPortraitUrl: string
   birthday: string
   gender: string

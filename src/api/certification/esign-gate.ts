@@ -16,8 +16,9 @@ interface EsignChannelConfig {
   platformCertChannel?: string
   /** "151": the e-seal of shippers. */
   certChannel?: string
-  /** `ChannelFlag`, like the next. */
+  /** `ChannelFlag`. */
   forceCertEffFlag?: string
+  /** `ChannelFlag`. */
   remindSwitch?: string
   remindDeadlineTime?: string
 }

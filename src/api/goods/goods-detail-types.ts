@@ -20,8 +20,9 @@ export interface GoodsSourceDetail {
     endSiteShortName?: string
     lineId?: string
     lineShortName?: string
-    /** In metres, like the next. */
+    /** In metres. */
     lineMileage?: number
+    /** In metres. */
     transportMileage?: number
     locCnt?: number
     loadType?: number

@@ -136,8 +136,9 @@ export interface RateQuery extends ForShipment {
 export interface GuaranteeRate {
   /** In 1/10,000. */
   policyRate?: number
-  /** In yuan, like the next. */
+  /** In yuan. */
   estimatePremium?: number
+  /** In yuan. */
   minPremium?: number
   priceConfigCode?: string
   ruleId?: string

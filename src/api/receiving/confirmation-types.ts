@@ -24,8 +24,9 @@ export interface ConfirmPayloadBase {
   othDet: number
   frtfeeDetReasonType?: number
   frtfeeDetReason?: string
-  /** Only for a waybill that is received in two steps, like the next. */
+  /** Only for a waybill that is received in two steps. */
   loadPayFrtfee?: number
+  /** Only for a waybill that is received in two steps. */
   arrivePayFrtfee?: number
 }
 

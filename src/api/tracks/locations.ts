@@ -34,12 +34,13 @@ interface LookupPeriod {
   queryEndTime: string
 }
 
-/** The last look-up that was bought for the waybill `queryBizNo`, like the next. */
+/** The last look-up that was bought for the waybill `queryBizNo`. */
 export const queryLocationHistory = post<{ queryBizNo: string; queryType: 20 }, TrackLookup | null>(
   'gps',
   '/track-loc-order/query-location-his',
 )
 
+/** The last look-up that was bought for the waybill `queryBizNo`. */
 export const queryTrackHistory = post<
   { queryBizNo: string; queryType: 10 } & LookupPeriod,
   TrackLookup | null

@@ -13,8 +13,9 @@ export interface CapacityLocation {
   latitude?: Figure
   adr?: string
   address?: string
-  /** In ms, like the next. */
+  /** In ms. */
   utc?: Figure
+  /** In ms. */
   gpsTime?: Figure
   /** The heading, in degrees. */
   drc?: Figure

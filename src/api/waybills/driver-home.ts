@@ -47,9 +47,11 @@ export interface DriverProfile {
   carLengthTag?: string
   axleCountTag?: string
   emissionLvTag?: string
-  /** In mm, like the next two. */
+  /** In mm. */
   carLength?: number
+  /** In mm. */
   carWidth?: number
+  /** In mm. */
   carHeight?: number
   /** In kg. */
   verifyLoadWeight?: number

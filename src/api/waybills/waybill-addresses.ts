@@ -28,8 +28,9 @@ export interface AddressChange {
   urlList: ChangeAttachment[]
   startAddressId?: string
   endAddressId?: string
-  /** Of a waybill that others carry for the company, like the next. */
+  /** Of a waybill that others carry for the company. */
   fullProcessFlag?: number | string
+  /** Of a waybill that others carry for the company. */
   downOptFlag?: boolean
 }
 

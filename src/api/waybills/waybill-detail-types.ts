@@ -12,8 +12,9 @@ interface WaybillGoods {
   packType?: string
   tempCtrlRangeType?: string
   imageList?: string[]
-  /** In tonnes, under either name, like the next. */
+  /** In tonnes. */
   goodsTotalWeight?: number
+  /** In tonnes. */
   totalWeight?: number
   goodsTotalVolume?: number
   totalVolume?: number

@@ -130,8 +130,9 @@ export interface WaybillRow extends WaybillState {
   destinationAddress?: WaybillPlace
   /** In metres. */
   transportMileage?: number
-  /** In kg, once it is weighed, like the next. */
+  /** In kg, once it is weighed. */
   loadWeight?: number
+  /** In kg, once it is weighed. */
   unloadWeight?: number
   loadShowTime?: string
   unLoadShowTime?: string

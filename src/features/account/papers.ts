@@ -143,7 +143,7 @@ export function isPaperNeeded(step: CertificationStep, company: Company) {
   )
 }
 
-/** Who may not change a paper is told so before they fill in its form: then it is false. */
+/** Whoever may not change a paper is told so before they fill in its form: then it is false. */
 export async function openStepChange(step: CertificationStep, query: LicenceQuery = {}) {
   const isAllowed = await isGranted(AccountRights.changePapers)
   if (isAllowed) await PAPERS[step].page.open({ ...query, type: 'update' })

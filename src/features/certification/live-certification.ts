@@ -4,7 +4,7 @@ import { redirectTo } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { getActivityH5Url } from '@/service'
 
-/** Storage key: "success" when the face was recognised. Who asked for the check reads it. */
+/** Storage key: "success" when the face was recognised. Whoever asked for the check reads it. */
 const RESULT = 'live_cert_result'
 
 /** An earlier check says nothing about the next one. */

@@ -14,7 +14,7 @@ export const GoodsRights = {
   confirmQuote: right('163944939543495'),
   /** As a carrier, on another shipper's goods. */
   quote: right('164283129966885'),
-  /** Who has it is not asked whether all drivers of the platform may take the goods. */
+  /** Whoever has it is not asked whether all drivers of the platform may take the goods. */
   hidesAllDrivers: right('364808323339136'),
 }
 

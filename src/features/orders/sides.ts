@@ -4,7 +4,7 @@ import type { OrderSide } from './status'
 
 const { shipmentOrders, carrierOrders } = OrderRights
 
-/** What the two lists differ in. Who may see a list may open and cancel its orders, too. */
+/** What the two lists differ in. Whoever may see a list may open and cancel its orders, too. */
 export const ORDER_SIDES = {
   shipment: {
     label: '发货订单',

@@ -8,7 +8,7 @@ const PATH_TYPES = { home: 20, shipment: 50 }
 /** Blocks the page: the old choice still shows as chosen, so a tap to keep it would do nothing. */
 const LOADING = { busy: '加载中...' }
 
-/** Whether more goods may be entrusted: an earlier fee must be paid first. Who is refused has been told why. */
+/** Whether more goods may be entrusted: an earlier fee must be paid first. Whoever is refused has been told why. */
 export async function checkEntrustFeeBeforePublish(step: Step, scene: keyof typeof PATH_TYPES) {
   const config = await step.wait(fetchEntrustFeeConfig(), LOADING)
   if (config && !Number(config.unitPrice)) return true

@@ -15,7 +15,7 @@ interface Terms<Item, Looking extends Viewer> {
   when?: (item: Item, viewer: Looking) => unknown
   /** Demanded by a tap. */
   needs?: Right | ((item: Item, viewer: Looking) => Right | undefined)
-  /** Who lacks the right isn't offered the action. Otherwise they read why not when they tap. */
+  /** Whoever lacks the right isn't offered the action. Otherwise they read why not when they tap. */
   isHiddenWithout?: boolean
 }
 

@@ -60,7 +60,7 @@ export function fetchPage(def: PageDef) {
   })
 }
 
-/** Tells that a part of the page can't be had any more. Who gives it up stays on the page. */
+/** Tells that a part of the page can't be had any more. Whoever gives it up stays on the page. */
 export function tellOutdated() {
   const giveUp = () => void openings.delete(opening)
   const opening: Opening = { state: 'outdated', attempt: async () => {}, giveUp }

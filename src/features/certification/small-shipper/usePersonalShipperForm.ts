@@ -88,7 +88,7 @@ export function usePersonalShipperForm(certification: Certification) {
     endCertification(certification)
     toast.success('创建中小货主-个人成功')
     await continueSmeOnboardingEsign(step, { scene: 'personal' }).catch((failure: unknown) => {
-      // Who has gone back sees a page that doesn't know their company yet.
+      // Whoever has gone back sees a page that doesn't know their company yet.
       void user.reloadUser()
       throw failure
     })

@@ -121,7 +121,7 @@ export function buildCertificationCommand(
     orchCompanyAuthorizeApplyCommand: letterCommand(papers),
     orchRoadTransportCreateCommand: hasPermit ? permitCommand(form.permit, papers.recognitions.permit) : null,
     orchCompanyAcctOpenApplyCommand: isSent(CertificationStep.ACCOUNT) ? accountCommand(form.account) : null,
-    // Who signs online is known to the signing service.
+    // Whoever signs online is known to the signing service.
     orchCompanyQualPsnApplyCommandList: [
       legalPersonEntry(papers),
       ...(isSignedOnline(form) ? [] : [trusteeEntry(papers)]),

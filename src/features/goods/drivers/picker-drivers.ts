@@ -78,7 +78,7 @@ export function mergeDriverPickerList(sources: PickerSources) {
   return [...rows.values()].sort((one, other) => leads(other) - leads(one))
 }
 
-/** The chosen drivers as they are now. Who isn't in the list is searched for; who isn't found stays as they were. */
+/** The chosen drivers as they are now. Whoever isn't in the list is searched for; whoever isn't found stays as they were. */
 export async function refreshSelectedDrivers(sources: {
   selectedDrivers: PickerDriver[]
   listDrivers: PickerDriver[]

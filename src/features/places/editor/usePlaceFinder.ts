@@ -77,7 +77,7 @@ export function usePlaceFinder(
     onPlace?.(place)
   }
 
-  /** Asks first when it lies in another city or district. Who declines has to choose anew. */
+  /** Asks first when it lies in another city or district. Whoever declines has to choose anew. */
   async function offerPlace(place: Place) {
     const needsConsent = !isLenient && isAddressRegionChanged(address, place)
     if (!needsConsent || (await confirmRegionChange(address, place))) setPlace(place)

@@ -14,8 +14,9 @@ import { DEDUCTION_REASON_OTHER, needsReason, type Deductions } from '../deducti
 import type { Scene } from './useConfirmation'
 
 export interface ConfirmForm extends Deductions, Record<`${Side}${'Weight' | 'Grosswt' | 'Tarewt'}`, string> {
-  /** Only step by step, like the next: the pay amounts before deductions. */
+  /** Only step by step: the pay before deductions. */
   loadPayFrtfee?: string
+  /** Only step by step: the pay before deductions. */
   arrivePayFrtfee?: string
 }
 

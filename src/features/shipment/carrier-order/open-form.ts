@@ -33,7 +33,7 @@ async function templateQuery(step: Step, scene: CarrierOrderScene, tmplType: str
   return { tmplType: normalizePageTmplType(shown) }
 }
 
-/** "找司机" and "找承运商": opens the company's form with the rest of an order. Who is refused has been told why. */
+/** "找司机" and "找承运商": opens the company's form with the rest of an order. Whoever is refused has been told why. */
 export async function navigateAfterCarrierOrderWithTmplCheck(
   step: Step,
   tmplType: string,

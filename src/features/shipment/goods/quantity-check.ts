@@ -1,4 +1,4 @@
-// Who ships "30 vehicles" of 30 tonnes has most likely typed the weight as the quantity, and confirms that they haven't.
+// Whoever ships "30 vehicles" of 30 tonnes has most likely typed the weight as the quantity, and confirms that they haven't.
 import type { GoodsItemInfo, QuantityCheckSnapshot, SettlementInfo } from '@/api/shipment/shipment-types'
 import { PriceDifferenceType, PricingUnit } from '@/configs/trade-codes'
 import type { MessageTextPart } from '@/store/global-message'

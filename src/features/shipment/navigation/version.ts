@@ -16,7 +16,7 @@ function versionKey() {
 /** Storage isn't reactive: counting the writes makes readers update. */
 const writes = ref(0)
 
-/** What this user has chosen for this company. Who reads it is told when it changes. */
+/** What this user has chosen for this company. Whoever reads it is told when it changes. */
 export function getStoredShipmentVersion(): ShipmentVersion | undefined {
   void writes.value
   const stored = storage.get(versionKey())

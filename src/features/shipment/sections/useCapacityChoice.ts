@@ -5,7 +5,7 @@ import { isGranted } from '@/store/rights'
 import { usePublishPageContext } from '../context/context'
 import { ShipmentRights } from '../rights'
 
-/** What a tap on "找司机" or "找承运商" does. Who is refused has been told why. */
+/** What a tap on "找司机" or "找承运商" does. Whoever is refused has been told why. */
 export function useCapacityChoice() {
   const { form, changeCapacityType } = usePublishPageContext()
   return latest(

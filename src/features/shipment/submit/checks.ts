@@ -17,7 +17,7 @@ import { numberOf } from '@/utils/figures'
 import { isEntrusted, isFindCarrier, isSpecialInvoice, needsMainBody } from '../model/kinds'
 import { ShipmentRights } from '../rights'
 
-/** Who hasn't named their places yet can't be asked for their mileage: the rules lead them to the addresses. */
+/** Whoever hasn't named their places yet can't be asked for their mileage: the rules lead them to the addresses. */
 export async function checkShortHaul(step: Step, form: PublishFormData) {
   const { sendAddrShortName, receiveAddrShortName, transportMileage } = form.shippingInfo
   const hasPlaces = Boolean(sendAddrShortName && receiveAddrShortName)

@@ -19,7 +19,7 @@ export interface Field {
   classic?: 'always' | 'invoiced'
   /** It exists with this type of invoice only. */
   invoice?: 10 | 20
-  /** Who looks for carriers sees it, whatever the template. */
+  /** Whoever looks for carriers sees it, whatever the template. */
   carriers?: 'too' | 'only'
   /** What a tap on it reports. */
   event?: string | Record<Side, string>

@@ -104,7 +104,7 @@ export function buildWaybillPayableSection(detail: Detail, config?: CostConfig) 
   return buildSection(detail, { side: CostType.PAYABLE, fixed: freights, settled }, config)
 }
 
-/** Of a waybill that others carry for the company, like the next. */
+/** Of a waybill that others carry for the company. */
 export const buildShipperReceivableSection = (detail: Detail, config?: CostConfig) =>
   buildSection(
     detail,
@@ -112,7 +112,7 @@ export const buildShipperReceivableSection = (detail: Detail, config?: CostConfi
     config,
   )
 
-/** The driver is the carrier's to pay. */
+/** Of a waybill that others carry for the company: the driver is the carrier's to pay. */
 export const buildShipperPayableSection = (detail: Detail, config?: CostConfig) =>
   buildSection(
     detail,

@@ -8,7 +8,7 @@ type Meaning = 'step' | 'partial step' | 'cancelled'
 const { CREATED, ACCEPTED, LOADING, LOADED, UNLOADING, UNLOADED, SIGNED, CANCELLING, CANCELLED } =
   WaybillStatus
 
-/** A partial step is done at some of several stops. Who asks to cancel counts as cancelled. */
+/** A partial step is done at some of several stops. Whoever asks to cancel counts as cancelled. */
 const MEANINGS: Record<WaybillStatusCode, Meaning> = {
   [CREATED]: 'step',
   [ACCEPTED]: 'step',

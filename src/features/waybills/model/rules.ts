@@ -78,11 +78,12 @@ export const canResendTmsWaybill: WaybillTest = waybill =>
   !kinds.isSpecialInvoiceWaybill(waybill) &&
   !kinds.isFromPublicSource(waybill)
 
-/** Of a waybill that others carry for the company, like the next. */
+/** Of a waybill that others carry for the company. */
 export const canEditShipperTmsWaybill: WaybillTest = waybill =>
   isSameCode(waybill.currentShipperTmsFlag, TmsFlag.TMS) &&
   !isCancellingOrCancelled(waybill) &&
   !kinds.isWaybillReconciledOrSettled(waybill)
+/** Of a waybill that others carry for the company. */
 export const canEditShipperWaybill: WaybillTest = waybill =>
   kinds.isFullProcessWaybill(waybill) && !isCancellingOrCancelled(waybill)
 

@@ -21,8 +21,9 @@ import { getRecsStatusLabel, isReverseNodeStatus } from '../model/node-titles'
 /** A status that the waybill came to, or a record of the transport management's taking one back. */
 export interface TrackingNode extends WaybillWeights {
   isReverse?: boolean
-  /** Of a status node, like the next. */
+  /** Of a status node. */
   waybillStatus?: string
+  /** Of a status node. */
   wabillStatusId?: string
   waybillRecsStatus?: string
   nodeTitle?: string

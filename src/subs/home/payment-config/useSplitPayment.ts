@@ -44,7 +44,7 @@ export function useSplitPayment() {
       Object.assign(parts, { advancePaymentFlag: flag, advancePayment: '' })
   }
 
-  /** Who wants a receipt holds something back for it; who wants none can't. */
+  /** Whoever wants a receipt holds something back for it; whoever wants none can't. */
   function chooseReceipt(type: SettlementInfo['otherReceiptType']) {
     if (type === parts.otherReceiptType) return
     chooseAdvance(Advance.NONE)

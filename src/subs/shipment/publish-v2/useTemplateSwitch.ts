@@ -41,7 +41,7 @@ export function useTemplateSwitch(
     void config.refresh()
   })
 
-  /** Who stays with a template that has been hidden still sees where they are. */
+  /** Whoever stays with a template that has been hidden still sees where they are. */
   const tabs = computed(() => (isOffered.value ? offered.value : [form.tmplType, ...offered.value]))
   return { tabs, switchTo }
 }

@@ -29,7 +29,7 @@ export function useGoodsForm() {
   const orgName = ref(ownerNameOf(edited))
 
   const save = useCommand({
-    // Who misses a name while filling in a shipment may add it all the same.
+    // Whoever misses a name while filling in a shipment may add it all the same.
     needs: entry ? undefined : CargoRights.goodsNames[edited ? 'edit' : 'add'],
     async run(step) {
       if (!form.orgId) return toast.show('请选择组织')

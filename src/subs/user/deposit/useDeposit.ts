@@ -13,7 +13,7 @@ import { isSameCode } from '@/utils/text'
 const SHIPPER = '10'
 const FROZEN = '73'
 
-/** Who has paid can withdraw without the terms; who hasn't is asked for no money until they are known. */
+/** Whoever has paid can withdraw without the terms; whoever hasn't is asked for no money until they are known. */
 async function loadDeposit() {
   const [{ model: overview }, configs, agreements, rights] = await Promise.all([
     getDepositOverview(),

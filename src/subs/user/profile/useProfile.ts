@@ -56,7 +56,7 @@ export function useCompanyPapers() {
   return company
 }
 
-/** Who has just founded a company enters it here. */
+/** Whoever has just founded a company enters it here. */
 export function useProfile() {
   const page = usePage()
   const { source, smeSuccessNotice } = papersPage.useQuery()

@@ -99,7 +99,7 @@ export function useAccounts() {
     },
   })
 
-  /** Who doesn't wait for the next account stays in theirs: what they do meanwhile is meant for that. */
+  /** Whoever doesn't wait for the next account stays in theirs: what they do meanwhile is meant for that. */
   const hasLeft = () => !page.onTop
 
   /** False when the user stays in their account, or completes the company's papers. */

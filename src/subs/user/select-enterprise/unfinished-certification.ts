@@ -32,7 +32,7 @@ export const useUnfinishedCertification = () =>
           cancelButtonText: '重新认证',
         })
       } catch (reason) {
-        // Who just leaves the page is asked again the next time.
+        // Whoever just leaves the page is asked again the next time.
         if ((reason as UserCancelled).result?.action === 'cancel') forgetCertification()
         return
       }

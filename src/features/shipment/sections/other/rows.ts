@@ -19,7 +19,7 @@ interface Row {
   field: FieldKey
   view: Component
   when?: (context: PublishPageContext) => boolean
-  /** Who looks for carriers has the other rows in a section of their own. */
+  /** Whoever looks for carriers has the other rows in a section of their own. */
   isForCarriersToo?: boolean
 }
 
