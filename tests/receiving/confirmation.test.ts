@@ -191,6 +191,8 @@ test('a colleague has confirmed the loading: the unloading is left, also where t
   }
   await loadingOnly(one)
   await loadingOnly(colleague)
+  await one.type('装车付运费', '450', '金额')
+  await one.total('确认金额(装车确认)：494.51元')
   await colleague.submit()
   await colleague.see('装车确认成功')
 

@@ -28,7 +28,7 @@ type Words = Record<'amount' | 'balance', { refused: string; malformed: string }
 export const noFigure = (text: string) => new ServiceFailure('refused', text, { message: text })
 const toCents = (yuan: number) => Big(Math.max(yuan, 0)).round(2).toNumber()
 
-/** In yuan. Who has never paid in has none, and the platform may say nothing of them. */
+/** In yuan. Whoever has never paid in has none, and the platform may say nothing of them. */
 export const balanceOf = (overview?: DepositOverview | null) => numberOf(asText(overview?.balance) || 0)
 
 export function depositCompany() {

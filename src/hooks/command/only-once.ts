@@ -21,14 +21,14 @@ interface OnlyOnce<Found> {
   renew?: () => void
 }
 
-/** In ms. By then the platform's lists tell of the last try, where it has arrived. */
-export const LIST_LAG = 3000
+/** In ms. A last try that the platform has got shows in its lists by then. */
+export const ARRIVAL_LAG = 3000
 /** In ms. */
 const PATIENCE = 5000
 const UNCLEAR = Symbol()
 
 async function look<Found>(find: () => Promise<Found>) {
-  await pause(LIST_LAG)
+  await pause(ARRIVAL_LAG)
   return within(PATIENCE, find()).catch(() => UNCLEAR)
 }
 

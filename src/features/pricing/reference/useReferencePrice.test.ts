@@ -11,7 +11,7 @@ vi.mock('@/utils/track')
 vi.mock('@/store/account-key', () => ({ accountKey: () => 'me' }))
 vi.mock('@/store/user', () => ({ useUserStore: () => ({ companyModel: { companyId: '1' } }) }))
 
-const { answer, sent } = fakePlatform()
+const { request: sending, answer, sent } = fakePlatform()
 const region = {
   provinceCode: '32',
   provinceName: '',
@@ -107,4 +107,20 @@ test('a new route is never judged by the old one’s limit; who asks waits for i
   platform({ lowerLimit: 4000 })
   await settle()
   expect([status.value, limit.value.minPrice]).toEqual(['success', 4000])
+})
+
+test('the limit counts while the suggestion hangs', async () => {
+  platform({})
+  const { request, limit, settle } = await open()
+  const respond = sending.getMockImplementation()!
+  sending.mockImplementation(options =>
+    options.url.endsWith('/estimate-freight')
+      ? Object.assign(new Promise<never>(() => {}), { abort() {} })
+      : respond(options),
+  )
+  platform({ lowerLimit: 4000 })
+  request.transportMileageKm = 900
+  await nextTick()
+  void settle()
+  await vi.waitFor(() => expect(limit.value.minPrice).toBe(4000))
 })

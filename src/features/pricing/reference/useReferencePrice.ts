@@ -46,18 +46,23 @@ export function useReferencePrice(
     }
   }
 
+  /** It counts at once: the suggestion may take its time. */
+  const limits = latest(
+    (asked: ReferencePriceRequest) => fetchPriceLimit(buildPriceLimitRequest(asked)),
+    range => (limit.value = range),
+  )
   const prices = latest(
     (asked: ReferencePriceRequest) =>
       Promise.all([
-        fetchPriceLimit(buildPriceLimitRequest(asked)).catch(error =>
-          console.error('[参考价] 查询限价范围失败:', error),
+        limits.run(asked).then(
+          () => true,
+          error => console.error('[参考价] 查询限价范围失败:', error),
         ),
         queryReferencePrice(buildEstimateRequest(asked), reporter(asked, 'reference-price')),
       ]),
-    ([range, quoted]) => {
-      limit.value = range ?? EMPTY_PRICE_LIMIT_RANGE
+    ([hasLimit, quoted]) => {
       answer.value = quoted
-      status.value = range && quoted?.status !== 'error' ? 'success' : 'error'
+      status.value = hasLimit && quoted?.status !== 'error' ? 'success' : 'error'
     },
   )
 
@@ -96,6 +101,7 @@ export function useReferencePrice(
     subject,
     now => {
       prices.forget()
+      limits.forget()
       deals.forget()
       limit.value = EMPTY_PRICE_LIMIT_RANGE
       answer.value = undefined

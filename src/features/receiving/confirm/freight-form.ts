@@ -9,8 +9,10 @@ import type {
 import type { InboundDetail } from '@/api/receiving/inbound-types'
 import type { Side } from '@/features/places/address/address'
 import { numberOf } from '@/utils/figures'
+import { isSameCode } from '@/utils/text'
 import { amountText, typedAmount, weightText } from '../amounts/figures'
 import { DEDUCTION_REASON_OTHER, needsReason, type Deductions } from '../deductions/deductions'
+import { LoadConfirmStatus } from '../model/codes'
 import type { Scene } from './useConfirmation'
 
 export interface ConfirmForm extends Deductions, Record<`${Side}${'Weight' | 'Grosswt' | 'Tarewt'}`, string> {
@@ -47,10 +49,16 @@ const serverDeductions = ({ feeDetail }: CalcResult) => ({
 /** Each is sent in some cases only. */
 type Optional = 'frtfeeDetReasonType' | 'frtfeeDetReason' | 'loadPayFrtfee' | 'arrivePayFrtfee'
 
+/** Once the loading is confirmed, its freight goes along as it is stored, whatever was typed before. */
+const confirmedLoadPay = ({ recv, detailExtra }: InboundDetail) =>
+  isSameCode(detailExtra?.loadCfmStatus, LoadConfirmStatus.CONFIRMED)
+    ? numberOf(recv?.loadPayFrtfee)
+    : undefined
+
 /** A field that the form gains fails the type check here until it is sent. */
-const buildConfirmPayloadBase = (form: ConfirmForm, { waybill }: InboundDetail): ConfirmPayloadBase =>
+const buildConfirmPayloadBase = (form: ConfirmForm, detail: InboundDetail): ConfirmPayloadBase =>
   ({
-    waybillId: waybill?.waybillId ?? '',
+    waybillId: detail.waybill?.waybillId ?? '',
     loadWeight: numberOf(form.loadWeight) ?? null,
     loadGrosswt: numberOf(form.loadGrosswt) ?? null,
     loadTarewt: numberOf(form.loadTarewt) ?? null,
@@ -66,7 +74,7 @@ const buildConfirmPayloadBase = (form: ConfirmForm, { waybill }: InboundDetail):
     ...(needsReason(form) && { frtfeeDetReasonType: form.frtfeeDetReasonType }),
     ...(form.frtfeeDetReasonType === DEDUCTION_REASON_OTHER && { frtfeeDetReason: form.frtfeeDetReason }),
     ...('loadPayFrtfee' in form && {
-      loadPayFrtfee: typedAmount(form.loadPayFrtfee),
+      loadPayFrtfee: confirmedLoadPay(detail) ?? typedAmount(form.loadPayFrtfee),
       arrivePayFrtfee: typedAmount(form.arrivePayFrtfee),
     }),
   }) satisfies ConfirmPayloadBase & Record<Exclude<keyof ConfirmForm, Optional>, unknown>
@@ -124,8 +132,7 @@ export const BATCH_SCENE: Scene<ConfirmForm> = {
     const { loadPay, arrivePay } = result.feeDetail ?? {}
     return {
       ...serverDeductions(result),
-      // Only a confirmed loading may come without it, and is then sent as it is stored.
-      ...(loadPay?.frtfee !== undefined && { loadPayFrtfee: amountText(loadPay.frtfee) }),
+      loadPayFrtfee: amountText(loadPay?.frtfee),
       arrivePayFrtfee: amountText(arrivePay?.frtfee),
     }
   },

@@ -137,7 +137,7 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
     const basisOf = (detail: InboundDetail) => [
       scene.formOf(detail),
       detail.waybill?.unitRice,
-      progressOf(detail).loadCfmStatus,
+      scene.type === 'batch-confirm' && progressOf(detail).loadCfmStatus,
     ]
     return !isSame(basisOf(now), basisOf(inbound.value))
   }

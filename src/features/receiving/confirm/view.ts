@@ -52,11 +52,13 @@ function stepsOf({ feeDetail }: CalcResult, type: ReceiveConfirmType): Partial<C
       receiptPayDiffPrice: receiptPay?.diffPrice,
     }
   return {
-    ...(type === 'batch-confirm' && {
-      loadPayFrtfee: loadPay?.frtfee,
-      loadPayTotalAmt: loadPay?.totalAmt,
-      loadPayDiffPrice: loadPay?.diffPrice,
-    }),
+    // A confirmed loading may come without them, and has those that are stored.
+    ...(type === 'batch-confirm' &&
+      loadPay && {
+        loadPayFrtfee: loadPay.frtfee,
+        loadPayTotalAmt: loadPay.totalAmt,
+        loadPayDiffPrice: loadPay.diffPrice,
+      }),
     unloadPayFrtfee: arrivePay?.frtfee,
     unloadPayFrtfeeAfterDeduct: arrivePay?.frtfeeAfterDeduct,
     unloadPayTotalAmt: arrivePay?.totalAmt,

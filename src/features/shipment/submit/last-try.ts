@@ -7,7 +7,7 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { pause } from '@/async/pause'
 import { within } from '@/async/within'
-import { LIST_LAG, type Tries } from '@/hooks/command/only-once'
+import { ARRIVAL_LAG, type Tries } from '@/hooks/command/only-once'
 import { companyRecord } from '@/store/account-record'
 import { noteSent, wasSent } from '../draft/shipment-draft'
 import { createTraceGoodsId } from '../form/new-form'
@@ -66,7 +66,7 @@ export async function findLastTry(form: PublishFormData, findPublished: FindPubl
   const last = lastTryOf(form)
   if (!last || Date.now() - last.since > RECENT) return undefined
   try {
-    await pause(LIST_LAG)
+    await pause(ARRIVAL_LAG)
     const found = await within(PATIENCE, findPublished(last))
     keep(form)
     if (!found?.isCancelled) return found?.goodsId

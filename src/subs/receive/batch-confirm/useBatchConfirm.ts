@@ -21,7 +21,7 @@ export function useBatchConfirm() {
   const confirmation = useConfirmation(BATCH_SCENE, batchConfirmPage.useQuery())
   const { form, view, inbound, diffPricePerm, change } = confirmation
 
-  /** Who has left it out may still tick it when a colleague has confirmed the loading. */
+  /** Whoever has left it out may still tick it when a colleague has confirmed the loading. */
   const isUnloadTicked = ref(true)
   const confirmsUnload = computed(() => view.value.isUnloadOpen && isUnloadTicked.value)
   /** It moves money between the unloading and the receipt, so the receipt must still be open. */

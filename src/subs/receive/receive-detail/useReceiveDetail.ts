@@ -36,7 +36,7 @@ export function useReceiveDetail(waybillId: string, kind: ReceiveListKind) {
     if (page.onTop) void refresh()
   }
   onShow(() => isOutdated && outdate())
-  onLateListing(refresh)
+  onLateListing({ isLoading: detail.isLoading, refresh })
   bus.on(RECEIVE_WAYBILL_MODIFIED, outdate)
   onScopeDispose(() => bus.off(RECEIVE_WAYBILL_MODIFIED, outdate))
 

@@ -71,7 +71,7 @@ async function asPhoto({ fileName = '', fileUrl }: ChangeAttachment): Promise<Im
   return { url, attachmentName: fileName, attachmentOssKey: key }
 }
 
-/** Who may not see it may still ask for another: the platform decides. */
+/** Whoever may not see it may still ask for another: the platform decides. */
 async function loadRecord(waybillId: string) {
   try {
     const auditTypeList = Object.values(AuditType)
