@@ -41,6 +41,22 @@ test('each page of rows is one request, to the end of the list', async () => {
   expect(asked).toEqual([2, 3, 4, 5, 6, 7])
 })
 
+test('rows that come late leave the list where it is', async () => {
+  await control('goods-sources?count=65')
+  const { page, settled, hold } = await openList()
+  await settled()
+  const list = page.locator('.paged-list')
+  const toEnd = () => list.evaluate(box => (box.scrollTo(0, box.scrollHeight), box.scrollTop))
+  const { held } = await hold('page-query-goods')
+  await toEnd()
+  const request = await held
+  await page.getByText('加载更多...').waitFor()
+  const end = await toEnd()
+  await request.continue()
+  await settled()
+  expect(await list.evaluate(box => box.scrollTop)).toBe(end)
+})
+
 test('tabs and sheet choose the same statuses, and a sheet that is closed changes nothing', async () => {
   const { page, tap, see, fill, inSheet, cards } = await openList()
   const activeTab = () => page.getByRole('tab', { selected: true }).last().innerText()

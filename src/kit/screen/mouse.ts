@@ -3,12 +3,15 @@ import '@vant/touch-emulator'
 /** Farther than a hand slips in a click, in px. */
 const DRAG = 10
 
+/** What a drag moves, beside strips. Elsewhere a hand that slips still clicks. */
+const PULLED = '.van-pull-refresh, .van-swipe'
+
 /** Where the left button went down last, with the strip that it moves. */
-let press = { x: 0, y: 0, strip: undefined as Element | undefined, scrollLeft: 0 }
+let press = { x: 0, y: 0, strip: undefined as Element | undefined, scrollLeft: 0, isPull: false }
 let isDragged = false
 
 /**
- * With a mouse, controls hear touches, the wheel or a drag moves what scrolls sideways, and no drag ends in a click.
+ * With a mouse, controls hear touches, the wheel or a drag moves what scrolls sideways, and no pull ends in a click.
  * Beside the phone the wheel moves what scrolls in it.
  */
 export function connectMouse() {
@@ -34,13 +37,14 @@ function turn(event: WheelEvent) {
 
 function take({ target, clientX: x, clientY: y }: MouseEvent) {
   const strip = stripAt(target)
-  press = { x, y, strip, scrollLeft: strip?.scrollLeft ?? 0 }
+  const isPull = Boolean(strip ?? (target as Element).closest(PULLED))
+  press = { x, y, strip, scrollLeft: strip?.scrollLeft ?? 0, isPull }
   isDragged = false
 }
 
 function drag({ clientX, clientY }: MouseEvent) {
-  const { x, y, strip, scrollLeft } = press
-  isDragged ||= Math.hypot(clientX - x, clientY - y) > DRAG
+  const { x, y, strip, scrollLeft, isPull } = press
+  isDragged ||= isPull && Math.hypot(clientX - x, clientY - y) > DRAG
   if (isDragged && strip) strip.scrollLeft = scrollLeft + x - clientX
 }
 
