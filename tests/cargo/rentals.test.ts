@@ -20,6 +20,8 @@ test('a long list loads as it is scrolled, and stays where it was when the user 
       return page.getByText('没有更多').count()
     })
     .toBe(1)
+  // The last rows leave the view where it was.
+  await end()
   await see('租车订单：JR202612001')
   expect(await rows.count()).toBeLessThan(20)
 
