@@ -46,7 +46,7 @@ deposits.on<typeof getDepositOverview>('S /earnest/earnest-overview', call => {
   const { entries, balance, isFrozen } = depositOf(call.state, call.user)
   const held = heldOf(call)
   return ok({
-    // Missing for who has never paid in.
+    // Missing for whoever has never paid in.
     balance: entries.length ? Big(balance).minus(held).toNumber() : undefined,
     totalBalance: balance,
     frozen: isFrozen ? balance : held,

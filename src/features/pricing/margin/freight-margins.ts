@@ -31,7 +31,8 @@ export async function getFreightDifferRate(query: MarginQuery) {
 
 /** How the margin depends on vehicle and distance; null when it can't be told. */
 export async function queryFreightDiffRateAlert(query: CompanyQuery) {
-  const { mainBodyId, shipperCompanyId, companyId = ownCompanyId() } = query
+  const { mainBodyId, shipperCompanyId } = query
+  const companyId = query.companyId || ownCompanyId()
   if (!mainBodyId || !companyId) return null
   try {
     return (

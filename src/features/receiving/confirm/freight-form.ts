@@ -128,14 +128,11 @@ export const BATCH_SCENE: Scene<ConfirmForm> = {
   }),
   inputs: [...FULL_SCENE.inputs, 'loadPayFrtfee', 'arrivePayFrtfee'],
   calculate: calculateWith(calcBatchConfirm),
-  takeOver: result => {
-    const { loadPay, arrivePay } = result.feeDetail ?? {}
-    return {
-      ...serverDeductions(result),
-      loadPayFrtfee: amountText(loadPay?.frtfee),
-      arrivePayFrtfee: amountText(arrivePay?.frtfee),
-    }
-  },
+  takeOver: result => ({
+    ...serverDeductions(result),
+    loadPayFrtfee: amountText(result.feeDetail?.loadPay?.frtfee),
+    arrivePayFrtfee: amountText(result.feeDetail?.arrivePay?.frtfee),
+  }),
 }
 
 export const receivedText = (isReviewed: boolean) =>
