@@ -113,7 +113,8 @@ export function useGoodsSaving(
     const changes = changesBetween(openGoodsEntry(lent), above)
     if (changes.goods && !entry.goods.goodsName) Object.assign(entry, above)
     entry.pictures = changes.pictures ?? entry.pictures
-    entry.lossPrice = changes.lossPrice ?? entry.lossPrice
+    // That of other goods isn't theirs.
+    if (!changes.goods?.goodsNameId) entry.lossPrice = changes.lossPrice ?? entry.lossPrice
   })
 
   return { finish, isUnitInDoubt }
