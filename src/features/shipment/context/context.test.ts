@@ -10,16 +10,17 @@ import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
 import { picturesOf } from '../goods/pictures'
 import { withMainBody } from '../route/main-body'
 import { sampleForm } from '../submit/sample-form'
-import { providePublishPageContext, type PublishPageContext } from './context'
+import { providePublishPageContext, type PublishHost, type PublishPageContext } from './context'
 
-const page = vi.hoisted(() => ({ shown: [] as (() => void)[], hide() {} }))
+const page = vi.hoisted(() => ({ shown: [] as (() => void)[], hide() {}, pressBack() {}, unload() {} }))
 const show = () => page.shown.forEach(listener => listener())
 vi.mock('@/kit/network')
 vi.mock('@/kit/pages', async original => ({
   ...(await original<object>()),
   onShow: (listener: () => void) => page.shown.push(listener),
   onHide: (listener: () => void) => (page.hide = listener),
-  onUnload() {},
+  onBackPress: (listener: () => void) => (page.pressBack = listener),
+  onUnload: (listener: () => void) => (page.unload = listener),
 }))
 vi.mock('@/store/user', () => ({
   useUserStore: () => ({
@@ -46,13 +47,19 @@ beforeEach(() => {
 })
 afterEach(() => app.unmount())
 
-function open(entryType: EntryType = 'normal', given = {}) {
+function open(entryType: EntryType = 'normal', given = {}, host: Partial<PublishHost> = {}) {
   let context!: PublishPageContext
   page.shown = []
   app = createApp({
     setup() {
       const form = entryType === 'draft' ? undefined : { ...createDefaultPublishForm(), ...given }
-      context = providePublishPageContext({ form, entryType, scene: 'professional', templateConfig: ref([]) })
+      context = providePublishPageContext({
+        form,
+        entryType,
+        scene: 'professional',
+        templateConfig: ref([]),
+        ...host,
+      })
       return () => null
     },
   })
@@ -298,6 +305,44 @@ test('a price that was typed anew on a form above is taken back as it is', async
   show()
   await settled()
   expect(form.settlementInfo).toMatchObject({ invoiceType: 10, unitPrice: '60' })
+})
+
+test('saved goods that were only looked at leave the draft as it was, and published ones leave nothing', () => {
+  const insuranceEntity = { buyGuarantee: '1', unitValue: '500' } as const
+  const home = { ...createDefaultPublishForm(), alias: '月度保供', insuranceEntity }
+  home.goodsItemInfo.goodsNameId = '1'
+  saveShipmentDraft('all', home)
+  const saved = { goodsId: '85', goodsItemInfo: { ...home.goodsItemInfo, goodsNameId: '2' } }
+  const lookAtSaved = () => open('submit', { ...saved, traceGoodsId: 'saved' })
+
+  lookAtSaved()
+  expect(getShipmentDraft()?.goodsId).toBe('85')
+  page.pressBack()
+  page.unload()
+  expect(getShipmentDraft()).toEqual(home)
+
+  app.unmount()
+  const { discardDraft } = lookAtSaved()
+  discardDraft()
+  page.pressBack()
+  page.unload()
+  expect(getShipmentDraft()).toBeNull()
+})
+
+const SIMPLE = {
+  shipperKind: () => undefined,
+  requestCreateProfessional() {},
+  requestSwitchProfessional() {},
+}
+
+test('after a start the simple home goes on with a draft, but not with saved goods', () => {
+  const startWith = (draft: object) => {
+    saveShipmentDraft('all', { ...createDefaultPublishForm(), alias: '月度保供', ...draft })
+    return open('draft', {}, { simple: SIMPLE }).form.alias
+  }
+  expect(startWith({})).toBe('月度保供')
+  app.unmount()
+  expect(startWith({ goodsId: '85' })).toBe('')
 })
 
 test('a form that follows the draft keeps its invoice, takes over a resubmission, and brings nothing sent back', async () => {
