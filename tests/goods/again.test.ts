@@ -76,6 +76,19 @@ test('a saved goods source that is changed and submitted is still one', async ()
   expect(await firstCard(app)).toMatch(/发布中[^]*605/)
 })
 
+test('a saved goods source that was only looked at stays out of the next shipment', async () => {
+  await control('white-list?on=0')
+  const app = await openApp({ as: 'owner', path: `${GOODS_LIST}?goodsId=${SOURCES.saved}` })
+  await actOnFirstCard(app, '提交')
+  await app.see('江阴砂石中转站')
+  await app.settled()
+  await app.tap('返回')
+  await expect.poll(app.route).toBe(GOODS_LIST)
+  await app.tap('返回')
+  await app.see('历史货源')
+  await app.see('在哪儿卸货?')
+})
+
 test('a saved goods source that fails to load offers another try and no publishing', async () => {
   await control('fail?path=detail-repeat&status=500&times=1')
   const { page, tap, see } = await openApp({

@@ -193,6 +193,7 @@ test("the detail page entrusts with one price, after a fee that was refused in t
     entrustAmount: 2,
     inctaxUnitPrice: 1500,
   })
+  await see('委托平台调度找车成功')
 })
 
 test('an unpaid fee and a missing permission each stop their action', async () => {

@@ -56,15 +56,16 @@ test('who goes back while the change is on its way still sees it arrive on the c
   expect(await route()).toBe(GOODS_LIST)
 })
 
-test('goods for regular drivers count as designated; opened to all, they get into the hall', async () => {
+test('goods for regular drivers count as designated; opened to all, they get into the hall, and back they are as before', async () => {
   const { page, tap } = await openModification(SOURCES.invoiced)
   const isChosen = (name: string) => page.getByRole('radio', { name, exact: true }).isChecked()
   expect(await isChosen('指定')).toBe(true)
   await tap('全平台', 'radio')
   expect(await isChosen('是')).toBe(true)
   await tap('指定', 'radio')
-  await tap('全平台', 'radio')
-  expect(await isChosen('否')).toBe(true)
+  const change = page.waitForRequest(/opt-goods-source/)
+  await tap('提交')
+  expect((await change).postDataJSON().goodsModifyPriceInfo).not.toHaveProperty('enquiryRangeInfo')
 })
 
 test('a deduction is checked against the freight, kept, and can be taken away', async () => {

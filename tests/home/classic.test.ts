@@ -163,6 +163,14 @@ test('the rest of a carrier order is passed on from the home, beginning with its
   await expect.poll(app.route).toBe(HOME)
   expect(await app.texts('radio')).not.toContain('找承运商')
   expect(await placeOf(app, '卸货')).not.toContain('必填')
+
+  // Its form is locked, so whoever comes back to it later may give it up.
+  await app.toTab('我的')
+  await app.toTab('发货')
+  await app.see(RESUME)
+  await app.tap('取消')
+  await app.see('在哪儿卸货?')
+  expect(await app.texts('radio')).toContain('找承运商')
 })
 
 test('the kinds of invoice are those of the platform', async () => {

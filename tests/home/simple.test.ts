@@ -5,7 +5,7 @@ import { control, openApp } from '../app'
 import { loseNetwork, UNKNOWN } from '../bad-day'
 import { actOnFirstCard } from '../goods/card-actions'
 import { agree, chooseValidity, GOODS_LIST, PUBLISHED } from '../shipment/fill-in'
-import { HOME, logIn } from './classic'
+import { HOME, logIn, tapText } from './classic'
 import { fillInSimpleHome, PERSON } from './simple'
 
 async function open(as?: string) {
@@ -108,6 +108,28 @@ test('what was published without an answer and cancelled since is published anew
   await other.tap('长时间无人接单', 'radio')
   await other.tap('确认')
   await other.see('操作成功')
+  await app.tap('立即发货')
+  await app.see(PUBLISHED)
+  expect(tracesOf(app)).toHaveLength(2)
+})
+
+test('saved goods that were cancelled are published anew by the form that still holds them', async () => {
+  const app = await open(PERSON)
+  await fillInSimpleHome(app)
+  await app.tap('保存')
+  await expect.poll(app.route).toBe(GOODS_LIST)
+  await actOnFirstCard(app, '提交')
+  await expect.poll(app.route).toBe(HOME)
+  await app.see('西站货场')
+  await app.toTab('我的')
+  await tapText(app, '货源')
+  await actOnFirstCard(app, '取消货源')
+  await app.tap('长时间无人接单', 'radio')
+  await app.tap('确认')
+  await app.see('操作成功')
+  await app.back()
+  await app.toTab('发货')
+  await agree(app)
   await app.tap('立即发货')
   await app.see(PUBLISHED)
   expect(tracesOf(app)).toHaveLength(2)

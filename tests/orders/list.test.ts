@@ -51,7 +51,7 @@ async function openList({ as = 'owner', path = TAB }: Parameters<typeof openApp>
 }
 
 test('the two sides have their own orders; a change of side starts with all of the last week', async () => {
-  const { tap, texts, numbers, activeTab, card, route } = await openList()
+  const { tap, texts, numbers, activeTab, card, route, open } = await openList()
   await expect.poll(() => texts('tab')).toEqual(['全部', '待调度', '调度中', '已调度', '已完成', '已取消'])
   expect(await texts('radio')).toEqual(['发货订单', '承运订单'])
   await tap('调度中', 'tab')
@@ -64,6 +64,10 @@ test('the two sides have their own orders; a change of side starts with all of t
   await expect.poll(numbers).toEqual([ORDERS.takenDispatching])
   await card(ORDERS.takenDispatching).getByRole('heading').tap()
   await expect.poll(route).toBe('/subs/home/carrier-order-detail/index')
+
+  await open(TAB)
+  await expect.poll(numbers).toContain(ORDERS.ordered)
+  expect(await activeTab()).toBe('全部')
 })
 
 test.each([

@@ -45,7 +45,7 @@ test('a price is typed with its difference, and the invoice comes and goes with 
   await see('支付方式')
   await tap('开专票', 'radio')
   await see(FIRST_BODY)
-  await see('含差价：¥109.89元/车')
+  await see('含差价：¥100.00元/车')
 })
 
 test('a price below the limit stays in the pad; the suggested one passes, but is none for a tonne', async () => {
@@ -63,6 +63,8 @@ test('a price below the limit stays in the pad; the suggested one passes, but is
   const perLorry = encodeURIComponent(JSON.stringify({ basicPriceCalcSrc: '10', minFreight: 1310 }))
   await control(`fail?path=estimate-freight&model=${perLorry}`)
   await fillIn(page, { goodsItemInfo: { pricingUnit: '10', pricingTotalQuantity: 32 } })
+  await see('计价单位已变更，请重新填写单价')
+  await press('确定')
   await expect.poll(() => page.getByRole('button', { name: '运费单价' }).innerText()).toContain('元/吨')
   await press('运费单价')
   await expect.poll(() => page.getByText('平台建议价').count()).toBe(2)

@@ -6,7 +6,7 @@ import { area } from '../../area'
 import { ownSource, trade } from '../../trade/book'
 import { passOn } from '../../trade/deals/orders'
 import { confirmCarrierQuote, openNextRound } from '../../trade/deals/quotes'
-import { portionOf } from '../../trade/prices'
+import { bothPrices, portionOf } from '../../trade/prices'
 import type { GoodsSource, Trade } from '../../trade/records'
 import {
   cancelSource,
@@ -37,11 +37,13 @@ const entrust: Operation = (source, { delegationCommand: command }) => {
     refuse('当前货源不能委托找车')
   requireValid(source)
   if (!command) refuse('委托信息不能为空')
-  const unitPrice = Number(
-    namedPrice(source, command.inctaxUnitPrice, command.exctaxUnitPrice) ?? terms.unitPrice,
-  )
+  const { inctaxUnitPrice: inclusive, exctaxUnitPrice, entrustUnitPrice, entrustAmount } = command
+  // The inclusive price may come alone.
+  const exclusive =
+    exctaxUnitPrice ??
+    (inclusive && bothPrices(String(inclusive), { ...terms, priceDifferenceType: 20 }).exclusive)
+  const unitPrice = Number(namedPrice(source, inclusive, exclusive) ?? terms.unitPrice)
   if (!(unitPrice > 0)) refuse('委托找车须先设置运费单价')
-  const { entrustUnitPrice, entrustAmount } = command
   Object.assign(terms, {
     entrustType: 20,
     enquiryType: '20',

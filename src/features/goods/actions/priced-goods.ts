@@ -14,18 +14,22 @@ import { pricingUnitName } from '../labels'
 import type { PricedGoods } from '../price/freight-change'
 
 /** A goods source as the sheet for its freight takes it. */
-export const toPricedGoods = (goods: Goods): PricedGoods => ({
-  freightAmount: asText((isPricedInclusive(goods) ? goods.inctaxUnitPrice : goods.exctaxUnitPrice) || ''),
-  terms: {
-    taxRate: asText(goods.taxRate),
-    isInclusive: isPricedInclusive(goods),
-    isForCarriers: findsCarrier(goods),
-    roundingMode: asText(goods.roundingMode) || DEFAULT_ROUNDING_MODE,
-  },
-  pricingTotalQuantity: Number(goods.pricingTotalQuantity ?? 0),
-  pricingUnitName: pricingUnitName(goods.pricingUnit),
-  goodsValidEtime: asText(goods.goodsValidEtime),
-  isBargaining: isBargaining(goods),
-  isFullProcessAgent: isFullProcessAgent(goods),
-  deduction: findsDriver(goods) && isInvoiced(goods) ? pickFixDeductRule(goods) : undefined,
-})
+export function toPricedGoods(goods: Goods): PricedGoods {
+  // An agent only ever sees the price without the difference.
+  const isInclusive = isPricedInclusive(goods) && !isFullProcessAgent(goods)
+  return {
+    freightAmount: asText((isInclusive ? goods.inctaxUnitPrice : goods.exctaxUnitPrice) || ''),
+    terms: {
+      taxRate: asText(goods.taxRate),
+      isInclusive,
+      isForCarriers: findsCarrier(goods),
+      roundingMode: asText(goods.roundingMode) || DEFAULT_ROUNDING_MODE,
+    },
+    pricingTotalQuantity: Number(goods.pricingTotalQuantity ?? 0),
+    pricingUnitName: pricingUnitName(goods.pricingUnit),
+    goodsValidEtime: asText(goods.goodsValidEtime),
+    isBargaining: isBargaining(goods),
+    isFullProcessAgent: isFullProcessAgent(goods),
+    deduction: findsDriver(goods) && isInvoiced(goods) ? pickFixDeductRule(goods) : undefined,
+  }
+}

@@ -3,6 +3,7 @@ import { GoodsOptType, optGoodsSource } from '@/api/goods/goods-operations'
 import { until } from '@/async/until'
 import type { SheetAction } from '@/components/floating/ActionSheet.vue'
 import { question } from '@/components/floating/question'
+import { detachDraft } from '@/features/shipment/draft/shipment-draft'
 import { commandFor } from '@/hooks/command/action'
 import { perform, type Step } from '@/hooks/command/step'
 import { useCommand } from '@/hooks/command/useCommand'
@@ -33,6 +34,9 @@ export interface GoodsActionOptions {
   scene?: GoodsScene
   isCard?: boolean
 }
+
+/** After these the goods can't be published any more. */
+const ENDS: string[] = [GoodsOptType.CANCEL, GoodsOptType.DELETE]
 
 /** Runs the actions of all goods sources on a page, one at a time. `GoodsActionHosts` draws what they ask. */
 export function useGoodsActions(options: GoodsActionOptions) {
@@ -81,6 +85,7 @@ export function useGoodsActions(options: GoodsActionOptions) {
           () => optGoodsSource({ goodsId: goods.goodsId, ...operation }, { refusalText: '操作失败，请重试' }),
           { busy: '处理中...' },
         )
+        if (ENDS.includes(operation.optType)) detachDraft(goods.goodsId)
         if (!onDeleted || operation.optType !== GoodsOptType.DELETE) return step.done(success)
         await onDeleted()
         toast.success(success)

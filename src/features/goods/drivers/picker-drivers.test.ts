@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
 import { fromAssignedSupplierHistory, toGoodsAssignSupplierInfo } from './driver-shapes'
-import { driverDisplayKey, mergeDriverPickerList, refreshSelectedDrivers } from './picker-drivers'
+import {
+  driverDisplayKey,
+  mergeDriverPickerList,
+  mergeDriverUpdates,
+  refreshSelectedDrivers,
+} from './picker-drivers'
 
 const historicalDrivers = fromAssignedSupplierHistory([
   { driverId: 'b', vehiclePlateNo: '苏A11111' },
@@ -30,6 +35,16 @@ test('a driver is sent with their new name and their chosen plate; one without a
   expect(toGoodsAssignSupplierInfo(mergeDriverPickerList(sources).slice(0, 2))).toEqual([
     { designatedType: 10, driverId: 'b', driverName: '王师傅', vehiclePlateNo: '苏A11111' },
   ])
+})
+
+test.each([
+  ['苏A11111', '13'],
+  ['苏A22222', '9.6'],
+  ['', '9.6'],
+])('a fresher record tells the length of its own vehicle only: %j is %s m long', (plateNo, carLength) => {
+  const chosen = { driverId: 'a', plateNo, carLength: '13' }
+  const fresh = { driverId: 'a', plateNo: '苏A22222', carLength: '9.6' }
+  expect(mergeDriverUpdates([chosen], [fresh])).toMatchObject([{ carLength }])
 })
 
 test('chosen drivers outside the list are searched for, and survive a failed search', async () => {

@@ -27,11 +27,15 @@ const mergeNonEmptyFields = (known: PickerDriver | undefined, fresh: PickerDrive
   ...filledFields(fresh),
 })
 
-/** The vehicle that was chosen for a driver survives a fresher record of them. */
-const mergeKeepingPlate = (known: PickerDriver | undefined, fresh: PickerDriver): PickerDriver => ({
-  ...mergeNonEmptyFields(known, fresh),
-  ...filledFields({ plateNo: known?.plateNo, plateColor: known?.plateColor }),
-})
+/** The vehicle that was chosen for a driver survives a fresher record of them, which may tell of another one. */
+export function mergeKeepingPlate(known: PickerDriver = {}, fresh: PickerDriver): PickerDriver {
+  const { plateNo, plateColor, carType, carLength, coldChainVehicleFlag } = known
+  return {
+    ...mergeNonEmptyFields(known, fresh),
+    ...filledFields({ plateNo, plateColor }),
+    ...(plateNo && plateNo !== fresh.plateNo && { carType, carLength, coldChainVehicleFlag }),
+  }
+}
 
 function byKey(drivers: PickerDriver[]) {
   const found = new Map<string, PickerDriver>()

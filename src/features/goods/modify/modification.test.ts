@@ -4,9 +4,11 @@ import { sharedForm } from '@/hooks/command/shared-form'
 import type { Step } from '@/hooks/command/step'
 import { toModifiable } from './modifiable'
 import {
+  changeRange,
   figuresComplaint,
   MODIFICATION_PARTS,
   stepQuantity,
+  timesOrDeductionComplaint,
   toOperation,
   unmodified,
   type Modification,
@@ -74,6 +76,26 @@ test('the scope is sent when it has changed, and always for designated drivers',
     enquiryRange: '10',
     plfDriverReceiveFlag: 20,
   })
+})
+
+test.each([
+  [30, 20, '10', 10],
+  [20, 20, '10', 20],
+  [10, 10, '20', 20],
+] as const)('from range %s and back, the scope is the stored one', (enquiryRange, flag, other, otherFlag) => {
+  const goods = goodsWith({ invoiceType: 20, enquiryRange, plfDriverReceiveFlag: flag })
+  const changed = changeRange(goods.scope, other, goods)
+  expect(changed).toEqual({ enquiryRange: other, plfDriverReceiveFlag: otherFlag })
+  expect(changeRange(changed, other === '10' ? '20' : '10', goods)).toEqual(goods.scope)
+})
+
+test('a publishing time that would be refused now holds up no other change', async () => {
+  const passed = { goodsStatus: '100', resvPublishTime: '2025-03-05 12:00:00' }
+  const goods = goodsWith(passed)
+  const change = unmodified(goods)
+  expect(await timesOrDeductionComplaint(change, goods)).toBeUndefined()
+  change.publishTime = '2025-03-05 12:30:00'
+  expect(await timesOrDeductionComplaint(change, goods)).toBe('预约发布时间须晚于当前时间')
 })
 
 test('goods for designated drivers aren’t opened to all when the range fails to load', async () => {

@@ -70,9 +70,13 @@ export function stepQuantity(quantity: string, direction: 1 | -1, goods: Modifia
   return String(Math.min(Math.max(next.toNumber(), goods.pricingTotalQuantity), MAX_QUANTITY))
 }
 
+const isForAll = (enquiryRange: string) => enquiryRange === EnquiryRange.PUBLIC
+
 /** Invoiced goods that were for designated drivers stay out of the goods hall when they are opened to all. */
 export function changeRange(was: Scope, enquiryRange: CodeOf<typeof EnquiryRange>, goods: ModifiableGoods) {
   if (enquiryRange === was.enquiryRange) return was
+  // Back to what is stored: goods for regular drivers would else be left for designated ones, of whom there are none.
+  if (isForAll(enquiryRange) === isForAll(goods.scope.enquiryRange)) return goods.scope
   const isInHall =
     enquiryRange === EnquiryRange.PUBLIC &&
     !(goods.isInvoiced && was.enquiryRange === EnquiryRange.DESIGNATED)
@@ -86,9 +90,14 @@ export const asksForVehicles = ({ scope }: Modification, goods: ModifiableGoods)
 export const figuresComplaint = (change: Modification, goods: ModifiableGoods) =>
   amountComplaint({ ...change, price: Number(change.price) ? change.price : '' }, goods)
 
+/** A time that the user has left alone isn't theirs to correct. */
+const publishTimeComplaint = ({ publishTime }: Modification, { reservation }: ModifiableGoods) =>
+  publishTime !== reservation?.time &&
+  validateReservedPublishTime({ ...reservation?.validity, resvPublishTimeRaw: publishTime })
+
 export const timesOrDeductionComplaint = async (change: Modification, goods: ModifiableGoods) =>
   reservedTimeComplaint(change, goods) ||
-  validateReservedPublishTime({ ...goods.reservation?.validity, resvPublishTimeRaw: change.publishTime }) ||
+  publishTimeComplaint(change, goods) ||
   deductionComplaint(change, goods)
 
 function scopeToSend(

@@ -31,8 +31,8 @@ export function useClassicForm() {
     adapt: toClassicForm,
     mayEdit: useEditGuard(),
   })
-  const hasOrder = useCarrierOrderEntry(context)
-  if (hasDraft && !hasOrder) useResumeQuestion(context)
+  const { hasOrder, isOrderComing } = useCarrierOrderEntry(context)
+  useResumeQuestion(context, hasDraft && !hasOrder, isOrderComing)
   const next = useNextStep(context)
   followEarlyTap(context, { next: next.run, isWanted: !hasDraft && !hasOrder })
 
@@ -73,7 +73,8 @@ function useCarrierOrderEntry(context: PublishPageContext) {
       openGoodsSoon()
     },
   })
-  return useHomeErrand('professional', ({ type }) => entry.run(type))
+  const hasOrder = useHomeErrand('professional', ({ type }) => entry.run(type))
+  return { hasOrder, isOrderComing: entry.isRunning }
 }
 
 function refreshAccount() {

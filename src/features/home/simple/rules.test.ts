@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ShippingInfo } from '@/api/shipment/shipment-types'
+import type { FormPatch } from '@/features/shipment/form/new-form'
 import { toQuickPublishForm } from '@/features/shipment/form/quick-form'
 import { complaintAbout, inDays, sampleForm } from '@/features/shipment/submit/sample-form'
 import { SIMPLE_FORM_RULES } from './rules'
@@ -11,6 +12,12 @@ const REGIONS = {
   receiveAddrCity: '3205',
 }
 
+const complaintIn = (change: FormPatch) =>
+  complaintAbout(
+    toQuickPublishForm(sampleForm({ shippingInfo: REGIONS }, change), 'personal'),
+    SIMPLE_FORM_RULES,
+  )
+
 // prettier-ignore
 test.each<[Partial<ShippingInfo>, string | undefined]>([
   [{ sendLinker: '', sendPhoneNumber: '', unloadStime: '', unloadEtime: '' }, undefined],
@@ -21,6 +28,9 @@ test.each<[Partial<ShippingInfo>, string | undefined]>([
   [{ unloadStime: inDays(1, '08:00:00') }, '卸货时间必须晚于装货时间'],
   [{ sendPhoneNumber: '19400000001' }, '请输入正确的装货联系电话'],
 ])('%o: %s', async (shippingInfo, complaint) => {
-  const form = toQuickPublishForm(sampleForm({ shippingInfo: REGIONS }, { shippingInfo }), 'personal')
-  expect(await complaintAbout(form, SIMPLE_FORM_RULES)).toBe(complaint)
+  expect(await complaintIn({ goodsItemInfo: { pricingUnit: '30' }, shippingInfo })).toBe(complaint)
+})
+
+test('goods that came by the tonne are not sent without a number of vehicles', async () => {
+  expect(await complaintIn({ goodsItemInfo: { pricingUnit: '10' } })).toBe('请输入总数量')
 })

@@ -28,5 +28,6 @@ export const SIMPLE_FORM_RULES: RuleList = [
 
   RULES.loadingContactName, phoneRule('load'), RULES.unloadingContactName, phoneRule('unload'),
   RULES.mileageAnswered, RULES.mileageMeasured,
+  { field: 'goodsName', when: ({ goodsItemInfo: g }) => g.goodsName && !g.pricingTotalQuantity, text: '请输入总数量', open: 'editor' },
   ...GOODS_AND_TERMS_RULES,
 ]

@@ -2,6 +2,7 @@ import { defineStore, storeToRefs } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import { onReturn } from '@/hooks/on-return'
 import { useLoaded } from '@/hooks/useLoaded'
+import { onUnload } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { usePermissionStore } from '@/store/permission'
 import { loadRights, may } from '@/store/rights'
@@ -46,6 +47,11 @@ export function useOrderSides() {
     chosen.value = other
     filter.value = newOrderFilter()
   }
+
+  // The next visit begins with the first side, which that filter isn't for.
+  onUnload(() => {
+    if (side.value !== sides.value[0]) filter.value = newOrderFilter()
+  })
 
   return { permitted, sides, side, choose, filter }
 }

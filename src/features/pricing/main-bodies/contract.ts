@@ -14,8 +14,10 @@ const CONTRACT_FLAG = 'BJHV'
 const SIGNED = '1'
 const NO_LINK = '暂无签约链接'
 
-/** The body whose contract the user has gone to sign. Another account doesn't find it. */
-const pendingSign = accountRecord<MainBody>(() => 'MAIN_BODY_CONTRACT_SIGN_PENDING')
+/** The body whose contract the user has gone to sign, and for which shipment. Another account doesn't find it. */
+const pendingSign = accountRecord<{ body: MainBody; traceGoodsId: string }>(
+  () => 'MAIN_BODY_CONTRACT_SIGN_PENDING',
+)
 
 /** Such a body takes neither instalments nor a deposit for the receipt, either. */
 export const isContractSignMainBody = (flagCode: string | undefined) => asText(flagCode) === CONTRACT_FLAG
@@ -51,7 +53,7 @@ const ask = (options: MessageOptions) =>
       ({ result }: UserCancelled) => result.action,
     )
 
-async function showContractSignDialog(contractUrl: string, body: MainBody) {
+async function showContractSignDialog(contractUrl: string, body: MainBody, traceGoodsId: string) {
   const action = await ask({
     title: '该网货主体需完成签约后才可发货',
     msg: contractUrl ? `签约链接：\n${truncateText(contractUrl)}` : NO_LINK,
@@ -63,21 +65,22 @@ async function showContractSignDialog(contractUrl: string, body: MainBody) {
   if (action === 'cancel') {
     return setClipboard(contractUrl).then(() => toast.show('链接已复制'), console.warn)
   }
-  pendingSign.write(body)
+  pendingSign.write({ body, traceGoodsId })
   await platformWebViewPage.open({ url: contractUrl, pageType: 40, name: '网货主体签约' })
 }
 
 /** Whether goods may go through this body. If not, the user has been offered the contract, or told what failed. */
-export async function checkMainBodyContractSigned(body: MainBody) {
+export async function checkMainBodyContractSigned(body: MainBody, traceGoodsId: string) {
   const answer = await queryMainBodySignStatus(body)
-  if (answer.status === 'unsigned') await showContractSignDialog(answer.contractUrl, body)
+  if (answer.status === 'unsigned') await showContractSignDialog(answer.contractUrl, body, traceGoodsId)
   return answer.status === 'signed'
 }
 
-/** For a form that shows again after the user went to sign: the body, or null when they say that they haven't. */
-export async function confirmPendingContractSign(): Promise<MainBody | null | undefined> {
-  const body = pendingSign.read()
-  if (!body) return undefined
+/** For a form that shows again after the user went to sign for it: the body, or null when they say that they haven't. */
+export async function confirmPendingContractSign(traceGoodsId: string): Promise<MainBody | null | undefined> {
+  const pending = pendingSign.read()
+  if (pending?.traceGoodsId !== traceGoodsId) return undefined
+  const { body } = pending
   const action = await ask({
     title: '请确认您当前是否已完成签署？',
     confirmButtonText: '已签署',
@@ -97,7 +100,7 @@ export async function confirmPendingContractSign(): Promise<MainBody | null | un
   }
   if (answer.status === 'unsigned') {
     toast.show('检测到未签署成功，请完成签署')
-    await showContractSignDialog(answer.contractUrl, body)
+    await showContractSignDialog(answer.contractUrl, body, traceGoodsId)
   }
   return undefined
 }

@@ -109,9 +109,9 @@ test('a new route is never judged by the old one’s limit; who asks waits for i
   expect([status.value, limit.value.minPrice]).toEqual(['success', 4000])
 })
 
-test('the limit counts while the suggestion hangs', async () => {
+test('the limit comes in its own time, also while the suggestion hangs', async () => {
   platform({})
-  const { request, limit, settle } = await open()
+  const { request, limit, settleLimit } = await open()
   const respond = sending.getMockImplementation()!
   sending.mockImplementation(options =>
     options.url.endsWith('/estimate-freight')
@@ -121,6 +121,6 @@ test('the limit counts while the suggestion hangs', async () => {
   platform({ lowerLimit: 4000 })
   request.transportMileageKm = 900
   await nextTick()
-  void settle()
-  await vi.waitFor(() => expect(limit.value.minPrice).toBe(4000))
+  await settleLimit()
+  expect(limit.value.minPrice).toBe(4000)
 })

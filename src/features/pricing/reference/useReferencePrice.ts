@@ -2,6 +2,7 @@ import { computed, readonly, ref, shallowRef, watch } from 'vue'
 import type { DealCase } from '@/api/pricing/pricing'
 import { debounced } from '@/async/debounced'
 import { latest } from '@/async/latest'
+import { until } from '@/async/until'
 import { EMPTY_PRICE_LIMIT_RANGE, fetchPriceLimit } from './price-limit'
 import { queryDealCases, queryReferencePrice, type QuoteAnswer } from './quote'
 import { buildEstimateRequest, buildPriceLimitRequest, type ReferencePriceRequest } from './request'
@@ -97,6 +98,14 @@ export function useReferencePrice(
     if (subject.value !== asked) await settle()
   }
 
+  /** Resolves when the limit for the shipment as it is now is here, whatever becomes of the suggestion. */
+  async function settleLimit(): Promise<void> {
+    const asked = subject.value
+    settle().catch(console.warn)
+    await until(() => !limits.isRunning.value)
+    if (subject.value !== asked) await settleLimit()
+  }
+
   watch(
     subject,
     now => {
@@ -122,6 +131,7 @@ export function useReferencePrice(
     dealList: computed(() => dealList.value),
     snapshot: computed(() => toReferencePriceSnapshot(shown.value)),
     settle,
+    settleLimit,
     /** Deals are asked for only by who shows them. */
     async loadDeals() {
       askedAt = Date.now()

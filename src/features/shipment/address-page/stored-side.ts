@@ -15,9 +15,11 @@ export function readStoredSide({ side, isLocked }: Opening) {
 }
 
 /** The classic page drops the link to the address book. The newer forms have no business hours. */
-function fieldsOfForm({ side, scene, isClassic }: Opening, address: Address) {
+function fieldsOfForm({ side, scene, isClassic, isLocked, hasUnit }: Opening, address: Address) {
   if (isClassic) return spellSide(side, { ...address, id: '', opensAt: '', closesAt: '' })
-  const unit = scene === 'simple' && { unitId: '', unitName: '' }
+  // Where the unit has no row, it can only have come with an entry of the address book, or with an order.
+  const keepsUnit = scene !== 'simple' && (hasUnit || isLocked || address.id)
+  const unit = keepsUnit ? {} : { unitId: '', unitName: '' }
   return { ...spellSide(side, { ...address, ...unit }), ...NO_HOURS }
 }
 

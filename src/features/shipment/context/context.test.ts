@@ -6,19 +6,21 @@ import { getPlatformParamValue } from '@/features/platform/parameters'
 import { loadRights, may } from '@/store/rights'
 import { getShipmentDraft, saveShipmentDraft } from '../draft/shipment-draft'
 import type { EntryType } from '../form/entry'
-import { createDefaultPublishForm } from '../form/new-form'
+import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
 import { picturesOf } from '../goods/pictures'
 import { withMainBody } from '../route/main-body'
-import { providePublishPageContext, type PublishPageContext } from './context'
+import { sampleForm } from '../submit/sample-form'
+import { providePublishPageContext, type PublishHost, type PublishPageContext } from './context'
 
-const page = vi.hoisted(() => ({ shown: [] as (() => void)[], hide() {} }))
+const page = vi.hoisted(() => ({ shown: [] as (() => void)[], hide() {}, pressBack() {}, unload() {} }))
 const show = () => page.shown.forEach(listener => listener())
 vi.mock('@/kit/network')
 vi.mock('@/kit/pages', async original => ({
   ...(await original<object>()),
   onShow: (listener: () => void) => page.shown.push(listener),
   onHide: (listener: () => void) => (page.hide = listener),
-  onUnload() {},
+  onBackPress: (listener: () => void) => (page.pressBack = listener),
+  onUnload: (listener: () => void) => (page.unload = listener),
 }))
 vi.mock('@/store/user', () => ({
   useUserStore: () => ({
@@ -45,13 +47,19 @@ beforeEach(() => {
 })
 afterEach(() => app.unmount())
 
-function open(entryType: EntryType = 'normal', given = {}) {
+function open(entryType: EntryType = 'normal', given = {}, host: Partial<PublishHost> = {}) {
   let context!: PublishPageContext
   page.shown = []
   app = createApp({
     setup() {
       const form = entryType === 'draft' ? undefined : { ...createDefaultPublishForm(), ...given }
-      context = providePublishPageContext({ form, entryType, scene: 'professional', templateConfig: ref([]) })
+      context = providePublishPageContext({
+        form,
+        entryType,
+        scene: 'professional',
+        templateConfig: ref([]),
+        ...host,
+      })
       return () => null
     },
   })
@@ -260,6 +268,81 @@ test('without an invoice, the goods code and a choice of any vehicle go', async 
     vehicleTypeLength: '',
     settlementInfo: { enquiryRange: '10' },
   })
+})
+
+const PRICED: FormPatch = {
+  traceGoodsId: 'T',
+  goodsItemInfo: { pricingUnit: '30' },
+  settlementInfo: { invoiceType: 20, taxRate: '9', priceDifferenceType: 20, unitPrice: '60' },
+}
+
+// prettier-ignore
+test.each<[string, (context: PublishPageContext) => unknown, string]>([
+  ['another unit', ({ form }) => (form.goodsItemInfo.pricingUnit = '10'), ''],
+  ['a unit that came with its price', ({ reset }) => reset({ goodsItemInfo: { pricingUnit: '10' }, settlementInfo: { unitPrice: '2' } }), '2'],
+  ['another shipment', ({ reset }) => reset({ traceGoodsId: 'U', goodsItemInfo: { pricingUnit: '10' } }), '60'],
+  ['不开票', ({ invoice }) => invoice.switchInvoiceType(10), '54.60'],
+  ['找承运商 and 找司机 again', async ({ changeCapacityType }) => { await changeCapacityType('20'); await changeCapacityType('10') }, '54.60'],
+  ['a tap on 不含差价', ({ price }) => price.write('60', false), '60'],
+])('60 yuan a lorry with the difference, then %s', async (_, change, unitPrice) => {
+  const context = open()
+  await settled()
+  context.reset(PRICED)
+  await nextTick()
+  await change(context)
+  await settled()
+  expect(context.form.settlementInfo.unitPrice).toBe(unitPrice)
+})
+
+test('a price that was typed anew on a form above is taken back as it is', async () => {
+  open()
+  saveShipmentDraft('all', sampleForm(PRICED))
+  app.unmount()
+  const { form } = open('draft')
+  await settled()
+  page.hide()
+  saveShipmentDraft('settlementInfo', { invoiceType: 10, taxRate: '', priceDifferenceType: 10 })
+  show()
+  await settled()
+  expect(form.settlementInfo).toMatchObject({ invoiceType: 10, unitPrice: '60' })
+})
+
+test('saved goods that were only looked at leave the draft as it was, and published ones leave nothing', () => {
+  const insuranceEntity = { buyGuarantee: '1', unitValue: '500' } as const
+  const home = { ...createDefaultPublishForm(), alias: '月度保供', insuranceEntity }
+  home.goodsItemInfo.goodsNameId = '1'
+  saveShipmentDraft('all', home)
+  const saved = { goodsId: '85', goodsItemInfo: { ...home.goodsItemInfo, goodsNameId: '2' } }
+  const lookAtSaved = () => open('submit', { ...saved, traceGoodsId: 'saved' })
+
+  lookAtSaved()
+  expect(getShipmentDraft()?.goodsId).toBe('85')
+  page.pressBack()
+  page.unload()
+  expect(getShipmentDraft()).toEqual(home)
+
+  app.unmount()
+  const { discardDraft } = lookAtSaved()
+  discardDraft()
+  page.pressBack()
+  page.unload()
+  expect(getShipmentDraft()).toBeNull()
+})
+
+const SIMPLE = {
+  shipperKind: () => undefined,
+  requestCreateProfessional() {},
+  requestSwitchProfessional() {},
+}
+
+test('after a start the simple home goes on with a draft, but not with saved goods', () => {
+  const startWith = (draft: object) => {
+    saveShipmentDraft('all', { ...createDefaultPublishForm(), alias: '月度保供', ...draft })
+    return open('draft', {}, { simple: SIMPLE }).form.alias
+  }
+  expect(startWith({})).toBe('月度保供')
+  app.unmount()
+  expect(startWith({ goodsId: '85' })).toBe('')
 })
 
 test('a form that follows the draft keeps its invoice, takes over a resubmission, and brings nothing sent back', async () => {

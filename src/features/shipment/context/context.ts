@@ -46,7 +46,9 @@ export interface PublishHost {
 function createContext(host: PublishHost) {
   const { entryType, scene, simple, adapt = form => form, templateConfig = ref([]) } = host
   const followsDraft = entryType === 'draft'
-  const first = host.form ?? (followsDraft ? getShipmentDraft() : null)
+  const draft = followsDraft ? getShipmentDraft() : null
+  // The simple home doesn't show whether it holds saved goods, so after a start it never goes on with them.
+  const first = host.form ?? (simple && draft?.goodsId ? null : draft)
   const shipment = useShipmentForm(adapt(first ?? createDefaultPublishForm()), templateConfig)
   const init = usePublishInit(shipment, followsDraft && !first ? 'normal' : entryType)
 

@@ -109,6 +109,15 @@ test('entrusting ends a designation, and leads to the vehicles that nobody has n
   expect(openVehicles).toHaveBeenCalledOnce()
 })
 
+test('entrusting says that the price is fixed from now on, where bargaining was chosen', async () => {
+  answer({ '/fund-fee-config/list': { model: [{ unitPrice: 0 }] } })
+  const { terms, confirmFindCar } = await open({ settlementInfo: { enquiryType: '10' } })
+  await confirmFindCar({ hall: true, entrust: true })
+  await settled()
+  expect(terms.enquiryType).toBe('20')
+  expect(show).toHaveBeenLastCalledWith('询价方式已重置为一口价')
+})
+
 test('designating ends the entrusting, also one that is still being checked', async () => {
   const { terms, confirmFindCar, selectScope } = await open({ settlementInfo: { entrustType: 20 } })
   selectScope('20')

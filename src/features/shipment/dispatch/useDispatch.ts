@@ -10,7 +10,7 @@ import { may } from '@/store/rights'
 import { applyPatch } from '@/utils/records'
 import { firstComplaint } from '@/utils/rules'
 import type { ShipmentForm } from '../form/useShipmentForm'
-import { hasUnrestrictedVehicle, isEntrusted, isFindDriver } from '../model/kinds'
+import { hasUnrestrictedVehicle, isBargaining, isEntrusted, isFindDriver } from '../model/kinds'
 import { ShipmentRights } from '../rights'
 import { loadForceOpenGoodsConfig } from './force-open-goods'
 import {
@@ -63,6 +63,7 @@ export function useDispatch(
       // The check takes a while, in which the user may have gone another way.
       if (way() !== before) return
       const lacksVehicles = asksForVehicles()
+      if (isBargaining(form)) toast.show('询价方式已重置为一口价')
       applyPatch(form, ENTRUSTED)
       if (lacksVehicles) await openVehicles()
     },

@@ -4,7 +4,7 @@ import { storage } from '@/kit/storage'
 import { accountKey } from '@/store/account-key'
 import { createDefaultPublishForm } from '../form/new-form'
 import { normalizePublishForm } from '../form/normalize'
-import { clearShipmentDraft, getShipmentDraft, saveShipmentDraft } from './shipment-draft'
+import { clearShipmentDraft, detachDraft, getShipmentDraft, saveShipmentDraft } from './shipment-draft'
 
 const user = vi.hoisted(() => ({ companyModel: { companyId: '' } }))
 vi.mock('@/store/user', () => ({ useUserStore: () => user }))
@@ -58,6 +58,16 @@ test('what another tab of the browser drafts or publishes leaves that of this on
   storage.remove(key)
   storage.set('ship-ment-sent-1', { ann: ['later', traceGoodsId] })
   expect(getShipmentDraft()).toBeNull()
+})
+
+test('what is left of cancelled goods is another shipment', () => {
+  const form = { ...createDefaultPublishForm(), goodsId: 'G', alias: 'A' }
+  saveShipmentDraft('all', form)
+  detachDraft('other')
+  expect(getShipmentDraft()).toMatchObject({ goodsId: 'G', traceGoodsId: form.traceGoodsId })
+  detachDraft('G')
+  const left = getShipmentDraft()!
+  expect([left.alias, left.goodsId, left.traceGoodsId === form.traceGoodsId]).toEqual(['A', undefined, false])
 })
 
 test.each([

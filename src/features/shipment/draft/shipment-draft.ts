@@ -4,6 +4,7 @@ import { Switch } from '@/configs/trade-codes'
 import { GuaranteeType } from '@/features/guarantee/codes'
 import { accountKey } from '@/store/account-key'
 import { companyRecord } from '@/store/account-record'
+import { createTraceGoodsId } from '../form/new-form'
 import { normalizePublishForm } from '../form/normalize'
 import { cutAddresses } from './cut-addresses'
 
@@ -50,6 +51,18 @@ export function clearShipmentDraft() {
 export function discardPublished(traceGoodsId: string) {
   noteSent(traceGoodsId)
   if (read()?.traceGoodsId === traceGoodsId) clearShipmentDraft()
+}
+
+/** After a look at saved goods: the draft is again what it was before, unless another tab has published that. */
+export function giveBackDraft(before: PublishFormData | null) {
+  if (before && (before.goodsId || !wasSent(before.traceGoodsId))) write(before)
+  else clearShipmentDraft()
+}
+
+/** After goods were cancelled or deleted: what the draft still holds of them can only be published as another shipment. */
+export function detachDraft(goodsId: string) {
+  const draft = getShipmentDraft()
+  if (draft?.goodsId === goodsId) write({ ...draft, goodsId: undefined, traceGoodsId: createTraceGoodsId() })
 }
 
 /** Answers with the draft as stored; without a company nothing is. The first save begins with a new form. */

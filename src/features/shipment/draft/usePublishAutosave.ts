@@ -1,11 +1,11 @@
 import { onScopeDispose, watch } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { debounced } from '@/async/debounced'
-import { onHide, onShow, onUnload } from '@/kit/pages'
+import { onBackPress, onHide, onShow, onUnload } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { applyPatch, changesBetween } from '@/utils/records'
 import type { ShipmentForm } from '../form/useShipmentForm'
-import { discardPublished, getShipmentDraft, saveShipmentDraft } from './shipment-draft'
+import { discardPublished, getShipmentDraft, giveBackDraft, saveShipmentDraft } from './shipment-draft'
 import { storedVisibleKeys } from './visible-keys'
 
 /** The home and the form above it hold the same shipment, so both must hear that it was sent. */
@@ -23,8 +23,9 @@ export function usePublishAutosave(
   const owner = accountKey()
   /** Also before the first show: a home may be set up below another form. */
   let isCovered = true
+  const before = getShipmentDraft()
   /** The draft as it was when another page covered the form. */
-  let lent = follow ? getShipmentDraft() : null
+  let lent = follow ? before : null
   let sentTrace: string | undefined
   const isSent = () => sentTrace === form.traceGoodsId
 
@@ -65,8 +66,13 @@ export function usePublishAutosave(
   watch(visibleKeys, keys => isCovered || storedVisibleKeys.write(keys))
   onShow(takeBack)
   onHide(lend)
+
+  let goesBack = false
+  // Saved goods that were only looked at don't stay for the home: its next shipment would replace them.
+  if (form.goodsId && !follow) onBackPress(() => void (goesBack = true))
   onUnload(() => {
     lend()
+    if (goesBack && !isSent()) giveBackDraft(before)
     storedVisibleKeys.clear()
   })
 

@@ -14,7 +14,9 @@ export function toClassicForm(given: PublishFormData) {
     // Its address page doesn't offer to keep a place.
     shippingInfo: { saveSendAddressStatus: undefined, saveReceiveAddressStatus: undefined },
   })
-  if (!form.goodsItemInfo.goodsName) form.goodsItemInfo.pricingUnit = TEMPLATES[CLASSIC].pricingUnit
+  // A price keeps the unit that it was typed for.
+  if (!form.goodsItemInfo.goodsName && !Number(form.settlementInfo.unitPrice))
+    form.goodsItemInfo.pricingUnit = TEMPLATES[CLASSIC].pricingUnit
   if (!form.goodsId && !form.isFromGoodsRepost && !isSpecialInvoice(form))
     form.settlementInfo.plfDriverReceiveFlag = GoodsHall.SHOWN
   return form

@@ -6,13 +6,14 @@ test('an invoiced draft of another template keeps its places and price, and lose
   const draft = sampleForm({
     tmplType: '30',
     customerName: '宝钢',
+    goodsItemInfo: { pricingUnit: '30' },
     shippingInfo: { resvPublishTime: '261230 080000', unloadStime: '', unloadEtime: '' },
     settlementInfo: { enquiryType: '10', enquiryRange: '20', entrustType: 20 },
   })
   expect(toQuickPublishForm(draft, 'enterprise')).toMatchObject({
     tmplType: '50',
     customerName: '',
-    goodsItemInfo: { pricingUnit: '30' },
+    goodsItemInfo: { pricingUnit: '30', pricingTotalQuantity: 30 },
     shippingInfo: { ...draft.shippingInfo, resvPublishTime: '' },
     settlementInfo: {
       invoiceType: 10,
@@ -24,6 +25,22 @@ test('an invoiced draft of another template keeps its places and price, and lose
     },
   })
   expect(draft.tmplType).toBe('30')
+})
+
+test('200 tonnes at 46 yuan are no 200 vehicles at 46 yuan', () => {
+  const draft = sampleForm({
+    goodsItemInfo: {
+      pricingUnit: '10',
+      pricingTotalQuantity: 200,
+      remainQuantity: 200,
+      goodsTotalWeight: 200,
+    },
+    settlementInfo: { unitPrice: '46' },
+  })
+  expect(toQuickPublishForm(draft, 'enterprise')).toMatchObject({
+    goodsItemInfo: { pricingUnit: '30', pricingTotalQuantity: 0, remainQuantity: 0, goodsTotalWeight: 200 },
+    settlementInfo: { unitPrice: '' },
+  })
 })
 
 test.each([

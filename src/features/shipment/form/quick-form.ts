@@ -48,13 +48,20 @@ const DROPPED: FormPatch = {
   settlementInfo: { settlementPeriod: '', lossDeductible: { goodsLostValue: '' } },
 }
 
+/** Of goods that weren't counted by the vehicle: 200 tonnes are no 200 vehicles, nor is a tonne's price a vehicle's. */
+const UNCOUNTED: FormPatch = {
+  goodsItemInfo: { pricingTotalQuantity: 0, remainQuantity: 0 },
+  settlementInfo: { unitPrice: '' },
+}
+
 /** Any form as the simple home holds it and sends it. */
 export function toQuickPublishForm(
   given: PublishFormData,
   shipperKind: ReturnType<typeof resolveCompanyKind>,
 ) {
   const form = deepCopy(given)
-  const { shippingInfo, settlementInfo } = form
+  const { shippingInfo, goodsItemInfo, settlementInfo } = form
+  if (goodsItemInfo.pricingUnit !== PricingUnit.VEHICLE) applyPatch(form, UNCOUNTED)
   for (const patch of [FIXED, DROPPED]) applyPatch(form, patch)
   if (!shippingInfo.loadStime && !shippingInfo.loadEtime)
     Object.assign(shippingInfo, pick(defaultPublishShippingTimes(), 'loadStime', 'loadEtime'))

@@ -48,6 +48,7 @@ export function useShipmentForm(
 
   return {
     form,
+    edits,
     isEdited: computed(() => Object.keys(edits.value).length > 0),
     suggest,
     reset,

@@ -12,6 +12,7 @@ import {
   needsQuantityCheck,
   snapshotQuantityCheck,
 } from '../goods/quantity-check'
+import { pricingUnitOf } from '../price/price-request'
 import { inScene, SCENES } from '../publish-scene'
 import { trackPublishEvent } from '../tracking/events'
 import { onBackPress, onHide, onShow } from '@/kit/pages'
@@ -47,7 +48,9 @@ export function useGoodsSaving(
   async function isQuantityMeant(goods: GoodsItemInfo) {
     isUnitInDoubt.value = true
     track('unit_validate_popup')
-    const msg = buildQuantityCheckPrompt(goods, draft.settlementInfo)
+    // The price for another unit will be asked for anew.
+    const isPriceKept = goods.pricingUnit === pricingUnitOf(draft)
+    const msg = buildQuantityCheckPrompt(goods, isPriceKept ? draft.settlementInfo : undefined)
     const action = await useGlobalMessageStore().choose({
       title: isClassic ? '请核对' : '温馨提示',
       msg,
@@ -110,7 +113,8 @@ export function useGoodsSaving(
     const changes = changesBetween(openGoodsEntry(lent), above)
     if (changes.goods && !entry.goods.goodsName) Object.assign(entry, above)
     entry.pictures = changes.pictures ?? entry.pictures
-    entry.lossPrice = changes.lossPrice ?? entry.lossPrice
+    // That of other goods isn't theirs.
+    if (!changes.goods?.goodsNameId) entry.lossPrice = changes.lossPrice ?? entry.lossPrice
   })
 
   return { finish, isUnitInDoubt }

@@ -3,6 +3,7 @@ import type { GoodsItemInfo, PublishFormData } from '@/api/shipment/shipment-typ
 import { WEIGHT_DECIMALS } from '@/features/cargo/units'
 import type { ImageUploadItem } from '@/features/pictures/fields/useImageList'
 import { formatFigure, kgToTonnes } from '@/utils/figures'
+import { asText } from '@/utils/text'
 import { normalizePublishForm } from '../form/normalize'
 import { TEMPLATES } from '../model/templates'
 import { picturesOf, toAttachment } from './pictures'
@@ -51,6 +52,7 @@ export function openGoodsEntry(draft: PublishFormData, handed: HandedGoods = {})
   const isFixed = draft.isFromCarrierOrder && hasIdentity(drafted)
   const given = hasIdentity(handed) && !isFixed ? handed : drafted
   const pictures = picturesOf(drafted)
+  const areOthers = hasIdentity(drafted) && asText(given.goodsNameId) !== asText(drafted.goodsNameId)
   return {
     goods: {
       ...readGoods(given, draft),
@@ -59,7 +61,7 @@ export function openGoodsEntry(draft: PublishFormData, handed: HandedGoods = {})
     quantity: asTyped(given.pricingTotalQuantity) || asTyped(given.remainQuantity),
     weight: asTyped(given.goodsTotalWeight),
     volume: asTyped(given.goodsTotalVolume),
-    lossPrice: draft.settlementInfo.lossDeductible.goodsLostValue,
+    lossPrice: areOthers ? '' : draft.settlementInfo.lossDeductible.goodsLostValue,
     pictures: pictures.length ? pictures : picturesOf(given),
   }
 }

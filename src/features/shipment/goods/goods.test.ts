@@ -58,6 +58,21 @@ test('another name starts without figures and keeps the pictures that the platfo
   })
 })
 
+test.each([
+  ['9', ''],
+  ['8', '3500'],
+])(
+  'goods with the id %s that are chosen after those with the id 8 begin with the loss price "%s"',
+  (id, price) => {
+    const steel = { goodsName: '螺纹钢', goodsNameId: '8' }
+    const draft = draftWith({
+      goodsItemInfo: steel,
+      settlementInfo: { lossDeductible: { goodsLostValue: '3500' } },
+    })
+    expect(openGoodsEntry(draft, { goodsName: '砂', goodsNameId: id }).lossPrice).toBe(price)
+  },
+)
+
 test('the goods of a carrier order stay, and start with what is left of it', () => {
   const goodsItemInfo = { goodsName: '煤', remainQuantity: 12.5 }
   const entry = openGoodsEntry(draftWith({ isFromCarrierOrder: true, goodsItemInfo }), { goodsName: '砂' })

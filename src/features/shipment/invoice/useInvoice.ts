@@ -102,9 +102,10 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
     if (body && needsMainBody(form)) await route.chooseMainBody(body)
   }
 
-  const choice = once(async (body: MainBody) => (await checkMainBodyContractSigned(body)) && take(body))
+  const isSigned = (body: MainBody) => checkMainBodyContractSigned(body, form.traceGoodsId)
+  const choice = once(async (body: MainBody) => (await isSigned(body)) && take(body))
   onShow(async () => {
-    const signed = await confirmPendingContractSign()
+    const signed = await confirmPendingContractSign(form.traceGoodsId)
     if (signed !== null) await take(signed)
     else if (needsMainBody(form)) route.clearMainBody()
   })
@@ -117,6 +118,6 @@ export function useInvoice({ form, reset }: ShipmentForm, route: RouteLoader) {
     /** An unsigned body stays out of the form, and its contract is offered. */
     chooseMainBody: choice.run,
     /** Before publishing. When it says false, the user has been told. */
-    ensureMainBodyContractSigned: () => checkMainBodyContractSigned(mainBodyOf(form)),
+    ensureMainBodyContractSigned: () => isSigned(mainBodyOf(form)),
   }
 }

@@ -1,5 +1,4 @@
 // What is asked before a shipment is sent, beside its rules. A check that says false has told the user why.
-import { Big } from 'big.js'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { Switch } from '@/configs/trade-codes'
 import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
@@ -37,13 +36,7 @@ export const checkPublishEntrustFee = async (step: Step, form: PublishFormData) 
 /** The classic forms say what entrusting will cost. Without a known fee the form keeps what it has. */
 export async function fillEntrustFee(step: Step, form: PublishFormData) {
   const fee = isEntrusted(form) ? numberOf((await step.wait(fetchEntrustFeeConfig()))?.unitPrice) : undefined
-  if (fee !== undefined) {
-    form.settlementInfo.entrustUnitPrice = fee
-    form.settlementInfo.entrustAmount = Big(fee)
-      .times(form.goodsItemInfo.pricingTotalQuantity)
-      .round(2)
-      .toNumber()
-  }
+  if (fee !== undefined) form.settlementInfo.entrustUnitPrice = fee
   return true
 }
 

@@ -14,6 +14,10 @@ test.each<[FormPatch, object]>([
   [{}, { sourceEntryType: 30, releaseType: 1, entpType: '10', handlerId: '5', settlementInfo: { taxRate: '9', unitPrice: 100 } }],
   [{ tagList: ['1'], receiptAddressLabel: '总部' }, { tagList: ['1'], receiptAddressLabel: '总部' }],
   [{ orderSn: 'A1' }, { sourceEntryType: 70 }],
+  [
+    { settlementInfo: { entrustType: 20, entrustUnitPrice: 0.5, entrustAmount: 3 }, goodsItemInfo: { pricingTotalQuantity: 60 } },
+    { settlementInfo: { entrustAmount: 30 } },
+  ],
   [{ goodsParentId: '3', isFromCarrierOrder: true }, { releaseType: 3 }],
   [{ handlerId: '', handlerName: '' }, { handlerId: '9', handlerName: '陈立' }],
   [{ customerId: '4', customerName: '华东建材' }, { customerId: '4', settlementInfo: { customerId: '4', customerName: '华东建材' } }],

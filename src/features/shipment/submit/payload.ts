@@ -7,10 +7,10 @@ import type {
 import type { CarrierRequirement, PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
 import { GoodsHall, Switch, TrackService } from '@/configs/trade-codes'
 import { formatDate } from '@/utils/dates'
-import { numberOf } from '@/utils/figures'
+import { decimalOf, numberOf } from '@/utils/figures'
 import { deepCopy, omit } from '@/utils/records'
 import { isDesignated } from '../dispatch/reach'
-import { isClassic, isFindCarrier, isSpecialInvoice, needsMainBody } from '../model/kinds'
+import { isClassic, isEntrusted, isFindCarrier, isSpecialInvoice, needsMainBody } from '../model/kinds'
 import { dropTerms } from '../terms/table'
 
 /** All that is sent beside the form. */
@@ -55,6 +55,11 @@ function forEverybody(form: PublishFormData, { pageOperateType, continueSign, se
   } as const
 }
 
+/** The quantity may have changed since the fee was worked out. */
+const entrustAmountOf = ({ settlementInfo, goodsItemInfo }: PublishFormData) =>
+  decimalOf(settlementInfo.entrustUnitPrice)?.times(goodsItemInfo.pricingTotalQuantity).round(2).toNumber() ??
+  settlementInfo.entrustAmount
+
 function forDrivers(form: PublishFormData, sending: Sending): DriverGoodsPayload {
   const { shippingInfo, settlementInfo, ...rest } = forEverybody(form, sending)
   return {
@@ -64,6 +69,7 @@ function forDrivers(form: PublishFormData, sending: Sending): DriverGoodsPayload
     shippingInfo: { ...shippingInfo, resvPublishTime: formatDate(shippingInfo.resvPublishTime) },
     settlementInfo: {
       ...settlementInfo,
+      ...(isEntrusted(form) && { entrustAmount: entrustAmountOf(form) }),
       // What is meant for designated drivers stays out of the goods hall.
       ...(isDesignated(form) && { plfDriverReceiveFlag: `${GoodsHall.HIDDEN}` as const }),
       ...(!isSpecialInvoice(form) && NO_MAIN_BODY),

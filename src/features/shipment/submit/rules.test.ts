@@ -62,6 +62,7 @@ test.each<[string, ...FormPatch[]]>([
   ['货源最长可选有效期为', places({ goodsValidEtime: inDays(31, '00:00:00') })],
   ['请输入正确的联系方式', { rptnoPhone: '1390000' }],
   ['预约发布时间须早于货源有效期', places({ resvPublishTime: inDays(10) })],
+  ['预约发布时间不能晚于最晚装货时间，请修改', places({ resvPublishTime: inDays(3) })],
   ['请选择指定承运商', CARRIERS, terms({ enquiryRange: '20' })],
   ['预付金额最多保留2位小数', IN_STAGES, terms({ advancePaymentFlag: '0', advancePayment: '1.234' })],
   ['请输入货损单价', terms({ lossDeductible: { goodsLostValue: '' } })],
@@ -93,6 +94,11 @@ test.each([
   ['rateError', 'networkMainBody', '运费差价率获取失败，请点击「重试」后再试'],
 ] as const)('a route whose status is "%s" leads to its row', async (routeStatus, field, text) => {
   expect(await check([], { routeStatus })).toMatchObject({ field, text })
+})
+
+test('without goods there is no margin to fetch again', async () => {
+  const goodsless = { goodsItemInfo: { goodsName: '' } }
+  expect(await check([goodsless], { routeStatus: 'rateError' })).toMatchObject({ text: '请选择货物信息' })
 })
 
 test('the platform is asked only when all before holds, and an unsigned contract stops without a word', async () => {

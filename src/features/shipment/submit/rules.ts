@@ -9,6 +9,7 @@ import { toTimestamp } from '@/utils/dates'
 import { isDesignated } from '../dispatch/reach'
 import { checkLossPrice } from '../goods/entry-rules'
 import {
+  hasPlacesAndGoods,
   isBargaining,
   isFindCarrier,
   isFindDriver,
@@ -56,7 +57,7 @@ export const RULES = {
   mileageAnswered: [
     { field: 'address', when: (_, { routeStatus }) => routeStatus === 'loading', text: '正在获取运输里程，请稍候' },
     { field: 'address', when: (_, { routeStatus }) => routeStatus === 'error', text: '运输里程获取失败，请点击「重新」后再试' },
-    { field: 'networkMainBody', when: (_, { routeStatus }) => routeStatus === 'rateError', text: '运费差价率获取失败，请点击「重试」后再试' },
+    { field: 'networkMainBody', applies: hasPlacesAndGoods, when: (_, { routeStatus }) => routeStatus === 'rateError', text: '运费差价率获取失败，请点击「重试」后再试' },
     { field: 'address', when: ({ shippingInfo: s }) => s.transportMileage === '0', text: '里程为0，请重新选择地址' },
   ],
   mileageMeasured: only(
@@ -129,7 +130,14 @@ export const RULES = {
   },
   handler: { field: 'handlerName', when: form => !form.handlerId, text: '请选择经办人' },
   reportPhone: { field: 'rptnoPhone', when: form => !/^(\d{11})?$/.test(form.rptnoPhone), text: '请输入正确的联系方式' },
-  reservedTime: { field: 'resvPublishTime', says: reservedTimeComplaint },
+  reservedTime: [
+    { field: 'resvPublishTime', says: reservedTimeComplaint },
+    {
+      field: 'resvPublishTime', applies: (_, { visible }) => visible('loadingTime'),
+      when: ({ shippingInfo: s }) => s.resvPublishTime && s.loadEtime && !isAfter(s.loadEtime, s.resvPublishTime),
+      text: '预约发布时间不能晚于最晚装货时间，请修改',
+    },
+  ],
   designatedCarriers: { field: 'enquiryRange', applies: isFindCarrier, when: form => isDesignated(form) && !form.assignCarrierList.length, text: '请选择指定承运商' },
 
   // Cargo guarantee

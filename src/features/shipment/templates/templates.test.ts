@@ -1,6 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { createDefaultPublishForm } from '../form/new-form'
+import type { PublishTemplateType } from '@/api/shipment/shipment-types'
+import { applyPatch } from '@/utils/records'
+import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
 import { FIELD_KEYS, FIELDS } from './fields'
 import { buildTemplatePreferences, preferencesToSave } from './preferences'
 import { computeVisibleFieldKeys } from './visibility'
@@ -30,6 +32,26 @@ test.each([
     expect(`${shown} ${hidden}`.split(' ').filter(key => keys.includes(key))).toEqual(shown.split(' '))
   },
 )
+
+test.each<[PublishTemplateType, FormPatch, string]>([
+  ['30', { settlementInfo: { lossDeductible: { deductibleType: '2' } } }, 'lossDeductible'],
+  ['20', { settlementInfo: { goodsFixDetCommand: { fixDetType: 1 } } }, 'goodsFixDetCommand'],
+  ['20', { settlementInfo: { zeroRoundingMethod: '1' } }, 'zeroRoundingMethod'],
+  ['20', { settlementInfo: { enquiryType: '10' } }, 'enquiryType'],
+  ['10', { shippingInfo: { resvPublishTime: '270305 143000' } }, 'resvPublishTime'],
+  ['20', { alias: '月度保供', rptnoPhone: '13900000001' }, ''],
+  ['50', { settlementInfo: { enquiryType: '10' } }, ''],
+])('without its preferences, template %s with %j shows "%s", too', (tmplType, inEffect, shown) => {
+  const form = createDefaultPublishForm(tmplType)
+  form.settlementInfo.invoiceType = 20
+  const before = computeVisibleFieldKeys(form, [])
+  applyPatch(form, inEffect)
+  expect(
+    computeVisibleFieldKeys(form, [])
+      .filter(key => !before.includes(key))
+      .join(),
+  ).toBe(shown)
+})
 
 test('every field that the preferences can switch on shows somewhere', () => {
   const code = readdirSync('src/features/shipment', { recursive: true, encoding: 'utf8' })

@@ -2,9 +2,18 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { QUICK } from '@/configs/publish-templates'
 import { CapacityType } from '@/configs/trade-codes'
-import { isClassic, isSpecialInvoice } from '../model/kinds'
+import { isBargaining, isClassic, isSpecialInvoice } from '../model/kinds'
 import { FIELD_KEYS, FIELDS, type FieldKey } from './fields'
 import { templateConfigFieldKeys } from './template-config'
+
+/** Fields that cost somebody money or time. While they do, the preferences can't take them out of sight. */
+const IN_EFFECT: Partial<Record<FieldKey, (form: PublishFormData) => boolean>> = {
+  lossDeductible: ({ settlementInfo: s }) => Number(s.lossDeductible.deductibleType) > 0,
+  goodsFixDetCommand: ({ settlementInfo: s }) => s.goodsFixDetCommand.fixDetType > 0,
+  zeroRoundingMethod: ({ settlementInfo: s }) => Number(s.zeroRoundingMethod) > 0,
+  enquiryType: isBargaining,
+  resvPublishTime: ({ shippingInfo: s }) => Boolean(s.resvPublishTime),
+}
 
 /** The rows that a form shows, and that are therefore checked. */
 export function computeVisibleFieldKeys(form: PublishFormData, config: TemplateConfigEntry[]): FieldKey[] {
@@ -13,9 +22,10 @@ export function computeVisibleFieldKeys(form: PublishFormData, config: TemplateC
   const switchedOn = templateConfigFieldKeys(form.tmplType === QUICK ? [] : config, form.tmplType)
   const { invoiceType } = form.settlementInfo
   return FIELD_KEYS.filter(key => {
-    const { always, classic, carriers, invoice = invoiceType } = FIELDS[key]
+    const { always, optional, classic, carriers, invoice = invoiceType } = FIELDS[key]
     if (carriers === 'only' || invoice !== invoiceType) return false
     if (isClassic(form)) return classic === 'always' || (classic === 'invoiced' && isSpecialInvoice(form))
-    return always?.includes(form.tmplType) || switchedOn.has(key)
+    const isInEffect = optional?.in.includes(form.tmplType) && IN_EFFECT[key]?.(form)
+    return always?.includes(form.tmplType) || switchedOn.has(key) || isInEffect
   })
 }

@@ -56,6 +56,26 @@ test.each([
   expect(sent('/opt-goods-source')).toBeUndefined()
 })
 
+test.each([
+  [['苏A22222'], { plateNo: '苏A22222' }],
+  [
+    ['苏A22222', '苏A11111'],
+    { plateNo: '苏A11111', carType: '高栏', carLength: '13', coldChainVehicleFlag: '10' },
+  ],
+])('with the plates %j, one after the other, a driver is sent with %j', async (plates, vehicle) => {
+  const usual = { plateNo: '苏A11111', carType: '高栏', carLength: '13', coldChainVehicleFlag: '10' }
+  const driver = { driverId: '1', driverCapacityRelationId: 'R1' }
+  answer({
+    '/page-query-assignable-driver': { model: [{ ...driver, ...usual }] },
+    '/query-assign-list': { model: [] },
+  })
+  const { rows, toggle, chooseVehicle, submit } = await open({ mode: 'tmsSubOrder', subOrderId: 'S1' })
+  toggle(rows.value[0])
+  for (const plateNo of plates) chooseVehicle(rows.value[0], { id: plateNo, plateNo })
+  await submit.run()
+  expect(sent('/assign-driver')?.data).toEqual({ orderId: 'S1', drivers: [{ ...driver, ...vehicle }] })
+})
+
 test('a driver without a relation is listed, and cannot be chosen', async () => {
   answer({
     '/page-query-assignable-driver': {

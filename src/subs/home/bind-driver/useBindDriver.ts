@@ -5,6 +5,7 @@ import {
   driverIdentityKey,
   mergeDriverPickerList,
   mergeDriverUpdates,
+  mergeKeepingPlate,
   refreshSelectedDrivers,
   type PickerDriver,
 } from '@/features/goods/drivers/picker-drivers'
@@ -48,7 +49,10 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
 
   /** The vehicles that were chosen here, by their drivers' rows. */
   const vehicles = shallowReactive(new Map<string, PickerDriver>())
-  const withVehicle = (driver: PickerDriver) => ({ ...driver, ...vehicles.get(driverDisplayKey(driver)) })
+  function withVehicle(driver: PickerDriver) {
+    const vehicle = vehicles.get(driverDisplayKey(driver))
+    return vehicle ? { ...mergeKeepingPlate(vehicle, driver), ...vehicle } : driver
+  }
   const chooseVehicle = (driver: PickerDriver, { plateNo, plateColor, onWayFlag }: Vehicle) =>
     vehicles.set(driverDisplayKey(driver), { plateNo, plateColor, onWayFlag })
 

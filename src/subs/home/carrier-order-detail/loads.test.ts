@@ -12,6 +12,16 @@ vi.mock('@/kit/network')
 vi.mock('@/features/pricing/price-types')
 const platform = fakePlatform()
 
+test('a cancelled order opens itself, though its goods have been ordered anew', async () => {
+  platform.request.mockImplementation(({ data }) => {
+    const { orderId = 'new' } = data as { orderId?: string }
+    const answer = { succeed: true, model: { orderId, orderStatus: orderId === 'new' ? '100' : '800' } }
+    return Object.assign(Promise.resolve({ status: 200, header: {}, data: answer }), { abort() {} })
+  })
+  const order = await loadOrder(readWanted({ goodsId: 'G1', orderId: 'old', orderType: 'carrier' }))
+  expect(order.orderStatus).toBe('800')
+})
+
 test.each([
   [{ goodsSource: null, settlementInfo: null, lineAddress: null, goodsInfo: null }],
   [{ goodsSource: { invoiceType: 20 }, settlementInfo: null }],

@@ -12,11 +12,16 @@ import type { Wanted } from './wanted'
 
 type Order = api.CarrierOrderDetail
 
-function askForOrder(wanted: Wanted) {
+async function askForOrder(wanted: Wanted) {
   const { goodsId, orderId } = wanted
   if (wanted.isInTms) return api.findB2BTmsCarrierOrderDetail({ orderId })
   if (wanted.side === 'shipment') return api.getShippedOrderDetail({ orderId })
-  return api.findB2BCarrierOrderDetail({ goodsId, ...(isFlagged(wanted) && { orderId }) })
+
+  const answer = await api.findB2BCarrierOrderDetail({ goodsId, ...(isFlagged(wanted) && { orderId }) })
+  const found = asText(answer.model?.orderId)
+  // After a cancellation the same goods may have been ordered anew.
+  const isOther = orderId && found && found !== orderId
+  return isOther ? api.findB2BCarrierOrderDetail({ goodsId, orderId }) : answer
 }
 
 /** The record, with the ids that the page was opened with. */
