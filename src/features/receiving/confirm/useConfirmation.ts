@@ -140,6 +140,9 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
 
   /** Others have changed what the sums were worked out from. */
   const isCorrected = (now: InboundDetail) => {
+    const { isLoadConfirmed, isUnloadOpen } = buildConfirmDetail(now)
+    // They have confirmed it all: the platform says so, where new sums would only be zero.
+    if (scene.type === 'batch-confirm' && isLoadConfirmed && !isUnloadOpen) return false
     const basisOf = (detail: InboundDetail) => [
       scene.formOf(detail),
       detail.waybill?.unitRice,
