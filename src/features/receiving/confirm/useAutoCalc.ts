@@ -44,12 +44,16 @@ export function useAutoCalc<Form extends object>(
     })
   }
 
-  /** With `touched`, that field counts as changed, and the new values don't. */
-  function change(values: Partial<Form>, touched?: keyof Form) {
+  /** With `touched`, these fields count as changed, whatever they held, and the other new values don't. */
+  function change(values: Partial<Form>, ...touched: (keyof Form)[]) {
     const isNews = inputs.some(field => field in values && values[field] !== form.value[field])
     form.value = { ...form.value, ...values }
-    if (touched) calculated.value = { ...calculated.value, ...values, [touched]: undefined }
-    if (isNews || touched) void recalculate()
+    if (touched.length) {
+      const known: Partial<Form> = { ...calculated.value, ...values }
+      for (const field of touched) delete known[field]
+      calculated.value = known
+    }
+    if (isNews || touched.length) void recalculate()
   }
 
   return { form, result, fits, calcing: newest.isRunning, failure, accept, change, recalculate }
