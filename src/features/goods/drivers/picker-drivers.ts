@@ -32,8 +32,8 @@ export function mergeKeepingPlate(known: PickerDriver = {}, fresh: PickerDriver)
   const { plateNo, plateColor, carType, carLength, coldChainVehicleFlag } = known
   return {
     ...mergeNonEmptyFields(known, fresh),
-    ...filledFields({ plateNo, plateColor }),
-    ...(plateNo && plateNo !== fresh.plateNo && { carType, carLength, coldChainVehicleFlag }),
+    ...(plateNo &&
+      plateNo !== fresh.plateNo && { plateNo, plateColor, carType, carLength, coldChainVehicleFlag }),
   }
 }
 

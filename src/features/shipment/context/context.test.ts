@@ -282,6 +282,7 @@ test.each<[string, (context: PublishPageContext) => unknown, string]>([
   ['a unit that came with its price', ({ reset }) => reset({ goodsItemInfo: { pricingUnit: '10' }, settlementInfo: { unitPrice: '2' } }), '2'],
   ['another shipment', ({ reset }) => reset({ traceGoodsId: 'U', goodsItemInfo: { pricingUnit: '10' } }), '60'],
   ['不开票', ({ invoice }) => invoice.switchInvoiceType(10), '54.60'],
+  ['不开票 while the main body is missing', async ({ invoice, route }) => { route.clearMainBody(); await nextTick(); await invoice.switchInvoiceType(10) }, '54.60'],
   ['找承运商 and 找司机 again', async ({ changeCapacityType }) => { await changeCapacityType('20'); await changeCapacityType('10') }, '54.60'],
   ['a tap on 不含差价', ({ price }) => price.write('60', false), '60'],
 ])('60 yuan a lorry with the difference, then %s', async (_, change, unitPrice) => {
@@ -294,17 +295,29 @@ test.each<[string, (context: PublishPageContext) => unknown, string]>([
   expect(context.form.settlementInfo.unitPrice).toBe(unitPrice)
 })
 
-test('a price that was typed anew on a form above is taken back as it is', async () => {
+// prettier-ignore
+test.each<[string, (context: PublishPageContext) => unknown]>([
+  ['不开票', ({ invoice }) => invoice.switchInvoiceType(10)],
+  ['another unit', ({ form }) => (form.goodsItemInfo.pricingUnit = '10')],
+])('a price that the user types again on a form above, after %s there, stays theirs on the home', async (_, change) => {
   open()
   saveShipmentDraft('all', sampleForm(PRICED))
   app.unmount()
-  const { form } = open('draft')
+  const home = { ...open('draft'), app, comeBack: page.shown }
   await settled()
   page.hide()
-  saveShipmentDraft('settlementInfo', { invoiceType: 10, taxRate: '', priceDifferenceType: 10 })
-  show()
+  const above = open('normal', getShipmentDraft()!)
   await settled()
-  expect(form.settlementInfo).toMatchObject({ invoiceType: 10, unitPrice: '60' })
+  await change(above)
+  await settled()
+  expect(above.form.settlementInfo.unitPrice).not.toBe('60')
+  above.price.write('60', false)
+  page.hide()
+  home.comeBack.forEach(listener => listener())
+  await settled()
+  home.app.unmount()
+  expect(home.form).toEqual(above.form)
+  expect(home.form.settlementInfo.unitPrice).toBe('60')
 })
 
 test('saved goods that were only looked at leave the draft as it was, and published ones leave nothing', () => {

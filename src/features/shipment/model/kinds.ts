@@ -1,6 +1,6 @@
 // What the form's codes mean.
 import type { VehicleChoice } from '@/api/cargo/vehicles'
-import type { PublishFormData } from '@/api/shipment/shipment-types'
+import type { PublishFormData, SettlementInfo } from '@/api/shipment/shipment-types'
 import { CLASSIC, QUICK } from '@/configs/publish-templates'
 import { CapacityType, EnquiryRange, EnquiryType, EntrustType, InvoiceType } from '@/configs/trade-codes'
 import { isRailOrMultimodalTransportType } from '@/features/cargo/transport-types'
@@ -16,6 +16,11 @@ export const isSpecialInvoice = (form: PublishFormData) =>
 export const isBargaining = (form: PublishFormData) => form.settlementInfo.enquiryType === EnquiryType.BARGAIN
 export const isEntrusted = (form: PublishFormData) =>
   form.settlementInfo.entrustType === EntrustType.ENTRUSTED
+
+export const hasRounding = ({ zeroRoundingMethod }: SettlementInfo) => Number(zeroRoundingMethod) > 0
+export const hasLossDeduction = ({ lossDeductible }: SettlementInfo) =>
+  Number(lossDeductible.deductibleType) > 0
+export const hasFixedDeduction = ({ goodsFixDetCommand }: SettlementInfo) => goodsFixDetCommand.fixDetType > 0
 
 /** With a special invoice, drivers are engaged through a network main body. */
 export const needsMainBody = (form: PublishFormData) => isFindDriver(form) && isSpecialInvoice(form)

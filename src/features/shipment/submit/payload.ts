@@ -33,6 +33,11 @@ function placesToSend(form: PublishFormData): ShippingInfo {
   return { ...info, ...(!isClassic(form) && NO_BUSINESS_HOURS), sendAddrId, receiveAddrId, lineId }
 }
 
+/** The quantity may have changed since the fee was worked out. */
+const entrustAmountOf = ({ settlementInfo, goodsItemInfo }: PublishFormData) =>
+  decimalOf(settlementInfo.entrustUnitPrice)?.times(goodsItemInfo.pricingTotalQuantity).round(2).toNumber() ??
+  settlementInfo.entrustAmount
+
 function forEverybody(form: PublishFormData, { pageOperateType, continueSign, sender }: Sending) {
   const unitPrice = numberOf(form.settlementInfo.unitPrice)
   // The classic forms have no row for it: it is whoever sends them.
@@ -48,17 +53,13 @@ function forEverybody(form: PublishFormData, { pageOperateType, continueSign, se
     shippingInfo: placesToSend(form),
     settlementInfo: {
       ...omit(form.settlementInfo, 'networkMainBodySubjPlfFlagCode'),
+      ...(isEntrusted(form) && { entrustAmount: entrustAmountOf(form) }),
       unitPrice: unitPrice || null,
       customerId: form.customerId,
       customerName: form.customerName,
     },
   } as const
 }
-
-/** The quantity may have changed since the fee was worked out. */
-const entrustAmountOf = ({ settlementInfo, goodsItemInfo }: PublishFormData) =>
-  decimalOf(settlementInfo.entrustUnitPrice)?.times(goodsItemInfo.pricingTotalQuantity).round(2).toNumber() ??
-  settlementInfo.entrustAmount
 
 function forDrivers(form: PublishFormData, sending: Sending): DriverGoodsPayload {
   const { shippingInfo, settlementInfo, ...rest } = forEverybody(form, sending)
@@ -69,7 +70,6 @@ function forDrivers(form: PublishFormData, sending: Sending): DriverGoodsPayload
     shippingInfo: { ...shippingInfo, resvPublishTime: formatDate(shippingInfo.resvPublishTime) },
     settlementInfo: {
       ...settlementInfo,
-      ...(isEntrusted(form) && { entrustAmount: entrustAmountOf(form) }),
       // What is meant for designated drivers stays out of the goods hall.
       ...(isDesignated(form) && { plfDriverReceiveFlag: `${GoodsHall.HIDDEN}` as const }),
       ...(!isSpecialInvoice(form) && NO_MAIN_BODY),

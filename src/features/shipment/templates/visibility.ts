@@ -2,15 +2,22 @@ import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { TemplateConfigEntry } from '@/api/shipment/templates'
 import { QUICK } from '@/configs/publish-templates'
 import { CapacityType } from '@/configs/trade-codes'
-import { isBargaining, isClassic, isSpecialInvoice } from '../model/kinds'
+import {
+  hasFixedDeduction,
+  hasLossDeduction,
+  hasRounding,
+  isBargaining,
+  isClassic,
+  isSpecialInvoice,
+} from '../model/kinds'
 import { FIELD_KEYS, FIELDS, type FieldKey } from './fields'
 import { templateConfigFieldKeys } from './template-config'
 
 /** Fields that cost somebody money or time. While they do, the preferences can't take them out of sight. */
 const IN_EFFECT: Partial<Record<FieldKey, (form: PublishFormData) => boolean>> = {
-  lossDeductible: ({ settlementInfo: s }) => Number(s.lossDeductible.deductibleType) > 0,
-  goodsFixDetCommand: ({ settlementInfo: s }) => s.goodsFixDetCommand.fixDetType > 0,
-  zeroRoundingMethod: ({ settlementInfo: s }) => Number(s.zeroRoundingMethod) > 0,
+  lossDeductible: form => hasLossDeduction(form.settlementInfo),
+  goodsFixDetCommand: form => hasFixedDeduction(form.settlementInfo),
+  zeroRoundingMethod: form => hasRounding(form.settlementInfo),
   enquiryType: isBargaining,
   resvPublishTime: ({ shippingInfo: s }) => Boolean(s.resvPublishTime),
 }

@@ -1,9 +1,10 @@
 // The four terms, by the names of their ticks "保存为默认配置". Sheets, cards and the form's row all read this.
 import type { PublishFormData, SettlementInfo } from '@/api/shipment/shipment-types'
-import { Switch, Advance, FixDeductType, LossDeductType, ReceiptType } from '@/configs/trade-codes'
+import { Switch, Advance, LossDeductType, ReceiptType } from '@/configs/trade-codes'
 import { acceptedLoss, formatFixDeductRule } from '@/features/pricing/terms/texts'
 import { applyPatch } from '@/utils/records'
 import { createDefaultPublishForm, type FormPatch } from '../form/new-form'
+import { hasFixedDeduction, hasLossDeduction, hasRounding } from '../model/kinds'
 import type { FieldKey } from '../templates/fields'
 import { checkDeposit, checkFixed, checkLoss, checkRounding, type TermCheck } from './checks'
 import { termsOf, type Terms } from './terms'
@@ -23,7 +24,7 @@ export const TERMS: Record<TermName, Term> = {
   zeroRounding: {
     field: 'zeroRoundingMethod',
     label: '运费抹零',
-    isInEffect: ({ zeroRoundingMethod }) => Number(zeroRoundingMethod) > 0,
+    isInEffect: hasRounding,
     summary: ({ zeroRoundingMethod }, roundingName) => roundingName(zeroRoundingMethod || '0'),
     check: checkRounding,
     toPatch: ({ zeroRoundingMethod }) => ({ settlementInfo: { zeroRoundingMethod } }),
@@ -31,7 +32,7 @@ export const TERMS: Record<TermName, Term> = {
   lossDeductible: {
     field: 'lossDeductible',
     label: '亏吨扣款',
-    isInEffect: ({ lossDeductible }) => Number(lossDeductible.deductibleType) > 0,
+    isInEffect: hasLossDeduction,
     summary({ lossDeductible: loss }) {
       if (!Number(loss.deductibleType)) return '不扣款'
       return (
@@ -45,7 +46,7 @@ export const TERMS: Record<TermName, Term> = {
   fixDet: {
     field: 'goodsFixDetCommand',
     label: '固定扣款',
-    isInEffect: ({ goodsFixDetCommand }) => goodsFixDetCommand.fixDetType !== FixDeductType.NONE,
+    isInEffect: hasFixedDeduction,
     summary: ({ goodsFixDetCommand }) => formatFixDeductRule(goodsFixDetCommand),
     check: checkFixed,
     toPatch: ({ goodsFixDetCommand }) => ({ settlementInfo: { goodsFixDetCommand } }),

@@ -46,6 +46,6 @@ export function reservePublishing(context: PublishPageContext, time: string) {
   if (isClassic(form)) return
   const cameAlong =
     before.isValid() && isSame(loadingOf(shippingInfo), loadingOf(defaultPublishShippingTimes(before)))
-  if (cameAlong) suggest({ shippingInfo: defaultPublishShippingTimes(publishingTime(form)) })
+  if (cameAlong) suggest({ shippingInfo: loadingOf(defaultPublishShippingTimes(publishingTime(form))) })
   else renewPassedTimes(context)
 }

@@ -50,8 +50,11 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
   /** The vehicles that were chosen here, by their drivers' rows. */
   const vehicles = shallowReactive(new Map<string, PickerDriver>())
   function withVehicle(driver: PickerDriver) {
-    const vehicle = vehicles.get(driverDisplayKey(driver))
-    return vehicle ? { ...mergeKeepingPlate(vehicle, driver), ...vehicle } : driver
+    const key = driverDisplayKey(driver)
+    const vehicle = vehicles.get(key)
+    // A row that was ticked with another vehicle has nothing left of the usual one.
+    const listed = found.data.value?.drivers.find(row => driverDisplayKey(row) === key)
+    return vehicle ? { ...mergeKeepingPlate(vehicle, { ...driver, ...listed }), ...vehicle } : driver
   }
   const chooseVehicle = (driver: PickerDriver, { plateNo, plateColor, onWayFlag }: Vehicle) =>
     vehicles.set(driverDisplayKey(driver), { plateNo, plateColor, onWayFlag })
