@@ -55,6 +55,9 @@ export function useAddressKeywordSearch(
     if (!found.length) toast.show('未找到相关地址')
   })
 
+  /** For the newest text: begins the search that waits for a pause in the typing, or joins the one that runs. */
+  let finishSearch: (() => Promise<void>) | undefined
+
   /** At once, as after a paste. Never rejects. */
   async function searchAddressByKeyword(
     keyword: string,
@@ -62,12 +65,12 @@ export function useAddressKeywordSearch(
   ) {
     if (!keyword.trim()) return clearAddressSearch()
     afterPause.cancel()
-    try {
-      await search.run(keyword.trim(), cityCode.trim(), isEverywhere)
-    } catch (error) {
+    const running = search.run(keyword.trim(), cityCode.trim(), isEverywhere).catch(error => {
       searchResults.value = []
       toast.show(error instanceof MapServiceRefusal ? '搜索失败，请重试' : '网络错误，请检查网络连接')
-    }
+    })
+    finishSearch = () => running
+    await running
   }
   const afterPause = debounced(searchAddressByKeyword, typingPause)
 
@@ -75,6 +78,7 @@ export function useAddressKeywordSearch(
   function searchWhileTyping(keyword: string, options?: SearchOptions) {
     if (!keyword.trim()) return clearAddressSearch()
     search.forget()
+    finishSearch = () => searchAddressByKeyword(keyword, options)
     afterPause(keyword, options)
   }
 
@@ -82,6 +86,7 @@ export function useAddressKeywordSearch(
   function clearAddressSearch() {
     afterPause.cancel()
     search.forget()
+    finishSearch = undefined
     searchResults.value = []
   }
 
@@ -91,5 +96,12 @@ export function useAddressKeywordSearch(
     return current.value.isWidened ? '继续搜索中...' : '搜索中...'
   })
 
-  return { searchResults, searchingText, searchAddressByKeyword, searchWhileTyping, clearAddressSearch }
+  return {
+    searchResults,
+    searchingText,
+    searchAddressByKeyword,
+    searchWhileTyping,
+    finishSearch: async () => finishSearch?.(),
+    clearAddressSearch,
+  }
 }
