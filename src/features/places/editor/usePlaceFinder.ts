@@ -99,9 +99,11 @@ export function usePlaceFinder(
     searchingText: computed(() => (lookup.isRunning.value ? '加载中...' : search.searchingText.value)),
     /** Whether places are listed for the typed detail. One that has kept an older point is searched for first. */
     async needsChoice() {
-      if (pointOf(address)) await within(PATIENCE, search.finishSearch()).catch(console.warn)
+      const found = pointOf(address)
+        ? await within(PATIENCE, search.finishSearch()).catch(console.warn)
+        : search.searchResults.value
       isElsewhere.value = false
-      return search.searchResults.value.length > 0
+      return Boolean(found?.length)
     },
     setRegion,
     setPlace,

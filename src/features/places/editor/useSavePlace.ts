@@ -62,7 +62,10 @@ export function useSavePlace(opening: Opening, form: PlaceForm) {
       if (kind === 'receipt')
         address.shortName = cutText(address.shortName.trim() || address.detail, MAX_SHORT_NAME_LENGTH)
       async function complete() {
-        if (await step.wait(form.finder.needsChoice())) stopWith(NO_POINT_COMPLAINT)
+        if (await step.wait(form.finder.needsChoice())) {
+          step.demandUser()
+          stopWith(NO_POINT_COMPLAINT)
+        }
         await step.wait(completeRegion(address))
         const complaint = firstComplaint(PLACE_RULES, entered)
         if (complaint) stopWith(complaint)

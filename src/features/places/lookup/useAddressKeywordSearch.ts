@@ -49,28 +49,35 @@ export function useAddressKeywordSearch(
     return found.length ? found : searchPlaces(keyword)
   }
 
-  const search = latest(find, found => {
-    searchResults.value = found
-    onAnswer?.(found)
-    if (!found.length) toast.show('未找到相关地址')
-  })
+  const search = latest(
+    (asked: Promise<FoundPlace[]>) => asked,
+    found => {
+      searchResults.value = found
+      onAnswer?.(found)
+      if (!found.length) toast.show('未找到相关地址')
+    },
+  )
 
   /** For the newest text: begins the search that waits for a pause in the typing, or joins the one that runs. */
-  let finishSearch: (() => Promise<void>) | undefined
+  let finishSearch: (() => Promise<FoundPlace[] | void>) | undefined
 
-  /** At once, as after a paste. Never rejects. */
+  /** At once, as after a paste. Never rejects, and tells the places to who asks for them, though their page has closed. */
   async function searchAddressByKeyword(
     keyword: string,
     { cityCode = '', isEverywhere }: SearchOptions = {},
   ) {
     if (!keyword.trim()) return clearAddressSearch()
     afterPause.cancel()
-    const running = search.run(keyword.trim(), cityCode.trim(), isEverywhere).catch(error => {
-      searchResults.value = []
-      toast.show(error instanceof MapServiceRefusal ? '搜索失败，请重试' : '网络错误，请检查网络连接')
-    })
+    const asked = find(keyword.trim(), cityCode.trim(), isEverywhere)
+    const running = search
+      .run(asked)
+      .catch(error => {
+        searchResults.value = []
+        toast.show(error instanceof MapServiceRefusal ? '搜索失败，请重试' : '网络错误，请检查网络连接')
+      })
+      .then(() => asked.catch(() => {}))
     finishSearch = () => running
-    await running
+    return running
   }
   const afterPause = debounced(searchAddressByKeyword, typingPause)
 
