@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import type { CalcResult } from '@/api/receiving/confirmation-types'
 import { latest } from '@/async/latest'
 import { reasonOf } from '@/utils/failure'
+import { omit } from '@/utils/records'
 
 export interface Calculation<Form> {
   /** The fields that the sums depend on. */
@@ -48,11 +49,7 @@ export function useAutoCalc<Form extends object>(
   function change(values: Partial<Form>, ...touched: (keyof Form)[]) {
     const isNews = inputs.some(field => field in values && values[field] !== form.value[field])
     form.value = { ...form.value, ...values }
-    if (touched.length) {
-      const known: Partial<Form> = { ...calculated.value, ...values }
-      for (const field of touched) delete known[field]
-      calculated.value = known
-    }
+    if (touched.length) calculated.value = omit({ ...calculated.value, ...values }, ...touched)
     if (isNews || touched.length) void recalculate()
   }
 

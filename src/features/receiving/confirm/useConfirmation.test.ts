@@ -28,7 +28,7 @@ beforeEach(() => {
     succeed: true,
     model: [{ waybill: stored, recv: {}, detailExtra: {} }],
   }))
-  // A lost tonne costs 100 yuan. The stored record doesn't tell of it, and a waiver holds until the next weight.
+  // A lost tonne costs 100 yuan. The stored record needn't tell of it, and a waiver holds until the next weight.
   vi.mocked(calcFullConfirm).mockImplementation(async ({ calcTriggerFields: changed, ...form }) => {
     const isReweighed = changed.join().includes('weight') && !changed.includes('upd_kui_tons_det')
     const isAnew = !changed.length || isReweighed

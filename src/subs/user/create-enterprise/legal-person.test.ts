@@ -23,6 +23,12 @@ const certificationOf = (edition: string, stored?: EnterpriseQualification): Cer
   isSubmitted: false,
 })
 
+/** What the licence names then; a photo that can't be read leaves a known company's with the stored name. */
+function photograph(certification: Certification, legalPerson: string, stored = '') {
+  certification.form.licence.legalPerson = legalPerson || stored
+  certification.recognitions.licence = { legalPerson }
+}
+
 // Only the professional edition shows the card. A photo that can't be read names nobody.
 test.each([
   ['its owner', PROFESSIONAL, ZHAO, '赵云川', ZHAO],
@@ -38,7 +44,7 @@ test.each([
   (_, edition, card, named, left) => {
     const certification = certificationOf(edition)
     Object.assign(certification.form.legalPerson, card)
-    certification.form.licence.legalPerson = named
+    photograph(certification, named)
     fitCardToLicence(certification, '赵云州')
     expect(certification.form.legalPerson).toMatchObject(left)
   },
@@ -53,9 +59,18 @@ test.each([PROFESSIONAL, TMS])(
       ['林晓禾', '许禾川', ''],
       ['许禾川', '林晓禾', '1975'],
     ] as const) {
-      certification.form.licence.legalPerson = named
+      photograph(certification, named)
       fitCardToLicence(certification, before)
       expect(certification.form.legalPerson).toMatchObject({ name: named, idCardNo })
     }
   },
 )
+
+test('a new legal person’s card outlasts a photo of the licence that can’t be read', () => {
+  const certification = certificationOf(PROFESSIONAL, STORED)
+  const card = { name: '林晓禾', idCardNo: '1992' }
+  Object.assign(certification.form.legalPerson, card)
+  photograph(certification, '', '许禾川')
+  fitCardToLicence(certification, '林晓禾')
+  expect(certification.form.legalPerson).toMatchObject(card)
+})

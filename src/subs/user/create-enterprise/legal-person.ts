@@ -12,7 +12,9 @@ export function fitCardToLicence(certification: Certification, namedBefore: stri
   const { licence, legalPerson: card } = form
   const [named, owner, earlier] = [licence.legalPerson, card.name, namedBefore].map(normalizeRecognizedText)
   const hasRows = formVariant(certification, 'enterprise') === 'professional'
-  const isKept = hasRows ? !named || !owner || [owner, earlier].includes(named) : named && named === owner
+  // After an unread photo the licence of a known company has its stored name again, which says nothing of the card.
+  const isUnread = !recognitions.licence?.legalPerson
+  const isKept = hasRows ? isUnread || !owner || [owner, earlier].includes(named) : named && named === owner
   if (isKept) {
     card.name ||= licence.legalPerson
     return
