@@ -36,3 +36,14 @@ test.each([
     expect(address.longitude).toBe('121.22')
   },
 )
+
+test('a detail that is typed back to what it was needs no other place', async () => {
+  vi.mocked(request).mockImplementation((async () => ({ data: found })) as never)
+  const address = newAddress({ detail: '滨江大道', longitude: '121.22', latitude: '31.63' })
+  const finder = usePlaceFinder(address, { isLenient: true })
+  for (const text of ['滨江大道8', '滨江大道']) {
+    finder.typeDetail(text)
+    await vi.advanceTimersByTimeAsync(600)
+  }
+  expect(await finder.needsChoice()).toBe(false)
+})

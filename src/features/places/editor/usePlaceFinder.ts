@@ -60,10 +60,14 @@ export function usePlaceFinder(
     })
   }
 
+  /** The detail that the point stands for. */
+  let located = address.detail
+
   function replacePoint(change: Partial<Address>) {
     search.clearAddressSearch()
     dropPoint()
     Object.assign(address, change)
+    located = address.detail
   }
 
   const setRegion = (region: Region) =>
@@ -113,7 +117,9 @@ export function usePlaceFinder(
     setAddress: (whole: Address) => replacePoint(whole),
     typeDetail(text: string) {
       setDetail(text)
-      search.searchWhileTyping(address.detail, chosenCityFirst())
+      // Typed back to what it was, it needs no other place.
+      if (pointOf(address) && address.detail === located) search.clearAddressSearch()
+      else search.searchWhileTyping(address.detail, chosenCityFirst())
     },
     pasteDetail(text: string) {
       setDetail(text)

@@ -4,7 +4,7 @@ import { normalizeRecognizedText } from '@/features/certification/papers/photo'
 import { formVariant } from './form-variant'
 
 /**
- * After a photo of the licence, which named `namedBefore`: the identity card of another legal person must not go out
+ * After a change of the licence, which named `namedBefore`: the identity card of another legal person must not go out
  * with it. Where the card has rows, the user may have corrected a name that was misread.
  */
 export function fitCardToLicence(certification: Certification, namedBefore: string) {
