@@ -81,11 +81,12 @@ export function useGoodsActions(options: GoodsActionOptions) {
       askCancelReason: () => step.ask(sheets.cancelReason.ask(step)),
       askPrice: priced => step.ask(sheets.price.ask(priced)),
       async operate(operation, success = '操作成功') {
+        // Before it is sent: there may come no answer.
+        if (ENDS.includes(operation.optType)) detachDraft(goods.goodsId)
         await step.send(
           () => optGoodsSource({ goodsId: goods.goodsId, ...operation }, { refusalText: '操作失败，请重试' }),
           { busy: '处理中...' },
         )
-        if (ENDS.includes(operation.optType)) detachDraft(goods.goodsId)
         if (!onDeleted || operation.optType !== GoodsOptType.DELETE) return step.done(success)
         await onDeleted()
         toast.success(success)

@@ -109,18 +109,24 @@ test('a new route is never judged by the old one’s limit; who asks waits for i
   expect([status.value, limit.value.minPrice]).toEqual(['success', 4000])
 })
 
-test('the limit comes in its own time, also while the suggestion hangs', async () => {
-  platform({})
-  const { request, limit, settleLimit } = await open()
-  const respond = sending.getMockImplementation()!
-  sending.mockImplementation(options =>
-    options.url.endsWith('/estimate-freight')
-      ? Object.assign(new Promise<never>(() => {}), { abort() {} })
-      : respond(options),
-  )
-  platform({ lowerLimit: 4000 })
-  request.transportMileageKm = 900
-  await nextTick()
-  await settleLimit()
-  expect(limit.value.minPrice).toBe(4000)
-})
+test.each([false, true])(
+  'the limit comes while the suggestion hangs, after the page has closed (%s)',
+  async hasLeft => {
+    platform({})
+    const { request, limit, settleLimit } = await open()
+    const respond = sending.getMockImplementation()!
+    sending.mockImplementation(options =>
+      options.url.endsWith('/estimate-freight')
+        ? Object.assign(new Promise<never>(() => {}), { abort() {} })
+        : respond(options),
+    )
+    platform({ lowerLimit: 4000 })
+    request.transportMileageKm = 900
+    await nextTick()
+    const settled = settleLimit()
+    // Whoever leaves after the last tap publishes by the same limit.
+    if (hasLeft) scope.stop()
+    expect(await settled).toMatchObject({ minPrice: 4000 })
+    expect(limit.value.minPrice).toBe(hasLeft ? 0 : 4000)
+  },
+)

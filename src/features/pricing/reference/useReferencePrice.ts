@@ -2,8 +2,7 @@ import { computed, readonly, ref, shallowRef, watch } from 'vue'
 import type { DealCase } from '@/api/pricing/pricing'
 import { debounced } from '@/async/debounced'
 import { latest } from '@/async/latest'
-import { until } from '@/async/until'
-import { EMPTY_PRICE_LIMIT_RANGE, fetchPriceLimit } from './price-limit'
+import { EMPTY_PRICE_LIMIT_RANGE, fetchPriceLimit, type PriceLimit } from './price-limit'
 import { queryDealCases, queryReferencePrice, type QuoteAnswer } from './quote'
 import { buildEstimateRequest, buildPriceLimitRequest, type ReferencePriceRequest } from './request'
 import { buildSuggestedPriceView, type PriceContext } from './suggested-price'
@@ -47,9 +46,10 @@ export function useReferencePrice(
     }
   }
 
+  let askedLimit: Promise<PriceLimit> | undefined
   /** It counts at once: the suggestion may take its time. */
   const limits = latest(
-    (asked: ReferencePriceRequest) => fetchPriceLimit(buildPriceLimitRequest(asked)),
+    (asked: ReferencePriceRequest) => (askedLimit = fetchPriceLimit(buildPriceLimitRequest(asked))),
     range => (limit.value = range),
   )
   const prices = latest(
@@ -98,12 +98,13 @@ export function useReferencePrice(
     if (subject.value !== asked) await settle()
   }
 
-  /** Resolves when the limit for the shipment as it is now is here, whatever becomes of the suggestion. */
-  async function settleLimit(): Promise<void> {
+  /** For the shipment as it is now, whatever becomes of the suggestion, and of the page. Undefined when there is none. */
+  async function settleLimit(): Promise<PriceLimit | undefined> {
     const asked = subject.value
+    if (!asked) return undefined
     settle().catch(console.warn)
-    await until(() => !limits.isRunning.value)
-    if (subject.value !== asked) await settleLimit()
+    const range = await askedLimit
+    return subject.value === asked ? range : settleLimit()
   }
 
   watch(

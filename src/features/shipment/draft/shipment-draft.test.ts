@@ -4,7 +4,13 @@ import { storage } from '@/kit/storage'
 import { accountKey } from '@/store/account-key'
 import { createDefaultPublishForm } from '../form/new-form'
 import { normalizePublishForm } from '../form/normalize'
-import { clearShipmentDraft, detachDraft, getShipmentDraft, saveShipmentDraft } from './shipment-draft'
+import {
+  clearShipmentDraft,
+  detachDraft,
+  getShipmentDraft,
+  giveBackDraft,
+  saveShipmentDraft,
+} from './shipment-draft'
 
 const user = vi.hoisted(() => ({ companyModel: { companyId: '' } }))
 vi.mock('@/store/user', () => ({ useUserStore: () => user }))
@@ -59,6 +65,27 @@ test('what another tab of the browser drafts or publishes leaves that of this on
   storage.set('ship-ment-sent-1', { ann: ['later', traceGoodsId] })
   expect(getShipmentDraft()).toBeNull()
 })
+
+test.each([
+  ['another shipment', { traceGoodsId: 'U' }, '100'],
+  ['a newer state of the same', {}, '125'],
+])(
+  'after a look at saved goods, a tab goes on with its own draft though another tab has stored %s',
+  (_, theirs, price) => {
+    const priced = (unitPrice: string) => {
+      const form = { ...createDefaultPublishForm(), traceGoodsId: 'T' }
+      form.settlementInfo.unitPrice = unitPrice
+      return form
+    }
+    const before = saveShipmentDraft('all', priced('100'))
+    saveShipmentDraft('all', { ...priced('46'), traceGoodsId: 'S', goodsId: 'G' })
+    const other = { ann: { ...priced('125'), ...theirs } }
+    storage.set('ship-ment-data-1', other)
+    giveBackDraft(before)
+    expect(getShipmentDraft()).toMatchObject({ traceGoodsId: 'T', settlementInfo: { unitPrice: price } })
+    expect(storage.get('ship-ment-data-1')).toEqual(other)
+  },
+)
 
 test('what is left of cancelled goods is another shipment', () => {
   const form = { ...createDefaultPublishForm(), goodsId: 'G', alias: 'A' }

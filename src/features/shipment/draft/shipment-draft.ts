@@ -55,8 +55,10 @@ export function discardPublished(traceGoodsId: string) {
 
 /** After a look at saved goods: the draft is again what it was before, unless another tab has published that. */
 export function giveBackDraft(before: PublishFormData | null) {
-  if (before && (before.goodsId || !wasSent(before.traceGoodsId))) write(before)
-  else clearShipmentDraft()
+  if (!before || (!before.goodsId && wasSent(before.traceGoodsId))) return clearShipmentDraft()
+  // What another tab has stored since stays, and may be a newer state of the same.
+  if (stored.read()?.traceGoodsId === read()?.traceGoodsId) stored.write(before)
+  own = { account: accountKey(), draft: before }
 }
 
 /** After goods were cancelled or deleted: what the draft still holds of them can only be published as another shipment. */

@@ -71,8 +71,11 @@ export function usePublishAutosave(
   // Saved goods that were only looked at don't stay for the home: its next shipment would replace them.
   if (form.goodsId && !follow) onBackPress(() => void (goesBack = true))
   onUnload(() => {
+    const isOnlyLookedAt = goesBack && !isSent()
+    // Not saved once more, which would overwrite what another tab has stored.
+    isCovered ||= isOnlyLookedAt
     lend()
-    if (goesBack && !isSent()) giveBackDraft(before)
+    if (isOnlyLookedAt) giveBackDraft(before)
     storedVisibleKeys.clear()
   })
 

@@ -32,7 +32,7 @@ export function useRuleCheck(context: PublishPageContext, rules: RuleList) {
         routeStatus: route.status.value,
         validLimitDays: validLimitDays.value,
         isAgreed: agreement.isAgreed.value,
-        checkPriceLimit: price.checkLimit,
+        checkPriceLimit: () => step.wait(price.checkLimit(), { busy: '提交中...' }),
         checkGuarantee: context.guarantee.findComplaint,
         ensureMainBodyContractSigned: invoice.ensureMainBodyContractSigned,
       }),
