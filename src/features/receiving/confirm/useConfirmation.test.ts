@@ -77,6 +77,12 @@ test.each([
   expect(await confirm()).toBe('收货成功')
 })
 
+test('a deduction isn’t waived for a weight that is entered before the waiver has its sums', async () => {
+  const { enter, form } = await open()
+  await Promise.all([enter(waived), enter({ unloadWeight: '30' })])
+  expect(form.value.kuiTonsDet).toBe('200.00')
+})
+
 test('a correction is still news after its sums have failed to come', async () => {
   const { form, confirm } = await open()
   stored = { ...stored, unloadWeight: 30 }

@@ -40,8 +40,6 @@ export interface Scene<Form> extends Omit<Calculation<Form>, 'calculate'> {
   /** The first calculation is asked with `formOf(detail)`; `startFrom` adds what only that one gives to the form. */
   formOf: (detail: InboundDetail) => Form
   startFrom?: (result: CalcResult) => Partial<Form>
-  /** What was entered for a field ends when others correct one of these, though the record may not tell its own new sum. */
-  restsOn?: Partial<Record<keyof Form, (keyof Form)[]>>
   calculate: (form: Form, detail: InboundDetail, context: CalcContext) => Promise<ApiResponse<CalcResult[]>>
 }
 

@@ -119,7 +119,11 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
           tries,
           entered,
           find: () => findSaved(modification),
-          renew: () => step.wait(loadNews(() => findPhotos(modification))),
+          renew: () =>
+            step.wait(
+              loadNews(() => findPhotos(modification)),
+              { busy: '提交中...' },
+            ),
         })
       })
       await leave('修改成功')
