@@ -163,8 +163,15 @@ test('a certification that was accepted without an answer isn’t offered as unf
 
 test('a company that only manages its trucks needs a licence and an account for its administrator', async () => {
   await control('fail?path=/protocol/batch-query-list&model=[]')
-  const app = await openApp({ as: PERSONAL_SHIPPER, path: PROFILE })
+  const app = await openApp({ as: PERSONAL_SHIPPER, path: `${LICENCE}?type=add&value=1` })
   const { page, tap, see, fill } = app
+  // Another person's papers are left over from the professional edition, whose form shows the identity card.
+  await control('recognition?cardOf=13800000001')
+  await fillInLicence(app)
+  await tap('返回')
+  await tap('放弃认证')
+  await arriveAt(app, PROFILE)
+  await control('recognition')
   await tap('创建企业')
   await tap('同意')
   await tap('管车版', 'radio')
@@ -178,8 +185,12 @@ test('a company that only manages its trucks needs a licence and an account for 
   for (const placeholder of ['请输入管理员密码', '请再次输入管理员密码'])
     await fill(placeholder, 'Truck 2468')
   expect(await page.evaluate(() => localStorage.getItem('enterprise_form_cache'))).not.toContain('Truck2468')
+  const founded = sentTo(app, 'central-enterprise-certification-entry')
   await tap('确定')
   await see('提交成功')
+  expect(founded).toMatchObject([
+    { legalPerson: '苏念安', name: '苏念安', idCardNo: '', idCardFrontOsskey: '' },
+  ])
   await control('certification')
 
   const admin = await openApp({ path: '/subs/login/login/index' })

@@ -4,14 +4,25 @@ import { unfold } from '../outside'
 
 const PAYMENT = '/subs/home/entrust-payment/index'
 
-test('with a coupon the counts cover all waybills, and no cashier is needed', async () => {
+test('with a coupon the counts cover all waybills, and no cashier is needed; another that is left out stays out', async () => {
   await control('owe-entrust-fee?fee=100')
-  const { page, tap, see, route } = await openApp({ as: 'owner', path: `${PAYMENT}?pathType=20` })
+  const { page, tap, see, route, settled } = await openApp({ as: 'owner', path: `${PAYMENT}?pathType=20` })
+  await page.route('**/user-coupon/list', async call => {
+    const answer = await (await call.fetch()).json()
+    const others = answer.model.map((coupon: object) => ({ ...coupon, id: '7102', subCouponId: '7102' }))
+    await call.fulfill({ json: { ...answer, model: [...answer.model, ...others] } })
+  })
   await tap('支付')
   await see('请选择支付方式')
   await tap('确定')
   await page.getByText('未兑换').tap()
+  await see('全选 共2个')
+  await page.getByRole('dialog').getByRole('article').last().getByRole('checkbox').tap()
   await see('全选 共1个')
+  await control('fail?path=create-benefit-coupon-exchange&refuse=系统维护中')
+  await tap('确定兑换')
+  await see('系统维护中')
+  await settled()
   await tap('确定兑换')
   await see('已兑换')
   await tap('次数抵扣(可用7运单，扣除6运单，抵扣100元)', 'radio')
@@ -42,7 +53,7 @@ test.each([
   await see('现金支付')
 })
 
-test('a fee whose payment is still processed isn’t paid again unawares, even from a new page', async () => {
+test('a fee whose payment is still processed isn’t paid again unawares, even from a new page; once it is through, the next is', async () => {
   await control('owe-entrust-fee?fee=100')
   const { page, tap, see, open, route } = await openApp({ as: 'owner', path: `${PAYMENT}?pathType=20` })
   await tap('现金支付', 'radio')
@@ -59,4 +70,10 @@ test('a fee whose payment is still processed isn’t paid again unawares, even f
   await tap('继续支付')
   await cashier.getByRole('button', { name: '确认支付' }).tap()
   await see('暂无待支付的委托费')
+
+  await control('owe-entrust-fee?fee=100')
+  await open(PAYMENT)
+  await tap('现金支付', 'radio')
+  await tap('支付')
+  await cashier.getByRole('button', { name: '确认支付' }).waitFor()
 })

@@ -220,8 +220,8 @@ test('a city chosen above the map moves it there, and is searched first; the bac
   await see('请先选择地址')
 })
 
-test('the older page goes on without clipboard and contacts, and keeps the point when the detail is refined', async () => {
-  const { page, tap, see, field, suggestion, chooseOrg, saved } = await openEditor(CLASSIC_EDITOR)
+test('the older page goes on without clipboard and contacts, and keeps the point only for a detail that no place is found for', async () => {
+  const { page, tap, see, back, field, suggestion, chooseOrg, saved } = await openEditor(CLASSIC_EDITOR)
   await chooseOrg()
   await tap('粘贴并识别')
   await see('粘贴失败')
@@ -232,10 +232,19 @@ test('the older page goes on without clipboard and contacts, and keeps the point
   await tap('粘贴并识别')
   await suggestion('太仓港')
   await see('江苏省 苏州市 太仓市')
-  await typeInto(field('详细地址'), '滨江大道8号门')
+  await typeInto(field('详细地址'), '南方不锈钢市场')
+  await tap('提交')
+  await see('请选择正确的地址')
+  await tap('地图')
+  await page.getByPlaceholder('请输入地址').waitFor()
+  await back()
+  await tap('提交')
+  await see('请选择正确的地址')
+
+  await typeInto(field('详细地址'), '东门外岗亭')
   await tap('提交')
   await see('地址添加成功')
-  expect(saved).toMatchObject([{ sendAddrDetail: '滨江大道8号门', sendAddrArea: '320585' }])
+  expect(saved).toMatchObject([{ sendAddrDetail: '东门外岗亭', sendAddrArea: '320585' }])
 })
 
 test('on the phone’s keyboard stands a bar that takes it away, below the field that is typed into', async () => {

@@ -181,7 +181,8 @@ test('the sheet of deductions leaves alone what a late calculation brings, and u
 })
 
 test('a colleague has confirmed the loading: the unloading is left, also where the sums of the loading no longer come', async () => {
-  const [one, colleague] = [
+  const [one, colleague, latecomer] = [
+    await openConfirmation('batch', WAYBILLS.inPartsUnloaded),
     await openConfirmation('batch', WAYBILLS.inPartsUnloaded),
     await openConfirmation('batch', WAYBILLS.inPartsUnloaded),
   ]
@@ -208,6 +209,9 @@ test('a colleague has confirmed the loading: the unloading is left, also where t
   await one.submit()
   await one.see('收货成功')
   expect(one.submissions).toMatchObject([{ confirmType: 2, loadPayFrtfee: 500 }])
+
+  await latecomer.submit()
+  await latecomer.see('该笔运费已确认，请勿重复操作')
 })
 
 test('from the list a waybill is received, or marked as a problem, and the list shows it', async () => {

@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
@@ -18,6 +19,13 @@ async function openForm(path = PATH) {
       const pad = page.getByRole('group', { name: '数字键盘' })
       for (const key of keys)
         await pad.getByRole('button', { name: key === '<' ? '删除' : key, exact: true }).tap()
+    },
+    async addPhoto(field: Locator) {
+      const photo = await makePhoto(page)
+      const chooser = page.waitForEvent('filechooser')
+      await field.getByRole('button', { name: '添加图片' }).tap()
+      await app.tap('从相册选取', 'menuitem')
+      await (await chooser).setFiles(photo)
     },
     async confirmSheet(name = '确定') {
       await page.getByRole('dialog').getByRole('button', { name }).tap()
@@ -73,7 +81,7 @@ test('price, weight, address and remark are corrected, and stay so', async () =>
 
 test.each(['0', '1'])('a ticket is required, and can be replaced (watermark %s)', async watermark => {
   await control(`photos?watermark=${watermark}`)
-  const { page, tap, see, open, back } = await openForm()
+  const { page, tap, see, open, back, addPhoto } = await openForm()
   const ticket = page.getByRole('group', { name: '装货磅单' })
   // In its middle, which the cross must leave free.
   await ticket.getByRole('button', { name: '查看图片1' }).tap()
@@ -83,11 +91,7 @@ test.each(['0', '1'])('a ticket is required, and can be replaced (watermark %s)'
   await tap('确定')
   await see('请上传装货磅单')
 
-  const photo = await makePhoto(page)
-  const chooser = page.waitForEvent('filechooser')
-  await ticket.getByRole('button', { name: '添加图片' }).tap()
-  await tap('从相册选取', 'menuitem')
-  await (await chooser).setFiles(photo)
+  await addPhoto(ticket)
   await see('上传成功')
 
   const colleague = await openForm()
@@ -104,6 +108,29 @@ test.each(['0', '1'])('a ticket is required, and can be replaced (watermark %s)'
   await see('修改成功')
   await open(PATH)
   expect(await ticket.locator('img').getAttribute('src')).not.toContain('road-photos')
+})
+
+test('of two photos whose answer is lost the one that is then taken out goes, and the other is there once', async () => {
+  const { page, tap, see, open, settled, addPhoto } = await openForm()
+  const others = page.getByRole('group', { name: '其他' }).first()
+  const count = () => others.getByRole('button', { name: /^查看图片/ }).count()
+  const before = await count()
+  for (const added of [1, 2]) {
+    await addPhoto(others)
+    await expect.poll(count).toBe(before + added)
+  }
+  await control('fail?path=update-waybill-info&lose=1')
+  await tap('确定')
+  await see(UNKNOWN)
+
+  await others.getByRole('button', { name: `删除图片${before + 1}` }).tap()
+  await tap('确定')
+  await see('上次提交可能已生效，是否再次提交？')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+  await see('修改成功')
+  await open(PATH)
+  await settled()
+  expect(await count()).toBe(before + 1)
 })
 
 test('nothing is saved when another tab changes the company while the way is measured', async () => {

@@ -2,6 +2,8 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { openApp } from '../app'
+import { PUBLISH } from '../shipment/fill-in'
+import { POOL } from '../tracks/pool'
 
 const EDITED = `/subs/receive/modify-waybill/index?waybillId=${WAYBILLS.networkUnloaded}`
 const COMPUTER = { as: 'owner', size: { width: 1280, height: 800 }, hasTouch: false }
@@ -24,6 +26,22 @@ test('a list that the mouse pulls down is loaded anew, and opens nothing', async
   await refreshed
   await settled()
   expect(await route()).toBe('/pages/waybill/index')
+})
+
+test('a list that the mouse drags open stays open', async () => {
+  const { page, settled } = await openApp({ ...COMPUTER, path: POOL })
+  await settled()
+  await drag(page, page.getByRole('button', { name: '展开列表' }), 0, -200)
+  await page.getByRole('button', { name: '收起列表' }).click({ trial: true })
+})
+
+test('a row that the mouse swipes aside opens nothing', async () => {
+  const { page, settled } = await openApp({ ...COMPUTER, path: `${PUBLISH}?tmplType=30` })
+  await settled()
+  await drag(page, page.getByRole('button', { name: /^别名/ }), -150, 0)
+  await page.getByRole('button', { name: '隐藏' }).first().hover()
+  await settled()
+  expect(await page.getByRole('dialog').count()).toBe(0)
 })
 
 test('Enter confirms the amount that the mouse has typed, and leaves its sheet closed', async () => {
@@ -50,4 +68,17 @@ test('a wheel that still turns when its sheet is confirmed gives the day that it
   await sheet.getByRole('button', { name: '确定' }).click()
   await sheet.waitFor({ state: 'detached' })
   expect(await row.innerText()).not.toBe(before)
+})
+
+test('the keys alone open an amount, and confirm it after Backspace', async () => {
+  const path = `/subs/receive/batch-confirm/index?waybillId=${WAYBILLS.inPartsUnloaded}`
+  const { page, settled } = await openApp({ ...COMPUTER, path })
+  await settled()
+  await page.getByRole('button', { name: /^扣补金额汇总/ }).press('Enter')
+  const sheet = page.getByRole('dialog', { name: '扣补设置' })
+  await sheet.getByRole('button', { name: '补贴运费', exact: true }).press('Enter')
+  await sheet.getByRole('group', { name: '数字键盘' }).waitFor()
+  await page.keyboard.press('Backspace')
+  await page.keyboard.press('Enter')
+  await sheet.waitFor({ state: 'detached' })
 })

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
+import { UNKNOWN } from '../bad-day'
 import { typeInto } from '../typing'
 import { openWaybill } from './open-waybill'
 import { FIRST_STEP, tmsFormOf } from './tms-fill-in'
@@ -54,18 +55,24 @@ test.each([WAYBILLS.tmsUnloaded, WAYBILLS.tmsStopsUnloaded])(
   },
 )
 
-test('of many photos only the one that is taken out goes; the user hears it where the platform keeps that', async () => {
+test('of many photos only those that are taken out go, also after a lost answer; the user hears it where the platform keeps one', async () => {
   const app = await openWaybill('detail', WAYBILLS.tmsStopsUnloaded)
-  const { page, see, command } = app
+  const { page, see, command, settled } = app
   const { goOn, addLoadPhoto, submit } = tmsFormOf(app)
   const photos = () => page.locator('.image-upload img').count()
   const takeOut = () => page.getByRole('button', { name: '删除图片1' }).first().tap()
   await command('修改运单')
   await goOn('保存')
   const stored = await photos()
+  for (const _ of [1, 2]) {
+    await addLoadPhoto()
+    await settled()
+  }
+  await control('fail?path=tms-modify&lose=1')
+  await submit()
+  await see(UNKNOWN)
   await takeOut()
-  await addLoadPhoto()
-  await see('上传成功')
+  await page.getByRole('button', { name: '删除图片4' }).tap()
   await submit()
   await see('运单修改成功')
 

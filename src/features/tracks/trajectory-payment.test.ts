@@ -92,7 +92,7 @@ test('only the payment in progress counts, until its cashier is left', async () 
   expect(consumeTrackPaymentResult('Y1', '10')).toBe(false)
 })
 
-test('a payment that the cashier was still processing is asked about until its data has come, or the day ends', async () => {
+test('a payment that the cashier was still processing is asked about until its data has come, also on another day', async () => {
   vi.useFakeTimers({ now: new Date(2025, 11, 20, 23, 59) })
   const confirm = vi.fn(async () => {})
   const isAsked = async (waybillId = 'Y1') => {
@@ -106,11 +106,9 @@ test('a payment that the cashier was still processing is asked about until its d
     dropTrackPaymentContext('P1')
   }
   beProcessing()
+  vi.setSystemTime(new Date(2025, 11, 21))
   expect([await isAsked(), await isAsked('Y2')]).toEqual([true, false])
   clearTrackPaymentPending('Y1', 10)
-  expect(await isAsked()).toBe(false)
-  beProcessing()
-  vi.setSystemTime(new Date(2025, 11, 21))
   expect(await isAsked()).toBe(false)
   vi.useRealTimers()
 })

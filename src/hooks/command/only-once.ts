@@ -18,7 +18,7 @@ interface OnlyOnce<Found> {
    */
   find?: () => Promise<Found | false | undefined>
   /** The user wants to send it in spite of the last try: makes it another one. */
-  renew?: () => void
+  renew?: () => unknown
 }
 
 /** In ms. A last try that the platform has got shows in its lists by then. */
@@ -47,7 +47,7 @@ export async function onlyOnce<Answer, Found = never>(
     const found = find && earlier === now ? await look(find) : UNCLEAR
     if (found === UNCLEAR) {
       await step.confirm({ title: '提示', msg: '上次提交可能已生效，是否再次提交？' })
-      renew?.()
+      await renew?.()
     } else if (found) {
       tries.unanswered = undefined
       return found as Found

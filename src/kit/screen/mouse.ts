@@ -4,7 +4,7 @@ import '@vant/touch-emulator'
 const DRAG = 10
 
 /** What a drag moves, beside strips. Elsewhere a hand that slips still clicks. */
-const PULLED = '.van-pull-refresh, .van-swipe'
+const PULLED = '.van-pull-refresh, .van-swipe, .van-swipe-cell, .van-floating-panel'
 
 /** Where the left button went down last, with the strip that it moves. */
 let press = { x: 0, y: 0, strip: undefined as Element | undefined, scrollLeft: 0, isPull: false }

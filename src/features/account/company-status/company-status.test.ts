@@ -60,6 +60,18 @@ test.each<[string, LatestStatus, string | undefined, string?]>([
   expect(missing && [missing.msg, missing.path]).toEqual(msg && [msg, path])
 })
 
+test.each<[string, LatestStatus, string | undefined]>([
+  ['72', { authorizeStatus: '0', roadTransportStatus: '0', acctOpenApply: '0' }, undefined],
+  ['72', { authorizeStatus: '1' }, undefined],
+  ['72', { businessLicenseStatus: '1', authorizeStatus: '1' }, '企业营业执照信息审核中'],
+  ['71', { roadTransportStatus: '0', acctOpenApply: '0' }, undefined],
+  ['71', { authorizeStatus: '0', acctOpenApply: '0' }, '企业授权委托书未提交,请提交'],
+  ['1', { acctOpenApply: '0' }, '开户信息未认证,您暂不能操作'],
+])('a company of type %s with %j lacks: %s', (companyType, status, msg) => {
+  const latest = { ...certified, companyType, carryCooperatoryTypeList: ['90'], ...status }
+  expect(findMissingPaper(latest, { accountOpening: true, roadPermit: true })?.msg).toBe(msg)
+})
+
 test('permit and account opening count only where they are needed', () => {
   const status = { ...certified, roadTransportStatus: '0', acctOpenApply: '1' }
   expect(findMissingPaper(status, { accountOpening: false, roadPermit: false })).toBeUndefined()

@@ -1,12 +1,12 @@
 import type { LatestStatus } from '@/api/account/account-status'
-import { CertificationStatus } from '@/configs/business-enums'
+import { CertificationStatus, SmeCompanyType } from '@/configs/business-enums'
 import { PROFILE_PAGE } from '@/configs/routes'
 import type { PageAddress } from '@/kit/pages'
 import type { Right } from '@/store/rights'
 import { asText } from '@/utils/text'
 import { isTmsCompanyUpgrading, isTmsOnlyCompany } from '../editions'
 import { papersPage } from '../pages'
-import { CertificationStep, PAPERS } from '../papers'
+import { CertificationStep, isPaperNeeded, PAPERS } from '../papers'
 import { AccountRights } from '../rights'
 
 export interface MissingPaper {
@@ -31,6 +31,10 @@ const mendingPage = (step: CertificationStep, status: string) =>
     ? { path: papersPage.address({ type: 'add' }) }
     : { path: PAPERS[step].page.address({ type: 'update' }), needs: AccountRights.changePapers }
 
+/** Of a small shipper, the platform may report papers as not submitted that they don't need. */
+const isCounted = (step: CertificationStep, latest: LatestStatus) =>
+  !Object.values<unknown>(SmeCompanyType).includes(latest.companyType) || isPaperNeeded(step, latest)
+
 /** The first thing that keeps a company from being certified. */
 export function findMissingPaper(
   latest: LatestStatus,
@@ -39,7 +43,7 @@ export function findMissingPaper(
   const statusOf = (step: CertificationStep) => asText(latest[PAPERS[step].status])
   const permit = needs.roadPermit ? [PERMIT] : []
   const account = needs.accountOpening ? [ACCOUNT] : []
-  const steps = [LICENCE, LETTER, ...permit, ...account]
+  const steps = [LICENCE, LETTER, ...permit, ...account].filter(step => isCounted(step, latest))
   if (steps.every(step => isApproved(statusOf(step)))) return undefined
 
   if (isTmsOnlyCompany(latest)) return { title: '提示', msg: TMS_ONLY }
@@ -52,7 +56,7 @@ export function findMissingPaper(
     const msg = PAPERS[step].problems[statusOf(step)]
     if (msg) return { title, msg, ...mendingPage(step, statusOf(step)) }
   }
-  const audited = [...permit, LETTER, LICENCE, ...account].find(isAudited)
+  const audited = [PERMIT, LETTER, LICENCE, ACCOUNT].find(step => steps.includes(step) && isAudited(step))
   if (audited) return { title, msg: PAPERS[audited].problems[AUDITING] }
   return { title, msg: '请先完成企业信息认证', path: PROFILE_PAGE }
 }

@@ -90,6 +90,10 @@ export function isUnderReview({ stepEntries }: Pick<Certification, 'stepEntries'
   return isInReview(entry?.aptitudeStatus)
 }
 
+/** A company's papers as they are stored, or none for a new one: what a photo that can't be read falls back on. */
+export const papersBefore = ({ stored }: Pick<Certification, 'stored'>) =>
+  stored ? formOfStored(stored) : blankForm()
+
 export async function loadEnterpriseQualification(certification: Certification) {
   const papers = await loadPapers(certification.form.companyId)
   Object.assign(certification, papers)

@@ -125,6 +125,7 @@ export function completeIdCard(card: IdCard, { isLongTerm, validEndDate, ...know
 export const ID_CARD_FRONT: PaperPhoto<IdCard> = {
   name: '身份证人像面',
   blank: { name: '', idCardNo: '', detailAddr: '' },
+  unseen: ['birthday', 'nation', 'gender'],
   read: ({ idCardOcrDTO: read }) =>
     read?.idCard
       ? {
@@ -141,6 +142,7 @@ export const ID_CARD_FRONT: PaperPhoto<IdCard> = {
 export const ID_CARD_BACK: PaperPhoto<IdCard> = {
   name: '身份证国徽面',
   blank: NO_VALIDITY,
+  unseen: ['issueAgency', 'validStartDate'],
   read: ({ idCardOcrDTO: read }) => {
     if (!read?.authority) return undefined
     const validity = validityOf(read.timeLimit, read.longTermValid)

@@ -63,6 +63,14 @@ function capitalInTenThousands(yuan: string | undefined) {
 export const LICENCE_PHOTO: PaperPhoto<Licence> = {
   name: '营业执照',
   blank: { registeredCapital: '', socialCreditCode: '', companyName: '', ...NO_VALIDITY },
+  unseen: [
+    'legalPerson',
+    'foundDate',
+    'licenseStartDate',
+    'address',
+    'manageScope',
+    'businessLicenseCompanyType',
+  ],
   read: ({ businessLicenseOcrDTO: read }) =>
     read?.creditcode
       ? {

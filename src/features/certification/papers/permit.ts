@@ -66,6 +66,7 @@ export function permitOfStored({
 export const PERMIT_PHOTO: PaperPhoto<Permit> = {
   name: '道路运输经营许可证',
   blank: { licenseName: '', licenseNo: '', ...NO_VALIDITY },
+  unseen: ['licenseDepartmentGov', 'licenseFirstTime', 'manageScope', 'addressDetail', 'businessNature'],
   read: ({ roadBusinessLicenseOcrDTO: read }) =>
     read?.permitNumber
       ? {

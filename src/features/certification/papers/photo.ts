@@ -2,6 +2,7 @@
 import type { Recognition } from '@/api/pictures/recognition'
 import { getUrlObjectKey } from '@/features/pictures/object-key'
 import { toast } from '@/kit/toast'
+import { pick } from '@/utils/records'
 import { validityOf, type Validity } from './validity'
 
 /** A stored picture. Of some the platform tells only the address. */
@@ -16,6 +17,8 @@ export interface PaperPhoto<Fields> {
   read: (recognition: Recognition) => Partial<Fields> | undefined
   /** The fields whose manual changes the reviewer is told of, with their values for when nothing was read. */
   blank: Partial<Fields>
+  /** The fields without a row: nobody would see that they still tell of an earlier photo. */
+  unseen: (keyof Fields)[]
 }
 
 export const NO_VALIDITY: Validity = { validEndDate: '', isLongTerm: false }
@@ -23,15 +26,19 @@ export const NO_VALIDITY: Validity = { validEndDate: '', isLongTerm: false }
 /** A paper that names its last day isn't valid for good, whatever else was read. */
 export const termOf = (end: string | undefined, longTerm: unknown) => validityOf(end, !end && longTerm)
 
-/** Fills the fields from a photo, and gives what was read. Of a recognition that failed, the upload has told. */
+/**
+ * Fills the fields from a photo, and gives what was read. Those without a row begin as in `before`. Of a recognition
+ * that failed, the upload has told.
+ */
 export function acceptRecognition<Fields extends object>(
   paper: PaperPhoto<Fields>,
   recognition: Recognition | undefined,
   fields: Fields,
+  before: Fields,
 ): Partial<Fields> {
   const read = recognition && paper.read(recognition)
   if (recognition && !read) toast.error(`OCR识别失败，请上传${paper.name}。`)
-  Object.assign(fields, read)
+  Object.assign(fields, pick(before, ...paper.unseen), read)
   return { ...paper.blank, ...read }
 }
 

@@ -1,13 +1,17 @@
 import { computed, ref } from 'vue'
 import { latest } from '@/async/latest'
+import { within } from '@/async/within'
 import { toast } from '@/kit/toast'
 import { cutText } from '@/utils/text'
-import { MAX_DETAIL_LENGTH, type Address } from '../address/address'
+import { MAX_DETAIL_LENGTH, pointOf, type Address } from '../address/address'
 import type { MapPoint, Place, Region } from '../lookup/place'
 import { resolveAddressRegion } from '../lookup/resolve-region'
 import { useAddressKeywordSearch } from '../lookup/useAddressKeywordSearch'
 import { askMapPoint, type MapOpening } from '../point-picker/ask-map-point'
 import { confirmRegionChange, isAddressRegionChanged } from './region-change'
+
+/** In ms. A search that takes longer holds up nobody who wants to save. */
+const PATIENCE = 5000
 
 interface FinderOptions {
   /** The address keeps its id when it moves: it stands for the same entry or stop. */
@@ -56,10 +60,14 @@ export function usePlaceFinder(
     })
   }
 
+  /** The detail that the point stands for. */
+  let located = address.detail
+
   function replacePoint(change: Partial<Address>) {
     search.clearAddressSearch()
     dropPoint()
     Object.assign(address, change)
+    located = address.detail
   }
 
   const setRegion = (region: Region) =>
@@ -93,7 +101,14 @@ export function usePlaceFinder(
         void (isElsewhere.value = (currentTarget as Node).contains(relatedTarget as Node | null)),
     },
     searchingText: computed(() => (lookup.isRunning.value ? '加载中...' : search.searchingText.value)),
-    hideSuggestions: search.clearAddressSearch,
+    /** Whether places are listed for the typed detail. One that has kept an older point is searched for first. */
+    async needsChoice() {
+      const found = pointOf(address)
+        ? await within(PATIENCE, search.finishSearch()).catch(console.warn)
+        : search.searchResults.value
+      isElsewhere.value = false
+      return Boolean(found?.length)
+    },
     setRegion,
     setPlace,
     offerPlace,
@@ -102,14 +117,15 @@ export function usePlaceFinder(
     setAddress: (whole: Address) => replacePoint(whole),
     typeDetail(text: string) {
       setDetail(text)
-      search.searchWhileTyping(address.detail, chosenCityFirst())
+      // Typed back to what it was, it needs no other place.
+      if (pointOf(address) && address.detail === located) search.clearAddressSearch()
+      else search.searchWhileTyping(address.detail, chosenCityFirst())
     },
     pasteDetail(text: string) {
       setDetail(text)
       void search.searchAddressByKeyword(address.detail, chosenCityFirst())
     },
     async openMap(opening?: MapOpening) {
-      search.clearAddressSearch()
       const point = await askMapPoint(address, opening)
       if (point) await lookup.run(point)
     },

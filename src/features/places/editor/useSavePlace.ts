@@ -15,7 +15,7 @@ import { spellAddress } from '../address/spellings'
 import { completeRegion } from '../lookup/fill-region'
 import { PlaceRights } from '../rights'
 import type { Opening } from './opening'
-import { OWNER_RULES, PLACE_RULES } from './rules'
+import { NO_POINT_COMPLAINT, OWNER_RULES, PLACE_RULES } from './rules'
 import type { PlaceForm } from './usePlaceForm'
 
 /** Checks the place, and stores it or hands it to the opener. */
@@ -62,6 +62,10 @@ export function useSavePlace(opening: Opening, form: PlaceForm) {
       if (kind === 'receipt')
         address.shortName = cutText(address.shortName.trim() || address.detail, MAX_SHORT_NAME_LENGTH)
       async function complete() {
+        if (await step.wait(form.finder.needsChoice())) {
+          step.demandUser()
+          stopWith(NO_POINT_COMPLAINT)
+        }
         await step.wait(completeRegion(address))
         const complaint = firstComplaint(PLACE_RULES, entered)
         if (complaint) stopWith(complaint)

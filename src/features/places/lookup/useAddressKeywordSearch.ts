@@ -49,25 +49,35 @@ export function useAddressKeywordSearch(
     return found.length ? found : searchPlaces(keyword)
   }
 
-  const search = latest(find, found => {
-    searchResults.value = found
-    onAnswer?.(found)
-    if (!found.length) toast.show('未找到相关地址')
-  })
+  const search = latest(
+    (asked: Promise<FoundPlace[]>) => asked,
+    found => {
+      searchResults.value = found
+      onAnswer?.(found)
+      if (!found.length) toast.show('未找到相关地址')
+    },
+  )
 
-  /** At once, as after a paste. Never rejects. */
+  /** For the newest text: begins the search that waits for a pause in the typing, or joins the one that runs. */
+  let finishSearch: (() => Promise<FoundPlace[] | void>) | undefined
+
+  /** At once, as after a paste. Never rejects, and tells the places to who asks for them, though their page has closed. */
   async function searchAddressByKeyword(
     keyword: string,
     { cityCode = '', isEverywhere }: SearchOptions = {},
   ) {
     if (!keyword.trim()) return clearAddressSearch()
     afterPause.cancel()
-    try {
-      await search.run(keyword.trim(), cityCode.trim(), isEverywhere)
-    } catch (error) {
-      searchResults.value = []
-      toast.show(error instanceof MapServiceRefusal ? '搜索失败，请重试' : '网络错误，请检查网络连接')
-    }
+    const asked = find(keyword.trim(), cityCode.trim(), isEverywhere)
+    const running = search
+      .run(asked)
+      .catch(error => {
+        searchResults.value = []
+        toast.show(error instanceof MapServiceRefusal ? '搜索失败，请重试' : '网络错误，请检查网络连接')
+      })
+      .then(() => asked.catch(() => {}))
+    finishSearch = () => running
+    return running
   }
   const afterPause = debounced(searchAddressByKeyword, typingPause)
 
@@ -75,6 +85,7 @@ export function useAddressKeywordSearch(
   function searchWhileTyping(keyword: string, options?: SearchOptions) {
     if (!keyword.trim()) return clearAddressSearch()
     search.forget()
+    finishSearch = () => searchAddressByKeyword(keyword, options)
     afterPause(keyword, options)
   }
 
@@ -82,6 +93,7 @@ export function useAddressKeywordSearch(
   function clearAddressSearch() {
     afterPause.cancel()
     search.forget()
+    finishSearch = undefined
     searchResults.value = []
   }
 
@@ -91,5 +103,12 @@ export function useAddressKeywordSearch(
     return current.value.isWidened ? '继续搜索中...' : '搜索中...'
   })
 
-  return { searchResults, searchingText, searchAddressByKeyword, searchWhileTyping, clearAddressSearch }
+  return {
+    searchResults,
+    searchingText,
+    searchAddressByKeyword,
+    searchWhileTyping,
+    finishSearch: async () => finishSearch?.(),
+    clearAddressSearch,
+  }
 }

@@ -107,6 +107,7 @@ export const FULL_SCENE: Scene<ConfirmForm> = {
   noIdText: '运单ID不能为空',
   figuresOf: ({ feeDetail }) => sumsOf(feeDetail?.arrivePay),
   formOf: buildInitialConfirmForm,
+  restsOn: { kuiTonsDet: ['loadWeight', 'unloadWeight'] },
   inputs: ['loadWeight', 'unloadWeight', 'kuiTonsDet', 'fixDet', 'roundMtd', 'subsFrtfee', 'othDet'],
   calculate: calculateWith(calcFullConfirm),
   takeOver: serverDeductions,

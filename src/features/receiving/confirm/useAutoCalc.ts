@@ -2,11 +2,14 @@ import { computed, ref, shallowRef } from 'vue'
 import type { CalcResult } from '@/api/receiving/confirmation-types'
 import { latest } from '@/async/latest'
 import { reasonOf } from '@/utils/failure'
+import { omit, pick } from '@/utils/records'
 
 export interface Calculation<Form> {
   /** The fields that the sums depend on. */
   inputs: readonly (keyof Form)[]
   calculate: (form: Form, changed: (keyof Form)[]) => Promise<CalcResult>
+  /** What was entered for a field ends when one of these changes. */
+  restsOn?: Partial<Record<keyof Form, (keyof Form)[]>>
   /** What the form takes over from an answer. */
   takeOver?: (result: CalcResult) => Partial<Form>
 }
@@ -17,7 +20,7 @@ export const failureText = (failure: unknown) =>
 /** Keeps a form and the server's sums in step, and knows when they aren't. */
 export function useAutoCalc<Form extends object>(
   blank: Form,
-  { inputs, calculate, takeOver }: Calculation<Form>,
+  { inputs, restsOn, calculate, takeOver }: Calculation<Form>,
 ) {
   const form = shallowRef<Form>(blank)
   const result = shallowRef<CalcResult>({})
@@ -44,12 +47,17 @@ export function useAutoCalc<Form extends object>(
     })
   }
 
-  /** With `touched`, that field counts as changed, and the new values don't. */
-  function change(values: Partial<Form>, touched?: keyof Form) {
-    const isNews = inputs.some(field => field in values && values[field] !== form.value[field])
-    form.value = { ...form.value, ...values }
-    if (touched) calculated.value = { ...calculated.value, ...values, [touched]: undefined }
-    if (isNews || touched) void recalculate()
+  /** With `touched`, these fields count as changed, whatever they held, and the other new values don't. */
+  function change(values: Partial<Form>, ...touched: (keyof Form)[]) {
+    const isNew = (field: keyof Form) => field in values && values[field] !== form.value[field]
+    const isNews = inputs.some(isNew)
+    // Named together with what it rests on, it would be taken for what the user wants now.
+    const outdated = changed.value.filter(
+      field => !(field in values) && field in calculated.value && restsOn?.[field]?.some(isNew),
+    )
+    form.value = { ...form.value, ...pick(calculated.value, ...outdated), ...values }
+    if (touched.length) calculated.value = omit({ ...calculated.value, ...values }, ...touched)
+    if (isNews || touched.length) void recalculate()
   }
 
   return { form, result, fits, calcing: newest.isRunning, failure, accept, change, recalculate }

@@ -83,14 +83,17 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
   const inbound = shallowRef<InboundDetail>({})
 
   /** Changes nothing on the page, so it also serves for trials. */
-  async function calculate(form: Form, changed: (keyof Form)[]) {
-    const { model } = await scene.calculate(form, inbound.value, {
-      ...progressOf(inbound.value),
+  async function calculate(form: Form, changed: (keyof Form)[], stored = inbound.value) {
+    const { model } = await scene.calculate(form, stored, {
+      ...progressOf(stored),
       diffPricePerm: diffPricePerm.value,
       calcTriggerFields: changed.map(field => `upd_${snakeCase(String(field))}`),
     })
     const result = model?.[0]
-    if (!result || scene.figuresOf(result, detail.value).some(sum => numberOf(sum) === undefined))
+    if (
+      !result ||
+      scene.figuresOf(result, buildConfirmDetail(stored)).some(sum => numberOf(sum) === undefined)
+    )
       throw new Error('费用计算失败，请重试')
     return result
   }
@@ -98,9 +101,9 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
 
   /** By the user. It outlasts what others correct meanwhile, but for the same field. */
   const entered: Partial<Form> = {}
-  function change(values: Partial<Form>, touched?: keyof Form) {
+  function change(values: Partial<Form>, ...touched: (keyof Form)[]) {
     Object.assign(entered, values)
-    sums.change(values, touched)
+    sums.change(values, ...touched)
   }
 
   async function fetchDetail() {
@@ -116,11 +119,12 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
       fetchDetail(),
       Promise.allSettled([loadPriceTypeList(), loadRights()]),
     ])
-    inbound.value = stored
     const form = scene.formOf(stored)
-    const result = await calculate(form, [])
+    const result = await calculate(form, [], stored)
+    // Not before: without its sums, a correction by others is still news.
+    inbound.value = stored
     accept(result, { ...form, ...scene.startFrom?.(result) })
-    sums.change(entered)
+    sums.change(entered, ...(Object.keys(entered) as (keyof Form)[]))
   })
 
   const detail = computed(() => buildConfirmDetail(inbound.value))
@@ -134,6 +138,9 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
 
   /** Others have changed what the sums were worked out from. */
   const isCorrected = (now: InboundDetail) => {
+    const { isLoadConfirmed, isUnloadOpen } = buildConfirmDetail(now)
+    // They have confirmed it all: the platform says so, where new sums would only be zero.
+    if (scene.type === 'batch-confirm' && isLoadConfirmed && !isUnloadOpen) return false
     const basisOf = (detail: InboundDetail) => [
       scene.formOf(detail),
       detail.waybill?.unitRice,
@@ -146,7 +153,12 @@ export function useConfirmation<Form extends object>(scene: Scene<Form>, query: 
   async function recalculateWith(step: Step, stored: InboundDetail): Promise<never> {
     step.demandUser()
     const theirs = changesBetween(scene.formOf(inbound.value), scene.formOf(stored))
-    for (const field in theirs) delete entered[field]
+    const isOver = (field: keyof Form) =>
+      field in theirs ||
+      scene.restsOn?.[field]?.some(basis => basis in theirs) ||
+      // A calculation has replaced it since.
+      entered[field] !== sums.form.value[field]
+    for (const field in entered) if (isOver(field)) delete entered[field]
     if (!(await loaded.refresh())) stopWith(failureText(loaded.failure.value))
     return stopWith(UPDATED)
   }

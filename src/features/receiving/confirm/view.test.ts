@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { buildBaseInfoView } from './cards/base-info'
-import { buildConfirmDetail } from './view'
+import { buildConfirmDetail, buildConfirmView } from './view'
 
 vi.mock('@/features/pricing/price-types')
 
@@ -14,6 +14,16 @@ test('a field is read from its own part, whatever the others say of it', () => {
     recvStatus: undefined,
     kuiTonsDet: 5,
     receiptNo: 'H1',
+  })
+})
+
+test.each([
+  ['are those that are stored, where the calculation has none', { frtfee: undefined }, 549.45],
+  ['may be calculated as nothing', { frtfee: 0, totalAmt: 0 }, 0],
+])('the sums of a loading %s', (_, loadPay, loadPayTotalAmt) => {
+  const detail = buildConfirmDetail({ recv: { loadPayTotalAmt: 549.45 } })
+  expect(buildConfirmView(detail, { feeDetail: { loadPay } }, 'batch-confirm')).toMatchObject({
+    loadPayTotalAmt,
   })
 })
 

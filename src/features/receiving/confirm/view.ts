@@ -54,7 +54,7 @@ function stepsOf({ feeDetail }: CalcResult, type: ReceiveConfirmType): Partial<C
   return {
     // A confirmed loading may come without them, and has those that are stored.
     ...(type === 'batch-confirm' &&
-      loadPay && {
+      loadPay?.totalAmt !== undefined && {
         loadPayFrtfee: loadPay.frtfee,
         loadPayTotalAmt: loadPay.totalAmt,
         loadPayDiffPrice: loadPay.diffPrice,

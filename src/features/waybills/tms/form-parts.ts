@@ -4,7 +4,7 @@ import type { Part } from '@/hooks/command/shared-form'
 import { formatFigure, kmToMetres } from '@/utils/figures'
 import { asText, joined } from '@/utils/text'
 import { feePartsOf } from '../fees/fee-parts'
-import type { Capacity, Handling, TmsWaybillForm, Transport } from './form/form'
+import type { Capacity, Handling, TmsWaybillForm, Transport, TransportPhoto } from './form/form'
 
 type More<Owner> = Pick<Part<Owner>, 'besides' | 'isLasting'>
 
@@ -118,12 +118,11 @@ export const formPartsOf = (form: TmsWaybillForm, stored: TmsWaybillForm) => [
   ...feePartsOf(form, stored),
 ]
 
-/** Photos that an earlier try has already stored aren't added again. */
-export function knowStoredPhotos({ transport }: TmsWaybillForm, stored: TmsWaybillForm) {
-  for (const side of SIDES) {
-    const known = new Map(stored.transport[side].photos.map(photo => [photo.attachmentOssKey, photo]))
-    transport[side].photos = transport[side].photos.map(
-      photo => (!photo.attachmentId && known.get(photo.attachmentOssKey)) || photo,
-    )
-  }
+const photosIn = ({ transport }: TmsWaybillForm) => SIDES.flatMap(side => transport[side].photos)
+
+/** Photos that an earlier try has already stored aren't added again, and those `removed` since can be deleted. */
+export function knowStoredPhotos(form: TmsWaybillForm, removed: TransportPhoto[], stored: TmsWaybillForm) {
+  const known = new Map(photosIn(stored).map(photo => [photo.attachmentOssKey, photo.attachmentId]))
+  for (const photo of [...photosIn(form), ...removed])
+    photo.attachmentId ||= known.get(photo.attachmentOssKey)
 }

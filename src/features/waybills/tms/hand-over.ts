@@ -3,7 +3,7 @@ import type { Tries } from '@/hooks/command/only-once'
 import type { TakeNews } from '@/hooks/command/shared-form'
 import { onUnload } from '@/kit/pages'
 import type { FeeTrial } from './fee-trial/useFeeTrial'
-import type { TmsWaybillForm } from './form/form'
+import type { TmsWaybillForm, TransportPhoto } from './form/form'
 
 export interface TmsCreation {
   form: TmsWaybillForm
@@ -11,8 +11,8 @@ export interface TmsCreation {
   takeNews: TakeNews<TmsWaybillForm>
   /** Going back a step and forth again is still the same waybill. */
   tries: Tries
-  /** Ids of the stored photos that the user has taken out. */
-  removedPhotoIds: string[]
+  /** Those that the user has taken out. A try without an answer may have stored what they had added. */
+  removedPhotos: TransportPhoto[]
   trial: FeeTrial
   /** Closes the first step as soon as it shows. */
   leave: () => Promise<void>

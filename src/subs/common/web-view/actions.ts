@@ -2,7 +2,7 @@ import type { H5Message } from '@/features/h5/view/message'
 import { HOME_PAGE } from '@/configs/routes'
 import { returnAfterEntrustPayment } from '@/features/payments/after-entrust-payment'
 import { handleWxPaymentRequest, launchAlipayPayment } from '@/features/payments/cashier-messages'
-import { markProcessing } from '@/features/payments/processing'
+import { clearProcessing, markProcessing } from '@/features/payments/processing'
 import { textOf, type H5Actions, type H5Data } from '@/features/h5/bridge'
 import { keepFaceCheck, openFaceResult } from '@/features/certification/live-certification'
 import { goToLoginWithH5Redirect } from '@/features/account/login/post-login'
@@ -82,6 +82,7 @@ export const isPaid = (status: unknown) => status === 'success' || status === 'p
 /** The opener reads from the store how it went. */
 function finishPayment({ status }: H5Data, { entrustPathType, bill }: Query) {
   if (bill && status === 'processing') markProcessing(bill)
+  if (bill && status === 'success') clearProcessing(bill)
   if (isPaid(status))
     Object.assign(useWebviewTemporaryStore(), { isPaymentCompleted: true, isPaymentSuccess: true })
   return returnAfterEntrustPayment(Number(entrustPathType) || undefined)

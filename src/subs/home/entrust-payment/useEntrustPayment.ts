@@ -8,7 +8,7 @@ import { guardCertification } from '@/features/account/guards'
 import { openCashier } from '@/features/h5/cashier'
 import { returnAfterEntrustPayment } from '@/features/payments/after-entrust-payment'
 import CouponSelectSheet from '@/features/payments/coupons/CouponSelectSheet.vue'
-import { confirmPayingAgain } from '@/features/payments/processing'
+import { clearProcessing, confirmPayingAgain } from '@/features/payments/processing'
 import { useCommand } from '@/hooks/command/useCommand'
 import { onReturn } from '@/hooks/on-return'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -34,6 +34,8 @@ async function loadBill(goodsId: string) {
       tellFailure(failure, { before: '优惠券加载失败：' }),
     ),
   ])
+  // The payment that was still processed has gone through.
+  if (!due.model?.entrustFee) clearProcessing(goodsId)
   return {
     due: due.model ?? {},
     remainingCounts: numberOf(benefit?.model?.driverRemainQuantity) ?? 0,
@@ -75,6 +77,7 @@ export function useEntrustPayment(goodsId: string, pathType?: number) {
           step.isOnPage() &&
           openCashier(cashier, { title: '收银台', entrustPathType: pathType, bill: sent.bizCode })
         )
+      clearProcessing(sent.bizCode)
       if (step.isOnPage()) await returnAfterEntrustPayment(pathType)
       else await step.done()
       toast.success('货源提交成功，后台审核通过后司机可报价/接单')

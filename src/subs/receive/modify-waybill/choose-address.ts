@@ -8,5 +8,7 @@ export async function chooseAddress(side: Side, current: Address, fromBook: bool
     : (await choosePlace(side, { address: current }))?.address
   // The pages cut long texts, which is no change of the user's.
   if (!chosen || isSamePlace(chosen, cutAddress(current))) return current
-  return { ...chosen, contact: chosen.contact || current.contact, phone: chosen.phone || current.phone }
+  // Name and number are one person's.
+  const { contact, phone } = chosen.contact || chosen.phone ? chosen : current
+  return { ...chosen, contact, phone }
 }

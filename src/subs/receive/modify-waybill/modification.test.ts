@@ -1,9 +1,15 @@
 import { expect, test, vi } from 'vitest'
 import { newAddress } from '@/features/places/address/address'
+import { chooseAddress } from './choose-address'
 import { complaintAbout, destinationOf, type Modification } from './command'
 import { createModifyWaybillForm, deficitOf, locksOf } from './form'
-import { groupPhotos, noteSaved, photoChanges } from './photos'
+import { groupPhotos, noteSaved, noteSent, photoChanges } from './photos'
 
+const chooseBookAddress = vi.hoisted(() => vi.fn())
+vi.mock('@/features/shipment/places/choose-place', async original => ({
+  ...(await original<object>()),
+  chooseBookAddress,
+}))
 vi.mock('@/api/places/addresses', () => ({
   getDisAndTime: async () => ({ model: { transportMileage: 5200 } }),
 }))
@@ -76,15 +82,40 @@ test('of two photos without a key only the removed one is deleted', () => {
   })
 })
 
-test('what a save without an answer has stored is not sent again; what came after it is', () => {
+test('what a save without an answer has stored is not sent again, and can be deleted', () => {
   const node = groupPhotos('load', NODES, [{ attachmentId: 'A', busId: 'N1', attachmentType: 1 }])
   const photo = (url: string) => ({ attachmentOssKey: url, url, attachmentName: '' })
-  node.lists[1] = [photo('https://files/saved.png?sign=1'), photo('https://files/later.png')]
-  noteSaved(node, [{ attachmentId: 'B', orgAttachmentUrl: 'saved.png' }])
+  node.lists[13] = ['kept', 'removed', 'lost'].map(name => photo(`https://files/${name}.png?sign=1`))
+  noteSent(node)
+  node.lists[13] = [node.lists[13][0], node.lists[13][2], photo('https://files/later.png')]
+  // A colleague has deleted the first photo meanwhile, and added another.
+  const files = ['kept', 'removed', 'theirs'].map(name => ({
+    attachmentId: name,
+    orgAttachmentUrl: `${name}.png`,
+  }))
+  noteSaved(node, files)
   expect(photoChanges(node, 'YD1')).toMatchObject({
-    deleted: [],
-    inserted: [{ attachmentUrl: 'https://files/later.png' }],
+    deleted: [{ attachmentId: 'removed' }],
+    inserted: [
+      { attachmentUrl: 'https://files/lost.png?sign=1' },
+      { attachmentUrl: 'https://files/later.png' },
+    ],
   })
+})
+
+test.each([
+  [
+    { contact: '钱国梁', phone: '' },
+    { contact: '钱国梁', phone: '' },
+  ],
+  [
+    { contact: '', phone: '' },
+    { contact: '周立群', phone: '138' },
+  ],
+])('a place from the book with %j has the contact %j', async (given, contact) => {
+  chooseBookAddress.mockResolvedValueOnce(newAddress({ detail: '新址', ...given }))
+  const current = newAddress({ detail: '旧址', contact: '周立群', phone: '138' })
+  expect(await chooseAddress('unload', current, true)).toMatchObject({ detail: '新址', ...contact })
 })
 
 test('tickets are asked for before vehicles, and nothing of a locked side', () => {

@@ -23,6 +23,7 @@ export interface NodePhotos {
   /** The node's id; '' until it is known. */
   busId: string
   lists: Record<NodeAttachmentCategory, ModifyPhoto[]>
+  /** What the platform has told, and what has been sent since: without an answer it may be there, too. */
   loaded: ModifyPhoto[]
 }
 
@@ -79,14 +80,16 @@ export function photoChanges(node: NodePhotos, waybillId: string, watermarkTime?
   }
 }
 
+/** Takes note of what goes out, so that it can be deleted even if no answer comes. */
+export function noteSent(node: NodePhotos) {
+  const added = Object.values(node.lists).flat()
+  node.loaded.push(...added.filter(photo => !photo.stored && !node.loaded.includes(photo)))
+}
+
 /** Takes note of what has been saved meanwhile, so that it is no change any more. `files` are the waybill's now. */
 export function noteSaved(node: NodePhotos, files: NodeAttachment[]) {
-  node.loaded = node.loaded.filter(({ stored }) =>
-    files.some(file => file.attachmentId === stored?.attachmentId),
+  for (const photo of node.loaded) photo.stored ??= files.find(file => isFileOf(photo, file))
+  node.loaded = node.loaded.filter(
+    ({ stored }) => !stored || files.some(file => file.attachmentId === stored.attachmentId),
   )
-  for (const photo of Object.values(node.lists).flat()) {
-    if (photo.stored) continue
-    photo.stored = files.find(file => isFileOf(photo, file))
-    if (photo.stored) node.loaded.push(toModifyPhoto(photo.stored))
-  }
 }

@@ -13,7 +13,7 @@ import { modifying } from '@/features/receiving/model/modified'
 import { modifyWaybillPage } from '@/features/receiving/pages'
 import { inAnyList } from '@/features/receiving/rights'
 import { onlyOnce, type Tries } from '@/hooks/command/only-once'
-import { sharedForm, type TakeNews } from '@/hooks/command/shared-form'
+import { loadNews, sharedForm, type TakeNews } from '@/hooks/command/shared-form'
 import { useCommand } from '@/hooks/command/useCommand'
 import { useLeave } from '@/hooks/useLeave'
 import { useLoaded } from '@/hooks/useLoaded'
@@ -24,7 +24,7 @@ import { buildCommand, complaintAbout, destinationOf, isSaved, type Modification
 import { createModifyWaybillForm, locksOf, type ModifyWaybillForm } from './form'
 import { loadWaybill, type LoadedWaybill } from './load-waybill'
 import { MODIFIED_PARTS } from './parts'
-import { groupPhotos, noteSaved, photosIn } from './photos'
+import { groupPhotos, noteSaved, noteSent, photosIn } from './photos'
 
 /** `uploadComplaint` says why the photos can't be sent yet. */
 export function useModifyWaybill(uploadComplaint: () => string | undefined) {
@@ -68,13 +68,14 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
     return locksOf(waybill?.detail.waybillStatus, passed, Boolean(waybill?.isRiskWatched))
   })
 
-  /** Afterwards the photos that have arrived count as stored, whatever else is missing. */
+  /** Afterwards the photos that have arrived count as stored. */
+  async function findPhotos({ photos }: Modification) {
+    const { model: files } = await queryWaybillAttachmentList({ waybillId })
+    for (const node of Object.values(photos ?? {})) noteSaved(node, files ?? [])
+  }
+
   async function findSaved(modification: Modification) {
-    const [stored, { model: files }] = await Promise.all([
-      loadWaybill(waybillId, kind),
-      queryWaybillAttachmentList({ waybillId }),
-    ])
-    for (const side of SIDES) if (modification.photos) noteSaved(modification.photos[side], files ?? [])
+    const [stored] = await Promise.all([loadWaybill(waybillId, kind), findPhotos(modification)])
     return isSaved(modification, stored)
   }
 
@@ -109,12 +110,20 @@ export function useModifyWaybill(uploadComplaint: () => string | undefined) {
         // What others have corrected since makes it no other try.
         if (tries.unanswered === before) tries.unanswered = JSON.stringify(entered)
         const destinationCommand = await step.wait(destinationOf(modification))
-        const save = () => saveWaybillModification({ ...buildCommand(modification), destinationCommand })
+        function save() {
+          Object.values(modification.photos ?? {}).forEach(noteSent)
+          return saveWaybillModification({ ...buildCommand(modification), destinationCommand })
+        }
         // A second request would add the photos again.
         return onlyOnce(step, () => modifying(save()), {
           tries,
           entered,
           find: () => findSaved(modification),
+          renew: () =>
+            step.wait(
+              loadNews(() => findPhotos(modification)),
+              { busy: '提交中...' },
+            ),
         })
       })
       await leave('修改成功')

@@ -1,6 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, expect, test, vi } from 'vitest'
 import type { KnownEnterprise } from '@/api/certification/certification'
+import { CarryCooperatorType } from '@/configs/business-enums'
 import { beginCertification } from '@/features/certification/form/certification'
 import { useEnterpriseChecks } from './useEnterpriseChecks'
 
@@ -15,24 +16,28 @@ vi.mock('@/api/certification/certification', () => ({
 
 afterEach(() => vi.useRealTimers())
 
-test('what the platform knows of a credit code counts only while that code is in the field, and empties nothing', async () => {
+function open() {
   vi.useFakeTimers()
   setActivePinia(createPinia())
   const certification = beginCertification('add')
-  const { form } = certification
   useEnterpriseChecks(certification)
-  form.legalPerson.name = '赵云川'
+  return {
+    form: certification.form,
+    async type(code: string) {
+      certification.form.licence.socialCreditCode = code
+      await vi.advanceTimersByTimeAsync(600)
+    },
+    async answer(code: string, more?: KnownEnterprise) {
+      const known = { companyId: `of ${code}`, socialCreditCode: code, companyShortName: code, ...more }
+      answers.get(code)?.({ model: known })
+      await vi.advanceTimersByTimeAsync(0)
+    },
+  }
+}
 
-  async function type(code: string) {
-    form.licence.socialCreditCode = code
-    await vi.advanceTimersByTimeAsync(600)
-  }
-  async function answer(code: string) {
-    answers.get(code)?.({
-      model: { companyId: `of ${code}`, socialCreditCode: code, companyShortName: code },
-    })
-    await vi.advanceTimersByTimeAsync(0)
-  }
+test('what the platform knows of a credit code counts only while that code is in the field, and empties nothing', async () => {
+  const { form, type, answer } = open()
+  form.legalPerson.name = '赵云川'
 
   await type('A')
   await type('B')
@@ -48,4 +53,15 @@ test('what the platform knows of a credit code counts only while that code is in
 
   await type('C')
   expect(form).toMatchObject({ companyId: '', identifyLockedFields: [] })
+})
+
+test('where no row shows it, the identity card that came with a code goes with it', async () => {
+  const { form, type, answer } = open()
+  form.carryCooperatorType = CarryCooperatorType.TMS
+  form.licence.legalPerson = '苏念安'
+  await type('A')
+  await answer('A', { legalPerson: '许禾川', legalPersonIdCard: '1975' })
+  expect(form.legalPerson.idCardNo).toBe('1975')
+  await type('B')
+  expect(form.legalPerson).toMatchObject({ name: '苏念安', idCardNo: '' })
 })

@@ -13,6 +13,7 @@ import { usePage } from '@/kit/pages'
 import { isRefusal } from '@/service'
 import { useGlobalMessageStore } from '@/store/global-message'
 import { useUserStore } from '@/store/user'
+import { fitCardToLicence } from './legal-person'
 
 const SHORT_NAME_TAKEN = '该企业简称已存在，请重新编辑企业简称。'
 /** The company can't be certified by this user. */
@@ -52,7 +53,10 @@ export function useEnterpriseChecks(certification: Certification) {
     // What was found for one code says nothing about the next.
     watch(
       () => licence.socialCreditCode,
-      () => Object.assign(form, { companyId: '', identifyLockedFields: [] }),
+      () => {
+        Object.assign(form, { companyId: '', identifyLockedFields: [] })
+        fitCardToLicence(certification, licence.legalPerson)
+      },
     )
     useFieldCheck(
       () => licence.socialCreditCode,

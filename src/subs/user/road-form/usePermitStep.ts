@@ -1,5 +1,6 @@
 import type { Recognition } from '@/api/pictures/recognition'
 import { CertificationStep } from '@/features/account/papers'
+import { papersBefore } from '@/features/certification/form/certification'
 import { useCertificationStep } from '@/features/certification/form/useCertificationStep'
 import { useComplaints } from '@/features/certification/form/useComplaints'
 import { PERMIT_PHOTO, permitOfLicenceRules, permitRules } from '@/features/certification/papers/permit'
@@ -22,7 +23,8 @@ export function usePermitStep() {
 
   function acceptPhoto({ ossKey, fileUrl }: UploadedFile, recognition?: Recognition) {
     Object.assign(permit, { ossKey, fileUrl })
-    recognitions.permit = acceptRecognition(PERMIT_PHOTO, recognition, permit)
+    const before = papersBefore(certification).permit
+    recognitions.permit = acceptRecognition(PERMIT_PHOTO, recognition, permit, before)
   }
 
   const submit = useStepCommand(visit, async (step, button: 'next' | 'skip') => {

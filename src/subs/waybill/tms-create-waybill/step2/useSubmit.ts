@@ -49,7 +49,7 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
     let stored: TmsWaybillForm | undefined
     await creation.takeNews(step, async () => (stored = await formToEdit(id, form)))
     if (!stored) return
-    knowStoredPhotos(form, stored)
+    knowStoredPhotos(form, creation.removedPhotos, stored)
     form.origin = stored.origin
   }
 
@@ -82,7 +82,8 @@ export function useSubmit(creation: TmsCreation, screen: Screen) {
   /** With more than two stops, a change only adds photos. Resolves with false when one stays that was taken out. */
   async function deletePhotos() {
     if (form.stops.length <= 2) return true
-    const deletions = creation.removedPhotoIds.map(async attachmentId => {
+    const deletions = creation.removedPhotos.map(async ({ attachmentId }) => {
+      if (!attachmentId) return
       if (attachmentId === UNTOLD_ID) throw new Error('Nothing tells the platform which photo it is')
       await deleteAttachmentById({ attachmentId })
     })
