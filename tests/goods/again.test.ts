@@ -9,8 +9,10 @@ import {
   publish,
   PUBLISH,
   PUBLISHED,
+  tapText,
   typePrice,
 } from '../shipment/fill-in'
+import { typeInto } from '../typing'
 import { actOnFirstCard } from './card-actions'
 
 type App = Awaited<ReturnType<typeof openApp>>
@@ -36,6 +38,22 @@ test('再发一单 begins with route, goods and price, and makes a second goods 
   await app.see(PUBLISHED)
   expect(await firstId(app)).not.toBe(id)
   await app.see(`货源号：${id}`)
+})
+
+test('a price for a lorry is none for a tonne: 再发一单 with other goods asks for a new one', async () => {
+  const app = await openApp({ as: 'owner', path: `${PUBLISH}?type=repost&goodsId=${SOURCES.twoQuotes}` })
+  const price = app.page.getByRole('button', { name: '运费单价' })
+  await expect.poll(() => price.innerText()).toContain('2200')
+  await tapText(app, '货物信息')
+  await tapText(app, '螺纹钢')
+  await app.fill('请输入货物搜索', '袋装水泥')
+  await app.page.locator('mark').first().tap()
+  await typeInto(app.page.getByRole('textbox', { name: '总数量' }), '64')
+  await app.tap('完成')
+  await app.tap('确定')
+  await app.see('计价单位已变更，请重新填写单价')
+  await app.tap('确定')
+  expect(await price.innerText()).not.toMatch(/\d/)
 })
 
 test('再发一单 finds the form when the list was opened by a link', async () => {

@@ -19,7 +19,7 @@ const SHIPMENT = {
   unitPrice: '60',
 }
 
-const tapText = ({ page }: App, text: string) =>
+export const tapText = ({ page }: App, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first().tap()
 
 const sheetGone = ({ page }: App) => page.getByRole('dialog').waitFor({ state: 'detached' })

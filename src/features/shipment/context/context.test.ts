@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, nextTick, ref, type App } from 'vue'
 import { fakePlatform } from '@/api/fake-platform'
 import { getPlatformParamValue } from '@/features/platform/parameters'
+import { useGlobalMessageStore } from '@/store/global-message'
 import { loadRights, may } from '@/store/rights'
 import { getShipmentDraft, saveShipmentDraft } from '../draft/shipment-draft'
 import type { EntryType } from '../form/entry'
@@ -279,6 +280,7 @@ const PRICED: FormPatch = {
 // prettier-ignore
 test.each<[string, (context: PublishPageContext) => unknown, string]>([
   ['another unit', ({ form }) => (form.goodsItemInfo.pricingUnit = '10'), ''],
+  ['another unit from the goods page', ({ reset }) => reset({ goodsItemInfo: { pricingUnit: '10' }, settlementInfo: { unitPrice: '' } }), ''],
   ['a unit that came with its price', ({ reset }) => reset({ goodsItemInfo: { pricingUnit: '10' }, settlementInfo: { unitPrice: '2' } }), '2'],
   ['another shipment', ({ reset }) => reset({ traceGoodsId: 'U', goodsItemInfo: { pricingUnit: '10' } }), '60'],
   ['不开票', ({ invoice }) => invoice.switchInvoiceType(10), '54.60'],
@@ -293,6 +295,7 @@ test.each<[string, (context: PublishPageContext) => unknown, string]>([
   await change(context)
   await settled()
   expect(context.form.settlementInfo.unitPrice).toBe(unitPrice)
+  expect(Boolean(useGlobalMessageStore().message)).toBe(!unitPrice)
 })
 
 // prettier-ignore

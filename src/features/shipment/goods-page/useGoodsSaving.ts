@@ -39,18 +39,20 @@ export function useGoodsSaving(
     () => (isUnitInDoubt.value = false),
   )
 
+  /** The price for another unit ends with that: the form asks for a new one when it shows again. */
+  const priceOf = ({ pricingUnit }: GoodsItemInfo) =>
+    pricingUnit === pricingUnitOf(draft) ? draft.settlementInfo.unitPrice : ''
+
   function save() {
     const lossDeductible = { ...draft.settlementInfo.lossDeductible, goodsLostValue: entry.lossPrice }
     saveShipmentDraft('goodsItemInfo', toGoodsItemInfo(entry))
-    return saveShipmentDraft('settlementInfo', { lossDeductible })
+    return saveShipmentDraft('settlementInfo', { lossDeductible, unitPrice: priceOf(entry.goods) })
   }
 
   async function isQuantityMeant(goods: GoodsItemInfo) {
     isUnitInDoubt.value = true
     track('unit_validate_popup')
-    // The price for another unit will be asked for anew.
-    const isPriceKept = goods.pricingUnit === pricingUnitOf(draft)
-    const msg = buildQuantityCheckPrompt(goods, isPriceKept ? draft.settlementInfo : undefined)
+    const msg = buildQuantityCheckPrompt(goods, { ...draft.settlementInfo, unitPrice: priceOf(goods) })
     const action = await useGlobalMessageStore().choose({
       title: isClassic ? '请核对' : '温馨提示',
       msg,

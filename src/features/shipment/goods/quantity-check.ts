@@ -38,7 +38,7 @@ export const isQuantityInDoubt = (goods: Goods) =>
 
 export function buildQuantityCheckPrompt(
   { pricingTotalQuantity }: Goods,
-  { unitPrice, priceDifferenceType }: Partial<Pick<SettlementInfo, 'unitPrice' | 'priceDifferenceType'>> = {},
+  { unitPrice, priceDifferenceType }: Pick<SettlementInfo, 'unitPrice' | 'priceDifferenceType'>,
 ): MessageTextPart[] {
   const price = [
     { text: `，单价（${priceDifferenceType === PriceDifferenceType.EXCLUSIVE ? '不含差价' : '含差价'}）` },

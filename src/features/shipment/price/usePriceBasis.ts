@@ -28,14 +28,16 @@ export function usePriceBasis({ form, reset }: ShipmentForm, terms: Readonly<Ref
 
       const isAsked = asked === trace + unit
       if (unit !== oldUnit) asked = trace + unit
-      if (trace !== oldTrace || price !== oldPrice || !Number(price)) return
-      if (unit !== oldUnit && !isAsked) {
+      if (trace !== oldTrace || !Number(oldPrice)) return
+      const isSame = price === oldPrice
+      // The goods page empties it itself where it changes the unit.
+      if (unit !== oldUnit && !isAsked && (isSame || !Number(price))) {
         reset({ settlementInfo: { unitPrice: '' } })
         // A toast would be covered by the next, and bargained goods would go out without a price, unnoticed.
         return useGlobalMessageStore().notify('计价单位已变更，请重新填写单价')
       }
       const isOwnChoice = needsMainBody(form) || (before.isForCarriers && now.isForCarriers)
-      if (before.isInclusive && !now.isInclusive && !isOwnChoice)
+      if (isSame && before.isInclusive && !now.isInclusive && !isOwnChoice)
         reset({ settlementInfo: { unitPrice: convertedPrice(price, before) } })
     },
   )
