@@ -6,7 +6,7 @@ export type PageOperateType = '10' | '20'
 type Replaced<Whole, Fields> = Omit<Whole, keyof Fields> & Fields
 
 type SentSettlement = Replaced<
-  Omit<SettlementInfo, 'networkMainBodySubjPlfFlagCode'>,
+  Omit<SettlementInfo, 'networkMainBodySubjPlfFlagCode' | 'priceUnit'>,
   {
     /** null when the price is left to bargaining. */
     unitPrice: number | null

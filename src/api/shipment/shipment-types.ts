@@ -76,6 +76,8 @@ export interface SettlementInfo {
   enquiryType: '10' | '20'
   /** Yuan per pricing unit. */
   unitPrice: string
+  /** The unit for which that was typed; never sent. */
+  priceUnit: string
   /** 20 when the price includes the price difference. */
   priceDifferenceType: 10 | 20
 

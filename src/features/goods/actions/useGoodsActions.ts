@@ -10,6 +10,7 @@ import { useCommand } from '@/hooks/command/useCommand'
 import { useWaitAloud } from '@/hooks/command/useWaitAloud'
 import { onShow, usePage } from '@/kit/pages'
 import { toast } from '@/kit/toast'
+import { isUnanswered } from '@/service'
 import { usePermissionStore } from '@/store/permission'
 import { loadRights } from '@/store/rights'
 import { useUserStore } from '@/store/user'
@@ -81,12 +82,21 @@ export function useGoodsActions(options: GoodsActionOptions) {
       askCancelReason: () => step.ask(sheets.cancelReason.ask(step)),
       askPrice: priced => step.ask(sheets.price.ask(priced)),
       async operate(operation, success = '操作成功') {
-        // Before it is sent: there may come no answer.
-        if (ENDS.includes(operation.optType)) detachDraft(goods.goodsId)
+        const request = () =>
+          optGoodsSource({ goodsId: goods.goodsId, ...operation }, { refusalText: '操作失败，请重试' })
+        const letGo = () => {
+          if (ENDS.includes(operation.optType)) detachDraft(goods.goodsId)
+        }
         await step.send(
-          () => optGoodsSource({ goodsId: goods.goodsId, ...operation }, { refusalText: '操作失败，请重试' }),
+          () =>
+            request().catch((failure: unknown) => {
+              // It may be done all the same.
+              if (isUnanswered(failure)) letGo()
+              throw failure
+            }),
           { busy: '处理中...' },
         )
+        letGo()
         if (!onDeleted || operation.optType !== GoodsOptType.DELETE) return step.done(success)
         await onDeleted()
         toast.success(success)

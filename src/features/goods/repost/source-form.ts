@@ -34,6 +34,7 @@ type AsOfToday =
   | 'goodsNameId'
   | 'goodsNameAuditStatus'
   | 'networkMainBodySubjPlfFlagCode'
+  | 'priceUnit'
   | 'taxRate'
   | 'entrustUnitPrice'
   | 'entrustAmount'

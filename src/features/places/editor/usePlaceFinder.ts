@@ -60,14 +60,14 @@ export function usePlaceFinder(
     })
   }
 
-  /** The detail that the point stands for. */
-  let located = address.detail
+  /** The detail that the point stands for, while another is typed. */
+  let located: string | undefined
 
   function replacePoint(change: Partial<Address>) {
     search.clearAddressSearch()
     dropPoint()
     Object.assign(address, change)
-    located = address.detail
+    located = undefined
   }
 
   const setRegion = (region: Region) =>
@@ -75,6 +75,7 @@ export function usePlaceFinder(
 
   function setDetail(text: string) {
     isElsewhere.value = false
+    located ??= address.detail
     if (isLenient) lookup.forget()
     else dropPoint()
     address.detail = cutText(text, MAX_DETAIL_LENGTH)
@@ -101,6 +102,8 @@ export function usePlaceFinder(
         void (isElsewhere.value = (currentTarget as Node).contains(relatedTarget as Node | null)),
     },
     searchingText: computed(() => (lookup.isRunning.value ? '加载中...' : search.searchingText.value)),
+    /** Places that are listed for an older detail don't keep anybody from saving: the newest is searched for then. */
+    dropOutdated: () => void (pointOf(address) && search.dropOutdated()),
     /** Whether places are listed for the typed detail. One that has kept an older point is searched for first. */
     async needsChoice() {
       const found = pointOf(address)

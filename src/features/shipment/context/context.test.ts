@@ -280,7 +280,6 @@ const PRICED: FormPatch = {
 // prettier-ignore
 test.each<[string, (context: PublishPageContext) => unknown, string]>([
   ['another unit', ({ form }) => (form.goodsItemInfo.pricingUnit = '10'), ''],
-  ['another unit from the goods page', ({ reset }) => reset({ goodsItemInfo: { pricingUnit: '10' }, settlementInfo: { unitPrice: '' } }), ''],
   ['a unit that came with its price', ({ reset }) => reset({ goodsItemInfo: { pricingUnit: '10' }, settlementInfo: { unitPrice: '2' } }), '2'],
   ['another shipment', ({ reset }) => reset({ traceGoodsId: 'U', goodsItemInfo: { pricingUnit: '10' } }), '60'],
   ['不开票', ({ invoice }) => invoice.switchInvoiceType(10), '54.60'],
@@ -296,6 +295,15 @@ test.each<[string, (context: PublishPageContext) => unknown, string]>([
   await settled()
   expect(context.form.settlementInfo.unitPrice).toBe(unitPrice)
   expect(Boolean(useGlobalMessageStore().message)).toBe(!unitPrice)
+})
+
+test('a draft that the app was closed over on the goods page has no price for another unit', () => {
+  open()
+  const { goodsItemInfo, ...draft } = sampleForm(PRICED, { settlementInfo: { priceUnit: '30' } })
+  saveShipmentDraft('all', { ...draft, goodsItemInfo: { ...goodsItemInfo, pricingUnit: '10' } })
+  app.unmount()
+  expect(open('draft').form.settlementInfo.unitPrice).toBe('')
+  expect(useGlobalMessageStore().message).toBeDefined()
 })
 
 // prettier-ignore

@@ -92,6 +92,7 @@ export const createDefaultPublishForm = (tmplType: PublishTemplateType = BULK): 
     taxRate: '',
     enquiryType: EnquiryType.FIXED,
     unitPrice: '',
+    priceUnit: '',
     priceDifferenceType: PriceDifferenceType.EXCLUSIVE,
     enquiryRange: EnquiryRange.PUBLIC,
     plfDriverReceiveFlag: GoodsHall.HIDDEN,

@@ -12,7 +12,6 @@ import {
   needsQuantityCheck,
   snapshotQuantityCheck,
 } from '../goods/quantity-check'
-import { pricingUnitOf } from '../price/price-request'
 import { inScene, SCENES } from '../publish-scene'
 import { trackPublishEvent } from '../tracking/events'
 import { onBackPress, onHide, onShow } from '@/kit/pages'
@@ -39,20 +38,16 @@ export function useGoodsSaving(
     () => (isUnitInDoubt.value = false),
   )
 
-  /** The price for another unit ends with that: the form asks for a new one when it shows again. */
-  const priceOf = ({ pricingUnit }: GoodsItemInfo) =>
-    pricingUnit === pricingUnitOf(draft) ? draft.settlementInfo.unitPrice : ''
-
   function save() {
     const lossDeductible = { ...draft.settlementInfo.lossDeductible, goodsLostValue: entry.lossPrice }
     saveShipmentDraft('goodsItemInfo', toGoodsItemInfo(entry))
-    return saveShipmentDraft('settlementInfo', { lossDeductible, unitPrice: priceOf(entry.goods) })
+    return saveShipmentDraft('settlementInfo', { lossDeductible })
   }
 
   async function isQuantityMeant(goods: GoodsItemInfo) {
     isUnitInDoubt.value = true
     track('unit_validate_popup')
-    const msg = buildQuantityCheckPrompt(goods, { ...draft.settlementInfo, unitPrice: priceOf(goods) })
+    const msg = buildQuantityCheckPrompt(goods, draft.settlementInfo)
     const action = await useGlobalMessageStore().choose({
       title: isClassic ? '请核对' : '温馨提示',
       msg,

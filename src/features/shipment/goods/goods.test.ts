@@ -33,10 +33,11 @@ test.each([
 })
 
 test.each([
-  ['500', '您即将提交30车货物，单价（不含差价）500元/车，若开票，结算单位为“车”'],
-  ['', '您即将提交30车货物，若开票，结算单位为“车”'],
-])('the question at a price of %j', (unitPrice, question) => {
-  const parts = buildQuantityCheckPrompt(COAL, { unitPrice, priceDifferenceType: 10 })
+  ['500', '30', '您即将提交30车货物，单价（不含差价）500元/车，若开票，结算单位为“车”'],
+  ['500', '10', '您即将提交30车货物，若开票，结算单位为“车”'],
+  ['', '30', '您即将提交30车货物，若开票，结算单位为“车”'],
+])('the question at a price of %j for the unit %s', (unitPrice, priceUnit, question) => {
+  const parts = buildQuantityCheckPrompt(COAL, { unitPrice, priceUnit, priceDifferenceType: 10 })
   expect(parts.map(({ text }) => text).join('')).toBe(question)
 })
 

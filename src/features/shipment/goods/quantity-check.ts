@@ -37,8 +37,12 @@ export const isQuantityInDoubt = (goods: Goods) =>
   needsQuantityCheck(goods) && !isQuantityCheckConfirmed(goods)
 
 export function buildQuantityCheckPrompt(
-  { pricingTotalQuantity }: Goods,
-  { unitPrice, priceDifferenceType }: Pick<SettlementInfo, 'unitPrice' | 'priceDifferenceType'>,
+  { pricingTotalQuantity, pricingUnit }: Goods,
+  {
+    unitPrice,
+    priceUnit,
+    priceDifferenceType,
+  }: Pick<SettlementInfo, 'unitPrice' | 'priceUnit' | 'priceDifferenceType'>,
 ): MessageTextPart[] {
   const price = [
     { text: `，单价（${priceDifferenceType === PriceDifferenceType.EXCLUSIVE ? '不含差价' : '含差价'}）` },
@@ -48,7 +52,7 @@ export function buildQuantityCheckPrompt(
     { text: '您即将提交' },
     { text: `${pricingTotalQuantity}车`, highlight: true },
     { text: '货物' },
-    ...(Number(unitPrice) > 0 ? price : []),
+    ...(Number(unitPrice) > 0 && priceUnit === pricingUnit ? price : []),
     { text: '，若开票，结算单位为“车”', highlight: true },
   ]
 }

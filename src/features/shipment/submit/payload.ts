@@ -52,7 +52,7 @@ function forEverybody(form: PublishFormData, { pageOperateType, continueSign, se
     handlerName: handler?.handlerName || sender.userName || '',
     shippingInfo: placesToSend(form),
     settlementInfo: {
-      ...omit(form.settlementInfo, 'networkMainBodySubjPlfFlagCode'),
+      ...omit(form.settlementInfo, 'networkMainBodySubjPlfFlagCode', 'priceUnit'),
       ...(isEntrusted(form) && { entrustAmount: entrustAmountOf(form) }),
       unitPrice: unitPrice || null,
       customerId: form.customerId,

@@ -55,13 +55,20 @@ test('what the platform knows of a credit code counts only while that code is in
   expect(form).toMatchObject({ companyId: '', identifyLockedFields: [] })
 })
 
-test('where no row shows it, the identity card that came with a code goes with it', async () => {
-  const { form, type, answer } = open()
-  form.carryCooperatorType = CarryCooperatorType.TMS
-  form.licence.legalPerson = '苏念安'
-  await type('A')
-  await answer('A', { legalPerson: '许禾川', legalPersonIdCard: '1975' })
-  expect(form.legalPerson.idCardNo).toBe('1975')
-  await type('B')
-  expect(form.legalPerson).toMatchObject({ name: '苏念安', idCardNo: '' })
-})
+test.each([
+  ['许禾川', '1975', '1975'],
+  ['苏念安', '', ''],
+  ['', '1975', ''],
+])(
+  'where no row shows it, the card that comes with a code is for a licence that names “%s”: "%s", and "%s" with the next code',
+  async (legalPerson, number, later) => {
+    const { form, type, answer } = open()
+    form.carryCooperatorType = CarryCooperatorType.TMS
+    form.licence.legalPerson = legalPerson
+    await type('A')
+    await answer('A', { legalPerson: '许禾川', legalPersonIdCard: '1975' })
+    expect(form.legalPerson.idCardNo).toBe(number)
+    await type('B')
+    expect(form.legalPerson).toMatchObject({ name: legalPerson, idCardNo: later })
+  },
+)

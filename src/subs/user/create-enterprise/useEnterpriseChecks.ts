@@ -37,6 +37,8 @@ export function useEnterpriseChecks(certification: Certification) {
     if (isLongTermValue(known.licenseValidIsLong))
       Object.assign(licence, { isLongTerm: true, validEndDate: '' })
     completeIdCard(form.legalPerson, idCardOfKnownEnterprise(known))
+    // The company may have had another legal person then.
+    if (licence.legalPerson) fitCardToLicence(certification, licence.legalPerson)
   }
 
   async function identify(socialCreditCode: string) {
