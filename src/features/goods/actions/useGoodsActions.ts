@@ -82,21 +82,18 @@ export function useGoodsActions(options: GoodsActionOptions) {
       askCancelReason: () => step.ask(sheets.cancelReason.ask(step)),
       askPrice: priced => step.ask(sheets.price.ask(priced)),
       async operate(operation, success = '操作成功') {
+        // Before it is sent: the user may be back at a form that holds the goods when the answer comes, or none may come.
+        const attach = ENDS.includes(operation.optType) ? detachDraft(goods.goodsId) : undefined
         const request = () =>
           optGoodsSource({ goodsId: goods.goodsId, ...operation }, { refusalText: '操作失败，请重试' })
-        const letGo = () => {
-          if (ENDS.includes(operation.optType)) detachDraft(goods.goodsId)
-        }
         await step.send(
           () =>
             request().catch((failure: unknown) => {
-              // It may be done all the same.
-              if (isUnanswered(failure)) letGo()
+              if (!isUnanswered(failure)) attach?.()
               throw failure
             }),
           { busy: '处理中...' },
         )
-        letGo()
         if (!onDeleted || operation.optType !== GoodsOptType.DELETE) return step.done(success)
         await onDeleted()
         toast.success(success)

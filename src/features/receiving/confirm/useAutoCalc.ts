@@ -52,10 +52,10 @@ export function useAutoCalc<Form extends object>(
     const isNew = (field: keyof Form) => field in values && values[field] !== form.value[field]
     const isNews = inputs.some(isNew)
     // Named together with what it rests on, it would be taken for what the user wants now.
-    const outdated = changed.value.filter(
-      field => !(field in values) && field in calculated.value && restsOn?.[field]?.some(isNew),
-    )
-    form.value = { ...form.value, ...pick(calculated.value, ...outdated), ...values }
+    const outdated = changed.value.filter(field => !(field in values) && restsOn?.[field]?.some(isNew))
+    const last = pick<Partial<Form>, keyof Form>(takeOver?.(result.value) ?? {}, ...outdated)
+    form.value = { ...form.value, ...last, ...values }
+    calculated.value = { ...calculated.value, ...last }
     if (touched.length) calculated.value = omit({ ...calculated.value, ...values }, ...touched)
     if (isNews || touched.length) void recalculate()
   }

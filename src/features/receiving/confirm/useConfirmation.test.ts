@@ -83,6 +83,21 @@ test('a deduction isn’t waived for a weight that is entered before the waiver 
   expect(form.value.kuiTonsDet).toBe('200.00')
 })
 
+test('… nor for one that is entered after a colleague’s correction whose waiver got no sums', async () => {
+  const { enter, form, confirm } = await open()
+  await enter(waived)
+  stored = { ...stored, unitRice: 75 }
+  const answer = vi.mocked(calcFullConfirm).getMockImplementation()!
+  vi.mocked(calcFullConfirm).mockImplementation(async asked => {
+    if (asked.calcTriggerFields.join() === 'upd_kui_tons_det') throw new Error('网络异常')
+    return answer(asked)
+  })
+  await confirm()
+  expect(form.value.kuiTonsDet).toBe('0.00')
+  await enter({ unloadWeight: '30' })
+  expect(form.value.kuiTonsDet).toBe('200.00')
+})
+
 test('a correction is still news after its sums have failed to come', async () => {
   const { form, confirm } = await open()
   stored = { ...stored, unloadWeight: 30 }

@@ -92,6 +92,8 @@ test('what is left of cancelled goods is another shipment', () => {
   saveShipmentDraft('all', form)
   detachDraft('other')
   expect(getShipmentDraft()).toMatchObject({ goodsId: 'G', traceGoodsId: form.traceGoodsId })
+  detachDraft('G')!()
+  expect(getShipmentDraft()).toMatchObject({ goodsId: 'G', traceGoodsId: form.traceGoodsId })
   detachDraft('G')
   const left = getShipmentDraft()!
   expect([left.alias, left.goodsId, left.traceGoodsId === form.traceGoodsId]).toEqual(['A', undefined, false])

@@ -61,10 +61,16 @@ export function giveBackDraft(before: PublishFormData | null) {
   own = { account: accountKey(), draft: before }
 }
 
-/** After goods were cancelled or deleted: what the draft still holds of them can only be published as another shipment. */
+/**
+ * For goods that are cancelled or deleted: what the draft still holds of them can only be published as another shipment.
+ * Answers with the way back.
+ */
 export function detachDraft(goodsId: string) {
   const draft = getShipmentDraft()
-  if (draft?.goodsId === goodsId) write({ ...draft, goodsId: undefined, traceGoodsId: createTraceGoodsId() })
+  if (draft?.goodsId !== goodsId) return undefined
+  const traceGoodsId = createTraceGoodsId()
+  write({ ...draft, goodsId: undefined, traceGoodsId })
+  return () => void (read()?.traceGoodsId === traceGoodsId && write(draft))
 }
 
 /** Answers with the draft as stored; without a company nothing is. The first save begins with a new form. */

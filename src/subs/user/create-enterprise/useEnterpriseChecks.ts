@@ -7,6 +7,7 @@ import {
 import type { Certification } from '@/features/certification/form/certification'
 import { useIdCardOwnerCheck } from '@/features/certification/identity/useIdCardOwnerCheck'
 import { completeIdCard, idCardOfKnownEnterprise } from '@/features/certification/papers/id-card'
+import { comparableText } from '@/features/certification/papers/photo'
 import { isLongTermValue } from '@/features/certification/papers/validity'
 import { useFieldCheck } from '@/hooks/useFieldCheck'
 import { usePage } from '@/kit/pages'
@@ -36,9 +37,10 @@ export function useEnterpriseChecks(certification: Certification) {
     )
     if (isLongTermValue(known.licenseValidIsLong))
       Object.assign(licence, { isLongTerm: true, validEndDate: '' })
-    completeIdCard(form.legalPerson, idCardOfKnownEnterprise(known))
+    const card = idCardOfKnownEnterprise(known)
     // The company may have had another legal person then.
-    if (licence.legalPerson) fitCardToLicence(certification, licence.legalPerson)
+    if (!licence.legalPerson || comparableText(licence.legalPerson) === comparableText(card.name))
+      completeIdCard(form.legalPerson, card)
   }
 
   async function identify(socialCreditCode: string) {
