@@ -25,9 +25,15 @@ import { neededTo, type Deed } from './needs'
 type Operation = (source: GoodsSource, body: GoodsOperation, book: Trade) => unknown
 type Amount = number | string | undefined
 
-/** Of the two prices, the one that the source names. */
-function namedPrice({ shipment }: GoodsSource, inclusive: Amount, exclusive: Amount) {
-  const price = shipment.settlementInfo.priceDifferenceType === 20 ? inclusive : exclusive
+/** Of the two prices, the one that the source names. The inclusive one may come alone. */
+function namedPrice(
+  { shipment: { settlementInfo: terms } }: GoodsSource,
+  inclusive: Amount,
+  exclusive: Amount,
+) {
+  const converted = () =>
+    inclusive && bothPrices(String(inclusive), { ...terms, priceDifferenceType: 20 }).exclusive
+  const price = terms.priceDifferenceType === 20 ? inclusive : (exclusive ?? converted())
   return price === undefined || price === '' ? undefined : String(price)
 }
 
@@ -37,13 +43,11 @@ const entrust: Operation = (source, { delegationCommand: command }) => {
     refuse('当前货源不能委托找车')
   requireValid(source)
   if (!command) refuse('委托信息不能为空')
-  const { inctaxUnitPrice: inclusive, exctaxUnitPrice, entrustUnitPrice, entrustAmount } = command
-  // The inclusive price may come alone.
-  const exclusive =
-    exctaxUnitPrice ??
-    (inclusive && bothPrices(String(inclusive), { ...terms, priceDifferenceType: 20 }).exclusive)
-  const unitPrice = Number(namedPrice(source, inclusive, exclusive) ?? terms.unitPrice)
+  const unitPrice = Number(
+    namedPrice(source, command.inctaxUnitPrice, command.exctaxUnitPrice) ?? terms.unitPrice,
+  )
   if (!(unitPrice > 0)) refuse('委托找车须先设置运费单价')
+  const { entrustUnitPrice, entrustAmount } = command
   Object.assign(terms, {
     entrustType: 20,
     enquiryType: '20',

@@ -84,11 +84,10 @@ export function useGoodsActions(options: GoodsActionOptions) {
       async operate(operation, success = '操作成功') {
         // Before it is sent: the user may be back at a form that holds the goods when the answer comes, or none may come.
         const attach = ENDS.includes(operation.optType) ? detachDraft(goods.goodsId) : undefined
-        const request = () =>
-          optGoodsSource({ goodsId: goods.goodsId, ...operation }, { refusalText: '操作失败，请重试' })
+        const change = { goodsId: goods.goodsId, ...operation }
         await step.send(
           () =>
-            request().catch((failure: unknown) => {
+            optGoodsSource(change, { refusalText: '操作失败，请重试' }).catch((failure: unknown) => {
               if (!isUnanswered(failure)) attach?.()
               throw failure
             }),

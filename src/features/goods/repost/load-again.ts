@@ -1,5 +1,4 @@
 // Handler, times, report phone and tax rate that are left empty here are filled in by the form's own start.
-import { Big } from 'big.js'
 import { queryGoodsInfo, type RepostedGoods } from '@/api/goods/goods-repost'
 import type { PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
 import { EntrustType } from '@/configs/trade-codes'
@@ -8,6 +7,7 @@ import { loadGuaranteeAgain } from '@/features/guarantee/entity'
 import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
 import { CARRIERS_NOT_ENTRUSTED } from '@/features/shipment/dispatch/reach'
 import { drawConsequences } from '@/features/shipment/form/consequences'
+import { entrustAmountOf } from '@/features/shipment/form/freight-estimate'
 import {
   isEntrusted,
   isFindCarrier,
@@ -61,7 +61,6 @@ async function toCurrentForm(stored: RepostedGoods) {
     fetchEntrustFeeConfig(),
     isSpecialInvoice(form) ? form.settlementInfo.freightPaymentMethod : onlinePaymentCode(),
   ])
-  const entrustUnitPrice = numberOf(fee?.unitPrice) ?? 0
   applyPatch(form, {
     orgId: orgShortName && form.orgId,
     orgShortName,
@@ -72,10 +71,10 @@ async function toCurrentForm(stored: RepostedGoods) {
     },
     settlementInfo: {
       freightPaymentMethod: paymentMethod,
-      entrustUnitPrice,
-      entrustAmount: Big(entrustUnitPrice).times(form.goodsItemInfo.pricingTotalQuantity).round(2).toNumber(),
+      entrustUnitPrice: numberOf(fee?.unitPrice) ?? 0,
     },
   })
+  form.settlementInfo.entrustAmount = entrustAmountOf(form)
   if (toTimestamp(form.settlementInfo.quoteEtime) <= Date.now()) form.settlementInfo.quoteEtime = ''
   if (isFindDriver(form)) drawConsequences(form)
   return { form, usualPack: goods?.packType ?? '' }

@@ -49,17 +49,10 @@ export function useAddressKeywordSearch(
     return found.length ? found : searchPlaces(keyword)
   }
 
-  /** What is listed was found for an older text than the newest. */
-  let isOutdated = false
-  function list(found: FoundPlace[]) {
-    isOutdated = false
-    searchResults.value = found
-  }
-
   const search = latest(
     (asked: Promise<FoundPlace[]>) => asked,
     found => {
-      list(found)
+      searchResults.value = found
       onAnswer?.(found)
       if (!found.length) toast.show('未找到相关地址')
     },
@@ -75,12 +68,11 @@ export function useAddressKeywordSearch(
   ) {
     if (!keyword.trim()) return clearAddressSearch()
     afterPause.cancel()
-    isOutdated = true
     const asked = find(keyword.trim(), cityCode.trim(), isEverywhere)
     const running = search
       .run(asked)
       .catch(error => {
-        list([])
+        searchResults.value = []
         toast.show(error instanceof MapServiceRefusal ? '搜索失败，请重试' : '网络错误，请检查网络连接')
       })
       .then(() => asked.catch(() => {}))
@@ -93,7 +85,6 @@ export function useAddressKeywordSearch(
   function searchWhileTyping(keyword: string, options?: SearchOptions) {
     if (!keyword.trim()) return clearAddressSearch()
     search.forget()
-    isOutdated = true
     finishSearch = () => searchAddressByKeyword(keyword, options)
     afterPause(keyword, options)
   }
@@ -103,7 +94,7 @@ export function useAddressKeywordSearch(
     afterPause.cancel()
     search.forget()
     finishSearch = undefined
-    list([])
+    searchResults.value = []
   }
 
   /** To be shown beside the field, where it hinders nobody; empty while nothing runs. */
@@ -118,7 +109,11 @@ export function useAddressKeywordSearch(
     searchAddressByKeyword,
     searchWhileTyping,
     finishSearch: async () => finishSearch?.(),
-    dropOutdated: () => void (isOutdated && list([])),
+    /** What is listed for an older text gives way, and the newest is searched for at once. */
+    dropOutdated() {
+      void finishSearch?.()
+      if (search.isRunning.value) searchResults.value = []
+    },
     clearAddressSearch,
   }
 }

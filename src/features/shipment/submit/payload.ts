@@ -7,9 +7,10 @@ import type {
 import type { CarrierRequirement, PublishFormData, ShippingInfo } from '@/api/shipment/shipment-types'
 import { GoodsHall, Switch, TrackService } from '@/configs/trade-codes'
 import { formatDate } from '@/utils/dates'
-import { decimalOf, numberOf } from '@/utils/figures'
+import { numberOf } from '@/utils/figures'
 import { deepCopy, omit } from '@/utils/records'
 import { isDesignated } from '../dispatch/reach'
+import { entrustAmountOf } from '../form/freight-estimate'
 import { isClassic, isEntrusted, isFindCarrier, isSpecialInvoice, needsMainBody } from '../model/kinds'
 import { dropTerms } from '../terms/table'
 
@@ -33,11 +34,6 @@ function placesToSend(form: PublishFormData): ShippingInfo {
   return { ...info, ...(!isClassic(form) && NO_BUSINESS_HOURS), sendAddrId, receiveAddrId, lineId }
 }
 
-/** The quantity may have changed since the fee was worked out. */
-const entrustAmountOf = ({ settlementInfo, goodsItemInfo }: PublishFormData) =>
-  decimalOf(settlementInfo.entrustUnitPrice)?.times(goodsItemInfo.pricingTotalQuantity).round(2).toNumber() ??
-  settlementInfo.entrustAmount
-
 function forEverybody(form: PublishFormData, { pageOperateType, continueSign, sender }: Sending) {
   const unitPrice = numberOf(form.settlementInfo.unitPrice)
   // The classic forms have no row for it: it is whoever sends them.
@@ -53,6 +49,7 @@ function forEverybody(form: PublishFormData, { pageOperateType, continueSign, se
     shippingInfo: placesToSend(form),
     settlementInfo: {
       ...omit(form.settlementInfo, 'networkMainBodySubjPlfFlagCode', 'priceUnit'),
+      // The quantity may have changed since the fee was worked out.
       ...(isEntrusted(form) && { entrustAmount: entrustAmountOf(form) }),
       unitPrice: unitPrice || null,
       customerId: form.customerId,

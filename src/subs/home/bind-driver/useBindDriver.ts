@@ -52,9 +52,10 @@ export function useBindDriver(target: Target, onSaved: () => Promise<unknown>) {
   function withVehicle(driver: PickerDriver) {
     const key = driverDisplayKey(driver)
     const vehicle = vehicles.get(key)
+    if (!vehicle) return driver
     // A row that was ticked with another vehicle has nothing left of the usual one.
     const listed = found.data.value?.drivers.find(row => driverDisplayKey(row) === key)
-    return vehicle ? { ...mergeKeepingPlate(vehicle, { ...driver, ...listed }), ...vehicle } : driver
+    return { ...mergeKeepingPlate(vehicle, { ...driver, ...listed }), ...vehicle }
   }
   const chooseVehicle = (driver: PickerDriver, { plateNo, plateColor, onWayFlag }: Vehicle) =>
     vehicles.set(driverDisplayKey(driver), { plateNo, plateColor, onWayFlag })

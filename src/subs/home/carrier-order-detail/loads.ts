@@ -16,8 +16,9 @@ async function askForOrder(wanted: Wanted) {
   const { goodsId, orderId } = wanted
   if (wanted.isInTms) return api.findB2BTmsCarrierOrderDetail({ orderId })
   if (wanted.side === 'shipment') return api.getShippedOrderDetail({ orderId })
+  if (isFlagged(wanted)) return api.findB2BCarrierOrderDetail({ goodsId, orderId })
 
-  const answer = await api.findB2BCarrierOrderDetail({ goodsId, ...(isFlagged(wanted) && { orderId }) })
+  const answer = await api.findB2BCarrierOrderDetail({ goodsId })
   const found = asText(answer.model?.orderId)
   // After a cancellation the same goods may have been ordered anew.
   const isOther = orderId && found && found !== orderId
