@@ -92,8 +92,14 @@ test('what is left of cancelled goods is another shipment', () => {
   saveShipmentDraft('all', form)
   detachDraft('other')
   expect(getShipmentDraft()).toMatchObject({ goodsId: 'G', traceGoodsId: form.traceGoodsId })
-  detachDraft('G')!()
-  expect(getShipmentDraft()).toMatchObject({ goodsId: 'G', traceGoodsId: form.traceGoodsId })
+  const attach = detachDraft('G')!
+  saveShipmentDraft('customerName', 'C')
+  attach()
+  expect(getShipmentDraft()).toMatchObject({
+    goodsId: 'G',
+    traceGoodsId: form.traceGoodsId,
+    customerName: 'C',
+  })
   detachDraft('G')
   const left = getShipmentDraft()!
   expect([left.alias, left.goodsId, left.traceGoodsId === form.traceGoodsId]).toEqual(['A', undefined, false])

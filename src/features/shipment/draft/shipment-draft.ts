@@ -70,7 +70,11 @@ export function detachDraft(goodsId: string) {
   if (draft?.goodsId !== goodsId) return undefined
   const traceGoodsId = createTraceGoodsId()
   write({ ...draft, goodsId: undefined, traceGoodsId })
-  return () => void (read()?.traceGoodsId === traceGoodsId && write(draft))
+  return () => {
+    // With what was changed in it meanwhile.
+    const now = read()
+    if (now?.traceGoodsId === traceGoodsId) write({ ...now, goodsId, traceGoodsId: draft.traceGoodsId })
+  }
 }
 
 /** Answers with the draft as stored; without a company nothing is. The first save begins with a new form. */
