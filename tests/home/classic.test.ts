@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { ORDERS, SOURCES, WAYBILLS } from '../../sandbox/trade/seed/ids'
 import { control, openApp } from '../app'
 import { UNKNOWN } from '../bad-day'
+import { actOnFirstCard } from '../goods/card-actions'
 import { turnDateOn, typePrice } from '../shipment/fill-in'
 import { typeInto } from '../typing'
 import {
@@ -11,12 +12,12 @@ import {
   formReady,
   goToFullForm,
   HOME,
+  RESUME,
   tapText,
 } from './classic'
 
 type App = Awaited<ReturnType<typeof openApp>>
 
-const RESUME = '上次有未完成的发货，是否继续发货？'
 const isChosen = ({ page }: App, name: string) => page.getByRole('radio', { name, exact: true }).isChecked()
 const placeOf = ({ page }: App, side: string) => page.getByRole('group', { name: `${side}地址` }).innerText()
 
@@ -171,6 +172,33 @@ test('the rest of a carrier order is passed on from the home, beginning with its
   await app.tap('取消')
   await app.see('在哪儿卸货?')
   expect(await app.texts('radio')).toContain('找承运商')
+})
+
+test('saved goods that the full form leads to the home with are wanted there, until the user comes back to them', async () => {
+  await control('white-list?on=0')
+  await control('fail?path=user-coupon/list&model=[]')
+  const app = await openApp({ as: 'owner' })
+  await formReady(app)
+  for (const time of ['first', 'second']) {
+    await app.toTab('我的')
+    await tapText(app, '货源')
+    if (time === 'first') {
+      await app.tap('筛选')
+      await app.fill('请输入货源号', SOURCES.saved)
+      await app.tap('确定')
+    }
+    await actOnFirstCard(app, '提交')
+    await tapText(app, '装货时间')
+    await expect.poll(app.route).toBe(HOME)
+    await expect.poll(() => placeOf(app, '装货')).toContain('江阴砂石中转站')
+    await app.settled()
+    await app.gone(RESUME)
+  }
+  await app.toTab('我的')
+  await app.toTab('发货')
+  await app.see(RESUME)
+  await app.tap('取消')
+  await app.see('在哪儿卸货?')
 })
 
 test('the kinds of invoice are those of the platform', async () => {

@@ -8,6 +8,7 @@ type App = Awaited<ReturnType<typeof openApp>>
 
 export const HOME = '/pages/home/index'
 export const FULL_FORM = '/subs/home/shipment/index'
+export const RESUME = '上次有未完成的发货，是否继续发货？'
 
 export const tapText = ({ page }: App, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first().tap()

@@ -2,10 +2,11 @@ import type { Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload'
 import { control, openApp } from '../app'
+import { leaveForAWhile } from '../away'
 import { loseNetwork, UNKNOWN } from '../bad-day'
 import { actOnFirstCard } from '../goods/card-actions'
 import { agree, chooseValidity, GOODS_LIST, PUBLISHED } from '../shipment/fill-in'
-import { HOME, logIn, tapText } from './classic'
+import { HOME, logIn, RESUME, tapText } from './classic'
 import { fillInSimpleHome, PERSON } from './simple'
 
 async function open(as?: string) {
@@ -68,7 +69,7 @@ test('a personal shipper logs in, publishes from the simple home, and has one fr
 test('what was filled in yesterday is published today, though no time to load was ever shown', async () => {
   const app = await open(PERSON)
   await fillInSimpleHome(app)
-  const tomorrow = Date.now() + 24 * 3600_000
+  const tomorrow = Date.now() + 25 * 3600_000
   await app.page.clock.setSystemTime(tomorrow)
   await app.reload()
   await app.see('西站货场')
@@ -110,6 +111,39 @@ test('what was published without an answer and cancelled since is published anew
   await other.see('操作成功')
   await app.tap('立即发货')
   await app.see(PUBLISHED)
+  expect(tracesOf(app)).toHaveLength(2)
+})
+
+test('saved goods stay saved when whoever comes back to the home ships something else', async () => {
+  const app = await open(PERSON)
+  await fillInSimpleHome(app)
+  await app.tap('保存')
+  await expect.poll(app.route).toBe(GOODS_LIST)
+  await actOnFirstCard(app, '提交')
+  await expect.poll(app.route).toBe(HOME)
+  await app.see('西站货场')
+  await leaveForAWhile(app.page, () => app.page.clock.setSystemTime(Date.now() + 40 * 60_000))
+  await app.see(RESUME)
+  await app.tap('确定')
+
+  // Who asks for the same again wants it.
+  await app.toTab('我的')
+  await tapText(app, '货源')
+  await actOnFirstCard(app, '提交')
+  await expect.poll(app.route).toBe(HOME)
+  await app.see('西站货场')
+  await app.settled()
+  await app.gone(RESUME)
+
+  await app.toTab('我的')
+  await app.toTab('发货')
+  await app.see(RESUME)
+  await app.tap('取消')
+  await app.see('在哪儿卸货?')
+  await fillInSimpleHome(app, { from: '崇贤港', to: '西站货场' })
+  await app.tap('立即发货')
+  await app.tap('以后再说')
+  await app.page.getByRole('article').filter({ hasText: '待提交' }).waitFor()
   expect(tracesOf(app)).toHaveLength(2)
 })
 

@@ -19,7 +19,7 @@ import { reasonOf } from '@/utils/failure'
 import { globalTracker } from '@/utils/track'
 import { followEarlyTap } from '../early-tap'
 import { ensureShipper } from '../entries'
-import { dropEmptyDraft, useResumeQuestion } from './resume'
+import { dropEmptyDraft, useResumeQuestion } from '../resume'
 import { useNextStep } from './useNextStep'
 
 /** The classic home's form. It begins as the draft, outlives each publish, and follows what the full form makes of it. */
@@ -31,10 +31,13 @@ export function useClassicForm() {
     adapt: toClassicForm,
     mayEdit: useEditGuard(),
   })
-  const { hasOrder, isOrderComing } = useCarrierOrderEntry(context)
-  useResumeQuestion(context, hasDraft && !hasOrder, isOrderComing)
+  const order = useCarrierOrderEntry(context)
+  const resume = useResumeQuestion(context, { hasDraft, isBusy: () => order.isRunning.value })
+  const hasErrand = useHomeErrand('professional', ({ type }) =>
+    type === 'draft' ? resume.settle() : order.run(type),
+  )
   const next = useNextStep(context)
-  followEarlyTap(context, { next: next.run, isWanted: !hasDraft && !hasOrder })
+  followEarlyTap(context, { next: next.run, isWanted: !hasDraft && !hasErrand })
 
   void useServiceStore().requestPlatformAPI()
   onShow(refreshAccount)
@@ -62,10 +65,10 @@ function useEditGuard() {
   }
 }
 
-/** Fills the form with the rest of an order, and leads on to its goods. Answers whether one is waiting already. */
+/** Fills the form with the rest of an order, and leads on to its goods. */
 function useCarrierOrderEntry(context: PublishPageContext) {
   const openGoodsSoon = useGoodsOpening(context)
-  const entry = useCommand({
+  return useCommand({
     failureText: '获取货源详情失败',
     async run(step, type: CarrierOrderScene) {
       const loadForm = await step.ask(takeCarrierOrderEntry(type, BULK, false))
@@ -73,8 +76,6 @@ function useCarrierOrderEntry(context: PublishPageContext) {
       openGoodsSoon()
     },
   })
-  const hasOrder = useHomeErrand('professional', ({ type }) => entry.run(type))
-  return { hasOrder, isOrderComing: entry.isRunning }
 }
 
 function refreshAccount() {

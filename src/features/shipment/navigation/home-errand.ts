@@ -10,8 +10,8 @@ import type { ShipmentVersion } from './version'
 
 interface Errands {
   simple: { type: 'repost' | 'submit'; goodsId: string }
-  /** The order itself is handed over as it is to the publish page. */
-  professional: { type: CarrierOrderScene }
+  /** An order itself is handed over as it is to the publish page. "draft": the home goes on with that. */
+  professional: { type: CarrierOrderScene | 'draft' }
 }
 
 const waiting = shallowRef<{ owner: string; version: ShipmentVersion; errand: Errands[ShipmentVersion] }>()

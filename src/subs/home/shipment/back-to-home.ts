@@ -1,6 +1,5 @@
-import { HOME_PAGE } from '@/configs/routes'
 import { useHomeChoice } from '@/features/home/version/choice'
-import { switchTab } from '@/kit/pages'
+import { openHomeWith } from '@/features/shipment/navigation/home-errand'
 
 /**
  * Places, times and price are the classic home's. The assistant leads the users of the other homes here, too: for them
@@ -9,4 +8,4 @@ import { switchTab } from '@/kit/pages'
 export const hasClassicHome = () => useHomeChoice().home === 'classic'
 
 /** The classic home goes on with the draft, and its "下一步" leads back here. */
-export const backToHome = () => switchTab(HOME_PAGE)
+export const backToHome = () => openHomeWith('professional', { type: 'draft' })

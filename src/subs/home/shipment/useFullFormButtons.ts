@@ -1,6 +1,6 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { until } from '@/async/until'
-import { GOODS_LIST_PAGE } from '@/configs/routes'
+import { GOODS_LIST_PAGE, HOME_PAGE } from '@/configs/routes'
 import { settings } from '@/configs/settings'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
 import { findPublished } from '@/features/goods/list/find-published'
@@ -16,11 +16,10 @@ import {
   whenPublishing,
   type PublishCheck,
 } from '@/features/shipment/submit/usePublishSubmit'
-import { redirectTo } from '@/kit/pages'
+import { redirectTo, switchTab } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { buildH5Address } from '@/service'
 import { useTokenStore } from '@/store/token'
-import { backToHome } from './back-to-home'
 import { FULL_FORM_RULES } from './rules'
 
 const ROUTE_FAILURES: Partial<Record<RouteStatus, string>> = {
@@ -35,7 +34,7 @@ const withValidity = (form: PublishFormData): PublishFormData =>
 
 function backToAssistant() {
   const url = buildH5Address(settings.aiDeliveryPage, { source: 'app', token: useTokenStore().token })
-  return url ? openWebView({ url, title: '小衡', useRedirect: true }) : backToHome()
+  return url ? openWebView({ url, title: '小衡', useRedirect: true }) : switchTab(HOME_PAGE)
 }
 
 export function useFullFormButtons(context: PublishPageContext, eSign: PublishCheck) {
@@ -86,7 +85,7 @@ export function useFullFormButtons(context: PublishPageContext, eSign: PublishCh
     lingers: 1000,
     leave(action) {
       if (action !== 'publishAndNew') return redirectTo(GOODS_LIST_PAGE)
-      return form.orderSn ? backToAssistant() : backToHome()
+      return form.orderSn ? backToAssistant() : switchTab(HOME_PAGE)
     },
   })
 }

@@ -1,9 +1,12 @@
-import { computed, ref, watch, type Ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { clearShipmentDraft, getShipmentDraft } from '@/features/shipment/draft/shipment-draft'
-import { topPage, usePage } from '@/kit/pages'
+import { onHide, onShow, topPage, usePage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
+
+/** In ms. */
+const LONG = 30 * 60_000
 
 /** A loading place alone doesn't count: the phone's location may have filled it in. */
 const draftHasContent = ({ shippingInfo: places, goodsItemInfo: goods }: PublishFormData) =>
@@ -20,14 +23,13 @@ export function dropEmptyDraft() {
 }
 
 /**
- * Asked about the draft of last time, and about an order by whoever comes back to it from another tab: an order locks
- * the form, and nothing else leads out of it. The draft shows behind the question, and only a "no" takes it away. A
- * question that was pushed aside comes again.
+ * Asked about the draft of last time, and about an order or saved goods by whoever comes back to them: an order locks
+ * the form, and nothing else leads out of it; saved goods would be replaced by the next shipment. The form shows behind
+ * the question, and only a "no" empties it. A question that was pushed aside comes again.
  */
 export function useResumeQuestion(
   { form, startAnew }: PublishPageContext,
-  hasDraft: boolean,
-  isOrderComing: Readonly<Ref<boolean>>,
+  { hasDraft = false, isBusy }: { hasDraft?: boolean; isBusy: () => boolean },
 ) {
   const page = usePage()
   const message = useGlobalMessageStore()
@@ -38,7 +40,7 @@ export function useResumeQuestion(
   const isAsking = ref(false)
 
   const isDue = computed(
-    () => doubted.value && page.onTop && !message.message && !isAsking.value && !isOrderComing.value,
+    () => doubted.value && page.onTop && !message.message && !isAsking.value && !isBusy(),
   )
 
   async function ask() {
@@ -61,9 +63,18 @@ export function useResumeQuestion(
     doubted.value = undefined
     isAsking.value = false
   }
+  const doubt = () => void (doubted.value = form.traceGoodsId)
 
   watch(topPage, top => {
-    if (top?.isTab && top !== page && form.isFromCarrierOrder) doubted.value = form.traceGoodsId
+    if (top?.isTab && top !== page && (form.isFromCarrierOrder || form.goodsId)) doubt()
+  })
+  let leftAt = Date.now()
+  onHide(() => (leftAt = Date.now()))
+  onShow(() => {
+    if (form.goodsId && Date.now() - leftAt > LONG) doubt()
   })
   watch(isDue, due => due && Promise.resolve().then(ask), { immediate: true, flush: 'post' })
+
+  /** For what the user has just brought here: they want it. */
+  return { settle }
 }
