@@ -41,7 +41,10 @@ function load(source: RepostedGoods['goodsSource'], mode: 'repost' | 'submit', o
       fixDetAmt: 5,
       batchPaymentSwitch: 1,
     },
-    goodsAssignSupplierList: [{ companyName: '顺达', companyCode: '91', carrierRegCapital: 500 }],
+    goodsAssignSupplierList: [
+      { companyName: '顺达', companyCode: '91', carrierRegCapital: 500 },
+      { driverId: '8', driverName: '王建国', vehiclePlateNo: '苏A11111' },
+    ],
   }
   vi.mocked(queryGoodsInfo).mockResolvedValue({ succeed: true, code: '', message: '', model })
   return loadGoodsRepeatDetail('1', mode, otherTemplate)
@@ -56,6 +59,7 @@ test('a repost is a new shipment with the old terms, without what the company no
     alias: '',
     orgId: '',
     handlerId: '',
+    assignSupplierList: [],
     shippingInfo: { loadStime: '' },
     goodsItemInfo: { goodsName: '', goodsTotalVolume: undefined },
     settlementInfo: {
@@ -97,6 +101,7 @@ test('a resubmission is the goods source itself, but not valid for longer than a
     traceGoodsId: 'old',
     alias: '周一',
     handlerId: '7',
+    assignSupplierList: [{ driverId: '8', driverName: '王建国', vehiclePlateNo: '苏A11111' }],
     shippingInfo: { loadStime: SOURCE.loadStime, goodsValidEtime: '' },
   })
   expect(notice).toContain('货源最长可选有效期为')

@@ -23,6 +23,7 @@ import {
 import { toTimestamp } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
 import { applyPatch } from '@/utils/records'
+import { fromAssignSupplierList, toAssignSupplierList } from '../drivers/driver-shapes'
 import { toShipmentForm, toVehicleChoices } from './source-form'
 import {
   findAvailableGoodsName,
@@ -84,6 +85,7 @@ async function asResubmission(stored: RepostedGoods, goodsId: string): Promise<F
   const { form } = await toCurrentForm(stored)
   form.goodsId = goodsId
   form.traceGoodsId = traceOf(stored) || form.traceGoodsId
+  form.assignSupplierList = toAssignSupplierList(fromAssignSupplierList(stored.goodsAssignSupplierList))
   if (!needsMainBody(form)) return { form }
 
   const days = await fetchGoodsValidLimitDays()

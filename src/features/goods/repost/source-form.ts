@@ -54,8 +54,10 @@ type OfOneForm =
   | 'lineMileage'
   | 'attachmentList'
   | '_quantityCheckConfirmedSnapshot'
-/** Drivers are designated for each goods source anew. */
-type NotCarried = AsOfToday | OfOneForm | 'assignSupplierList'
+/**
+ * A copy designates drivers anew. No row writes `goodsRemark`, so an earlier one would contradict the remark that shows.
+ */
+type NotCarried = AsOfToday | OfOneForm | 'assignSupplierList' | 'goodsRemark'
 
 function shippingOf({ goodsSource: source, goodsSourceExt: more, mvqeGoodsAddress: route }: RepostedGoods) {
   const { shippingInfo: blank } = createDefaultPublishForm()
@@ -77,7 +79,7 @@ function shippingOf({ goodsSource: source, goodsSourceExt: more, mvqeGoodsAddres
   } satisfies AllOf<ShippingInfo, NotCarried | RouteField>
 }
 
-const goodsOf = ({ goodsSource: source, goodsSourceExt: more, mvqeGoodsAttachmentList }: RepostedGoods) =>
+const goodsOf = ({ goodsSource: source, mvqeGoodsAttachmentList }: RepostedGoods) =>
   ({
     goodsName: source?.goodsName,
     goodsType: source?.goodsType,
@@ -89,7 +91,6 @@ const goodsOf = ({ goodsSource: source, goodsSourceExt: more, mvqeGoodsAttachmen
     carrierVehCnt: source?.carrierVehCnt,
     goodsTotalWeight: source?.goodsTotalWeight,
     goodsTotalVolume: source?.goodsTotalVolume ?? undefined,
-    goodsRemark: more?.goodsSourceRemark,
     goodsAttachments: mvqeGoodsAttachmentList?.map(
       ({ attachmentType, attachmentUrl, attachmentName, creatorId }) => ({
         attachmentType,

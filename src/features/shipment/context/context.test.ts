@@ -242,12 +242,13 @@ test('the tax rate for carriers never lands in a form that looks for drivers aga
   expect(form.settlementInfo).toMatchObject({ taxRate: '9', invoiceType: 10 })
 })
 
-test('another template empties the form, which still stands for the same goods source', async () => {
-  const { form, isEdited, changeTemplate } = open('submit', { goodsId: 'G1', alias: '月度保供' })
+test('another template empties the form, which stands for the same order, but no more for saved goods', async () => {
+  const { form, isEdited, changeTemplate } = open('submit', { goodsId: 'G1', sourceNo: 'O1', alias: '月度保供' })
   form.goodsItemInfo.goodsTotalVolume = 12
   await changeTemplate('20')
   expect(form).toMatchObject({
-    goodsId: 'G1',
+    goodsId: undefined,
+    sourceNo: 'O1',
     alias: '',
     tmplType: '20',
     goodsItemInfo: { pricingUnit: '30' },

@@ -6,6 +6,7 @@ test('an invoiced draft of another template keeps its places and price, and lose
   const draft = sampleForm({
     tmplType: '30',
     customerName: '宝钢',
+    rptnoPhone: '13900000001',
     goodsItemInfo: { pricingUnit: '30' },
     shippingInfo: { resvPublishTime: '261230 080000', unloadStime: '', unloadEtime: '' },
     settlementInfo: { enquiryType: '10', enquiryRange: '20', entrustType: 20 },
@@ -13,6 +14,7 @@ test('an invoiced draft of another template keeps its places and price, and lose
   expect(toQuickPublishForm(draft, 'enterprise')).toMatchObject({
     tmplType: '50',
     customerName: '',
+    rptnoPhone: '',
     goodsItemInfo: { pricingUnit: '30', pricingTotalQuantity: 30 },
     shippingInfo: { ...draft.shippingInfo, resvPublishTime: '' },
     settlementInfo: {

@@ -36,6 +36,7 @@ const FIXED: FormPatch = {
 const DROPPED: FormPatch = {
   customerId: '',
   customerName: '',
+  rptnoPhone: '',
   assignSupplierList: [],
   assignCarrierList: [],
   shippingInfo: {

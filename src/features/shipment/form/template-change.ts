@@ -1,8 +1,8 @@
 import type { PublishFormData, PublishTemplateType, ShipmentIdentity } from '@/api/shipment/shipment-types'
 import { createDefaultPublishForm } from './new-form'
 
-const IDENTITY: (keyof ShipmentIdentity)[] = [
-  'goodsId',
+/** All but the goods source: saved goods stay as they were saved. */
+const ORDER: (keyof ShipmentIdentity)[] = [
   'goodsParentId',
   'sourceNo',
   'isFromCarrierOrder',
@@ -20,11 +20,11 @@ const settledByOrder = ({ shippingInfo, goodsItemInfo, customerId, customerName 
   customerName,
 })
 
-/** An empty form of another template, which still stands for the same goods source or order. */
+/** An empty form of another template, which still stands for the same order. */
 export function formForTemplate(old: PublishFormData, tmplType: PublishTemplateType): PublishFormData {
   return {
     ...createDefaultPublishForm(tmplType),
-    ...Object.fromEntries(IDENTITY.map(key => [key, old[key]])),
+    ...Object.fromEntries(ORDER.map(key => [key, old[key]])),
     publishMainBodyType: old.publishMainBodyType,
     ...(old.isFromCarrierOrder && settledByOrder(old)),
   }
