@@ -177,6 +177,15 @@ test('a goods source is changed, cancelled and deleted as its status allows', as
   expect(await detail(goodsId)).toBeUndefined()
 })
 
+test('who has quoted before goods are entrusted is out, also after a driver has taken them and cancelled', async () => {
+  const goodsId = SOURCES.twoQuotes
+  await operate(goodsId, '50', { delegationCommand: {} })
+  expect(await detail(goodsId)).toMatchObject({ entrustType: 20, currRoundQuoteUnconfirmCnt: 0 })
+  await control(`quote?goodsId=${goodsId}&quantity=30`)
+  await control('advance?to=cancelled')
+  expect(await detail(goodsId)).toMatchObject({ goodsStatus: '30', currRoundQuoteUnconfirmCnt: 0 })
+})
+
 test('a reserved price outlasts a change of the quantity', async () => {
   const goodsId = SOURCES.fixedPrice
   const change = (told: object) => operate(goodsId, '80', { goodsModifyPriceInfo: told })
