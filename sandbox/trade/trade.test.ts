@@ -3,6 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import type { QuotedGoods, SupplierQuote } from '../../src/api/goods/goods-quotes'
 import type { GoodsRow, GoodsSourceDetail } from '../../src/api/goods/goods-sources'
 import type { CarrierOrder } from '../../src/api/orders/carrier-orders'
+import type { InnerMessage } from '../../src/api/platform/messages'
 import { createClient, type Client } from '../client'
 import { demoAccounts } from '../people/accounts'
 import { startSandbox } from '../server/start'
@@ -184,6 +185,13 @@ test('who has quoted before goods are entrusted is out, also after a driver has 
   await control(`quote?goodsId=${goodsId}&quantity=30`)
   await control('advance?to=cancelled')
   expect(await detail(goodsId)).toMatchObject({ goodsStatus: '30', currRoundQuoteUnconfirmCnt: 0 })
+})
+
+test('the news of a driver who takes a fixed price asks for nothing', async () => {
+  const news = () => app.call<InnerMessage[]>('S /msg/search-inner-msg', { filterModel: {} })
+  await news()
+  await control(`quote?goodsId=${SOURCES.fixedPrice}`)
+  expect((await news()).model[0].content).toContain('已有司机接单')
 })
 
 test('a reserved price outlasts a change of the quantity', async () => {
