@@ -101,16 +101,21 @@ export function publish(source: GoodsSource, at = new Date()) {
   delete source.reason
 }
 
-/** Whoever still waits for an answer is declined. */
-export function close(source: GoodsSource, status: 'taken' | 'expired' | 'cancelled') {
-  source.status = status
-  for (const quote of source.quotes) {
+/** Whoever still waits for an answer. */
+export function declineQuotes({ quotes }: GoodsSource) {
+  for (const quote of quotes) {
     if (quote.status === 'waiting' || quote.status === 'invited') quote.status = 'declined'
   }
 }
 
-/** Whom the last deal has declined may still get it, now that it has come to nothing. */
+export function close(source: GoodsSource, status: 'taken' | 'expired' | 'cancelled') {
+  source.status = status
+  declineQuotes(source)
+}
+
+/** Whom the last deal has declined may still get it, now that it has come to nothing. Entrusted goods take no quotes. */
 function reviveQuotes(source: GoodsSource) {
+  if (source.shipment.settlementInfo.entrustType === 20) return
   for (const quote of source.quotes)
     if (quote.status === 'declined' && quote.round === roundOf(source))
       quote.status = quote.unitPrice ? 'waiting' : 'invited'

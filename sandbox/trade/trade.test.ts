@@ -3,6 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import type { QuotedGoods, SupplierQuote } from '../../src/api/goods/goods-quotes'
 import type { GoodsRow, GoodsSourceDetail } from '../../src/api/goods/goods-sources'
 import type { CarrierOrder } from '../../src/api/orders/carrier-orders'
+import type { InnerMessage } from '../../src/api/platform/messages'
 import { createClient, type Client } from '../client'
 import { demoAccounts } from '../people/accounts'
 import { startSandbox } from '../server/start'
@@ -175,6 +176,22 @@ test('a goods source is changed, cancelled and deleted as its status allows', as
   expect(await detail(goodsId)).toMatchObject({ goodsStatus: '80', cancelReason: '货不走了' })
   await operate(goodsId, '60')
   expect(await detail(goodsId)).toBeUndefined()
+})
+
+test('who has quoted before goods are entrusted is out, also after a driver has taken them and cancelled', async () => {
+  const goodsId = SOURCES.twoQuotes
+  await operate(goodsId, '50', { delegationCommand: {} })
+  expect(await detail(goodsId)).toMatchObject({ entrustType: 20, currRoundQuoteUnconfirmCnt: 0 })
+  await control(`quote?goodsId=${goodsId}&quantity=30`)
+  await control('advance?to=cancelled')
+  expect(await detail(goodsId)).toMatchObject({ goodsStatus: '30', currRoundQuoteUnconfirmCnt: 0 })
+})
+
+test('the news of a driver who takes a fixed price asks for nothing', async () => {
+  const news = () => app.call<InnerMessage[]>('S /msg/search-inner-msg', { filterModel: {} })
+  await news()
+  await control(`quote?goodsId=${SOURCES.fixedPrice}`)
+  expect((await news()).model[0].content).toContain('已有司机接单')
 })
 
 test('a reserved price outlasts a change of the quantity', async () => {

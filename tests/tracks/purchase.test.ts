@@ -103,6 +103,7 @@ test('a cashier on a stranger’s host doesn’t hear who is logged in', async (
 })
 
 test('a consignor buys nothing while the history is silent, but when it is refused or their voucher has run out', async () => {
+  await control('track-counts?counts=3')
   const { page, tap, see, gone, settled } = await openApp({
     as: 'owner',
     path: mapOf(WAYBILLS.consignedLoaded, 10),
@@ -126,8 +127,12 @@ test('a consignor buys nothing while the history is silent, but when it is refus
   await tap('查询最新轨迹')
   await see('查询凭证已过期')
   await control('fail?path=query-track-his&model={}')
+  await control('fail?path=query-track&refuse=车辆暂无信号')
   await tap('查询最新轨迹')
-  await expect.poll(() => orders.length).toBe(2)
+  await see('车辆暂无信号')
+  await control('fail?path=query-track-his&model={}')
+  await tap('查询最新轨迹')
+  await expect.poll(() => orders.length).toBe(3)
 })
 
 test('a look-up whose payment is still processed isn’t paid for again unawares', async () => {

@@ -10,6 +10,7 @@ import { bothPrices, portionOf } from '../../trade/prices'
 import type { GoodsSource, Trade } from '../../trade/records'
 import {
   cancelSource,
+  declineQuotes,
   deleteSource,
   designate,
   hasFixedPrice,
@@ -56,6 +57,7 @@ const entrust: Operation = (source, { delegationCommand: command }) => {
     entrustUnitPrice,
     entrustAmount,
   })
+  declineQuotes(source)
 }
 
 const asStored = (told: FixedDeduction): StoredDeduction => ({

@@ -2,7 +2,7 @@
 import type { InnerMessage } from '../../../src/api/platform/messages'
 import type { Account } from '../../people/people'
 import { sourcesOf, waybillsOf } from '../../trade/book'
-import { roundOf, isForDrivers } from '../../trade/sources'
+import { hasFixedPrice, isForDrivers, roundOf } from '../../trade/sources'
 import type { GoodsSource, Trade, Waybill } from '../../trade/records'
 
 interface News {
@@ -19,20 +19,27 @@ function ofSource(source: GoodsSource): News[] {
   const path = isForDrivers(shipment)
     ? `/subs/home/confirm-quotation/index?${about}`
     : `/subs/home/b2b-quote-detail/index?${about}&quoteRounds=${roundOf(source)}`
+  const goods = `您的货源“${shipment.goodsItemInfo.goodsName}”`
   return quotes
     .filter(({ unitPrice }) => unitPrice)
-    .map(quote => ({
-      at: quote.madeAt,
-      title: '收到新报价',
-      path,
-      message: {
-        messageId: `quote-${quote.id}`,
-        templateCategory: '40',
-        content: `您的货源“${shipment.goodsItemInfo.goodsName}”收到新的报价${quote.unitPrice}元，请及时确认。`,
-        broadcastFlag: '1',
-        routeCode: 'OW002',
-      },
-    }))
+    .map(quote => {
+      // Whoever is declined has quoted before the goods were entrusted.
+      const isTaken = isForDrivers(shipment) && hasFixedPrice(source) && quote.status !== 'declined'
+      return {
+        at: quote.madeAt,
+        title: isTaken ? '司机已接单' : '收到新报价',
+        path: isTaken ? `/subs/home/history-detail/index?goodsId=${id}` : path,
+        message: {
+          messageId: `quote-${quote.id}`,
+          templateCategory: '40',
+          content: isTaken
+            ? `${goods}已有司机接单，点击查看。`
+            : `${goods}收到新的报价${quote.unitPrice}元，请及时确认。`,
+          broadcastFlag: '1',
+          routeCode: 'OW002',
+        },
+      }
+    })
 }
 
 const WORK_DONE: { [Status in Waybill['status']]?: string } = { loaded: '装货', unloaded: '卸货' }

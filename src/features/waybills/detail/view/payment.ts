@@ -7,7 +7,7 @@ import { asText } from '@/utils/text'
 import { isCorrectable } from '../../corrections/allowed'
 import { lacksOilQuota } from '../../freight/oil'
 import { isConsigned, mayView, viewed } from '../../model/consigned'
-import { isTmsWaybill } from '../../model/kinds'
+import { isFreightUnpaid, isTmsWaybill } from '../../model/kinds'
 import { hasStatus } from '../../model/readers'
 import { canOpenFreightModify } from '../../model/rules'
 import type { WaybillField } from '../../rights'
@@ -57,7 +57,11 @@ export const noInvoiceRows = ({ waybill, unit, isFieldVisible }: Shown, payableT
       value: `${asText(waybill.couponName)} -${yuan(waybill.freightDiscountAmount, AS_SENT)}`,
     },
     { label: '运费(不含差价)', value: toPayText(waybill), onOpen: flowOf(waybill, ways) },
-    { label: '需支付', value: toPayText(waybill), isStrong: true },
+    (isConsigned(waybill) || !hasStatus(waybill, WaybillStatus.CANCELLED)) && {
+      label: isConsigned(waybill) || isFreightUnpaid(waybill) ? '需支付' : '已支付',
+      value: toPayText(waybill),
+      isStrong: true,
+    },
     !isConsigned(waybill) &&
       isTmsWaybill(waybill) &&
       isFieldVisible('handleTotalAmount') && { label: '应付总运费', value: payableTotal },

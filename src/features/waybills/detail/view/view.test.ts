@@ -17,11 +17,15 @@ const ways = { flow() {}, price() {}, settlement() {} }
 const valueIn = (rows: Info[], label: string) => rows.find(row => row.label === label)?.value
 
 test.each([
-  ['a discount', { freightDiscountAmount: 20, freightActualAmount: 80 }, '80元'],
-  ['a coupon that covers it all', { freightDiscountAmount: 100, freightActualAmount: 0 }, '0元'],
-  ['no discount', { freightActualAmount: 80 }, '100元'],
+  ['a discount', { freightDiscountAmount: 20, freightActualAmount: 80 }, '需支付80元'],
+  ['a coupon that covers it all', { freightDiscountAmount: 100, freightActualAmount: 0 }, '需支付0元'],
+  ['no discount', { freightActualAmount: 80 }, '需支付100元'],
+  ['a payment', { freightPaymentStatus: 30 }, '已支付100元'],
+  ['a cancellation', { waybillStatus: '540' }, ''],
+  ['both between others', { side: 'consignor', freightPaymentStatus: 30, waybillStatus: '540' }, '需支付-'],
 ])('what is to pay with %s', (_, fields, text) => {
-  expect(valueIn(noInvoiceRows(shownOf({ freightAmount: 100, ...fields }), '', ways), '需支付')).toBe(text)
+  const rows = noInvoiceRows(shownOf({ freightAmount: 100, ...fields }), '', ways)
+  expect(rows.flatMap(({ label, value, isStrong }) => (isStrong ? label + value : [])).join()).toBe(text)
 })
 
 test('the total adds guarantee and freight as decimals', () => {
