@@ -76,6 +76,21 @@ test('a stored licence goes back with the key of its picture, and with the name 
 })
 
 test.each([
+  ['1975', '1975', ['19750614', '回', '1']],
+  ['1975', '1992', ['', '', '']],
+  ['', '', ['', '', '']],
+])(
+  'with a card that can’t be read, who was stored as “%s” and has “%s” now is sent as %j',
+  (known, now, sent) => {
+    const person = { certBizType: '10', idCardNo: known, birthday: '1975.6.14', nation: '回', gender: '男' }
+    const papers = loaded({ orchCompanyQualPsnApplyDTO: [person] })
+    Object.assign(papers.form.legalPerson, { idCardNo: now, birthday: '', nation: '', gender: '' })
+    const { birthday, nation, gender } = buildLicenceChange(papers).plfCompanyQualPsnApplyCommand
+    expect([birthday, nation, gender]).toEqual(sent)
+  },
+)
+
+test.each([
   ['10', '20'],
   ['20', '10'],
 ])('a letter stored with sign type %s is one of type %s', (signType, sent) => {

@@ -12,12 +12,19 @@ import { CertificationStatus, CompanyType, PlatformCode, SmeCompanyType } from '
 import { CertificationStep, STEPS } from '@/features/account/papers'
 import { numberOf } from '@/utils/figures'
 import { filledOf, omit, pick } from '@/utils/records'
-import { joined } from '@/utils/text'
+import { isSameCode, joined } from '@/utils/text'
 import type { EnterprisePrefill } from '../e-seal/agreement'
 import type { Certification } from '../form/certification'
 import { isSignedOnline, isSmeEnterpriseOnboarding, trusteeOf } from '../form/model'
 import { accountCommand } from '../papers/account'
-import { CertBizType, idCardOcrTag, storedPerson, toPersonQualificationEntry } from '../papers/id-card'
+import {
+  CertBizType,
+  ID_CARD_FRONT,
+  idCardOcrTag,
+  idCardOfStored,
+  storedPerson,
+  toPersonQualificationEntry,
+} from '../papers/id-card'
 import { AuthIdentity, EXCHANGE_PLATFORM } from '../papers/letter'
 import { licenceOcrTag } from '../papers/licence'
 import { permitCommand } from '../papers/permit'
@@ -56,10 +63,16 @@ function licenceCommand({ form: { licence, legalPerson, administrator }, recogni
   } satisfies LicenceCommand
 }
 
-const legalPersonEntry = ({ form, recognitions }: Papers) => ({
-  ...toPersonQualificationEntry(form.legalPerson, CertBizType.LEGAL_PERSON),
-  ocrTag: idCardOcrTag(form.legalPerson, recognitions.legalPerson),
-})
+/** A photo that can't be read empties what no row shows, though the number may still be the stored person's. */
+function legalPersonEntry({ form: { legalPerson }, recognitions, stored }: Papers) {
+  const before = idCardOfStored(storedPerson(stored, CertBizType.LEGAL_PERSON))
+  const unseen = isSameCode(before.idCardNo, legalPerson.idCardNo) && pick(before, ...ID_CARD_FRONT.unseen)
+  const card = { ...legalPerson, ...unseen, ...filledOf(legalPerson) }
+  return {
+    ...toPersonQualificationEntry(card, CertBizType.LEGAL_PERSON),
+    ocrTag: idCardOcrTag(legalPerson, recognitions.legalPerson),
+  }
+}
 
 const trusteeEntry = ({ form, recognitions }: Papers) => ({
   ...toPersonQualificationEntry(trusteeOf(form), CertBizType.TRUSTEE),

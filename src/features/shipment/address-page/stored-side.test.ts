@@ -1,7 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { newAddress } from '@/features/places/address/address'
-import { getShipmentDraft } from '../draft/shipment-draft'
+import { newAddress, type Address } from '@/features/places/address/address'
+import { getShipmentDraft, saveShipmentDraft } from '../draft/shipment-draft'
+import { spellSide } from '../places/sides'
 import type { Opening } from './opening'
 import { writeStoredSide } from './stored-side'
 
@@ -10,14 +11,26 @@ vi.mock('@/store/account-key', () => ({ accountKey: () => 'ann' }))
 
 beforeEach(() => setActivePinia(createPinia()))
 
-test.each<[string, Partial<Opening>, string, string]>([
-  ['a place without a row for its unit', {}, '', ''],
-  ['an entry of the address book', {}, '8', '宁波甬潮能源'],
-  ['a place whose unit shows', { hasUnit: true }, '', '宁波甬潮能源'],
-  ['the place of an order', { isLocked: true }, '', '宁波甬潮能源'],
-  ['any place on the simple form', { scene: 'simple' }, '8', ''],
-])('%s is stored with its own unit only', (_, opening, id, unitName) => {
-  const address = newAddress({ id, detail: '北仑', unitId: '3', unitName: '宁波甬潮能源' })
+const UNIT = '宁波甬潮能源'
+const CLASSIC = { scene: 'classic', isClassic: true } as const
+const LONG = '北仑港'.repeat(20)
+
+test.each<[string, Partial<Opening>, Partial<Address>, string, Partial<Address>?]>([
+  ['a place without a row for its unit', {}, {}, ''],
+  ['an entry of the address book', {}, { id: '8' }, UNIT],
+  ['a place whose unit shows', { hasUnit: true }, {}, UNIT],
+  ['the place of an order', { isLocked: true }, {}, UNIT],
+  ['any place on the simple form', { scene: 'simple' }, { id: '8' }, ''],
+  ['a classic form’s place with another contact', CLASSIC, { contact: '周立群' }, UNIT],
+  ['one whose region is filled in late', CLASSIC, {}, UNIT, { cityName: '', areaName: '' }],
+  ['one whose detail was cut', CLASSIC, { detail: LONG }, UNIT, { detail: LONG }],
+  ['one with another detail', CLASSIC, { detail: '崇贤' }, ''],
+  ['one in another district', CLASSIC, { areaName: '镇海区' }, ''],
+  ['the place of an order on a classic form', { ...CLASSIC, isLocked: true }, { detail: '崇贤' }, UNIT],
+])('%s is stored with its own unit only', (_, opening, entered, unitName, before) => {
+  const place = { detail: '北仑', cityName: '宁波市', areaName: '北仑区', unitId: '3', unitName: UNIT }
+  saveShipmentDraft('shippingInfo', spellSide('load', newAddress({ ...place, ...before })))
+  const address = newAddress({ ...place, ...entered })
   writeStoredSide({ side: 'load', scene: 'professional', ...opening } as Opening, address, false)
   expect(getShipmentDraft()?.shippingInfo.sendLocInstName).toBe(unitName)
 })

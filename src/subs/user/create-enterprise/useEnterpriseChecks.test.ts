@@ -52,7 +52,13 @@ test('what the platform knows of a credit code counts only while that code is in
   })
 
   await type('C')
-  expect(form).toMatchObject({ companyId: '', identifyLockedFields: [] })
+  expect(form).toMatchObject({ companyId: '', identifyLockedFields: [], licence: { companyShortName: '' } })
+  await answer('C', { companyShortName: '' })
+  expect(form.identifyLockedFields).toEqual(['socialCreditCode'])
+
+  form.licence.companyShortName = '雨桐商贸'
+  await type('D')
+  expect(form.licence.companyShortName).toBe('雨桐商贸')
 })
 
 test.each([

@@ -33,7 +33,7 @@ export function useEnterpriseChecks(certification: Certification) {
     form.companyId = known.companyId || form.companyId
     licence.companyShortName = known.companyShortName || licence.companyShortName
     form.identifyLockedFields = (['socialCreditCode', 'companyName', 'companyShortName'] as const).filter(
-      field => known[field] === licence[field],
+      field => known[field] && known[field] === licence[field],
     )
     if (isLongTermValue(known.licenseValidIsLong))
       Object.assign(licence, { isLongTerm: true, validEndDate: '' })
@@ -58,6 +58,7 @@ export function useEnterpriseChecks(certification: Certification) {
     watch(
       () => licence.socialCreditCode,
       () => {
+        if (form.identifyLockedFields.includes('companyShortName')) licence.companyShortName = ''
         Object.assign(form, { companyId: '', identifyLockedFields: [] })
         fitCardToLicence(certification, licence.legalPerson)
       },
