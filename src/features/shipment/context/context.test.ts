@@ -297,6 +297,13 @@ test.each<[string, (context: PublishPageContext) => unknown, string]>([
   expect(Boolean(useGlobalMessageStore().message)).toBe(!unitPrice)
 })
 
+test('without a price nobody waits for its limit', async () => {
+  const { price } = open()
+  await settled()
+  vi.spyOn(price.reference, 'settleLimit').mockReturnValue(new Promise(() => {}))
+  expect(await Promise.race([price.checkLimit(), settled().then(() => 'waiting')])).toBeUndefined()
+})
+
 test('a draft that the app was closed over on the goods page has no price for another unit', () => {
   open()
   const { goodsItemInfo, ...draft } = sampleForm(PRICED, { settlementInfo: { priceUnit: '30' } })
