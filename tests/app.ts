@@ -75,6 +75,8 @@ export async function openApp(options: PhoneOptions = {}, url = server.url) {
     /** Waits until the app has all it asked for, so that a fault meant for the next request doesn't meet one of these. */
     settled,
     tap: (name: string, role: Role = 'button') => page.getByRole(role, { name, exact: true }).tap(),
+    /** Taps the first such text that shows, such as the label of a row. */
+    tapText: (text: string) => shown(page, text).tap(),
     /** Types into the field that shows with this placeholder. */
     fill: (placeholder: string, text: string) =>
       typeInto(page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true }), text),

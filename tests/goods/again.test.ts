@@ -9,7 +9,6 @@ import {
   publish,
   PUBLISH,
   PUBLISHED,
-  tapText,
   typePrice,
 } from '../shipment/fill-in'
 import { typeInto } from '../typing'
@@ -44,8 +43,8 @@ test('a price for a lorry is none for a tonne: 再发一单 with other goods ask
   const app = await openApp({ as: 'owner', path: `${PUBLISH}?type=repost&goodsId=${SOURCES.twoQuotes}` })
   const price = app.page.getByRole('button', { name: '运费单价' })
   await expect.poll(() => price.innerText()).toContain('2200')
-  await tapText(app, '货物信息')
-  await tapText(app, '螺纹钢')
+  await app.tapText('货物信息')
+  await app.tapText('螺纹钢')
   await app.fill('请输入货物搜索', '袋装水泥')
   await app.page.locator('mark').first().tap()
   await typeInto(app.page.getByRole('textbox', { name: '总数量' }), '64')

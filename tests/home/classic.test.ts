@@ -13,7 +13,6 @@ import {
   goToFullForm,
   HOME,
   RESUME,
-  tapText,
 } from './classic'
 
 type App = Awaited<ReturnType<typeof openApp>>
@@ -27,7 +26,7 @@ test('"下一步" leads to each thing that is missing, and then to the full form
   await see('历史货源')
   await tap('下一步')
   await expect.poll(route).toBe('/subs/home/upload-address/index')
-  await tapText(app, '太仓港三号堆场')
+  await app.tapText('太仓港三号堆场')
   await see('地址已选择')
   await tap('确认')
   await see('联系人姓名不能为空，请填写联系人姓名')
@@ -56,7 +55,7 @@ test('a tap that comes before the form is followed when that is there', async ()
   await app.page.locator('.blank[inert]').waitFor()
   await app.page.getByRole('group', { name: '卸货地址' }).getByRole('button', { name: '地址薄' }).tap()
   release()
-  await tapText(app, '张家港水泥码头')
+  await app.tapText('张家港水泥码头')
   await expect.poll(() => placeOf(app, '卸货')).toContain('张家港水泥码头')
 })
 
@@ -90,16 +89,16 @@ test('goods that were looked at stay as they were; a doubtful quantity is asked 
   const field = (name: string) => page.getByRole('textbox', { name })
   await formReady(app)
   await chooseGoodsOnHome(app)
-  await tapText(app, '货物信息')
+  await app.tapText('货物信息')
   await typeInto(field('总数量'), '50')
-  await tapText(app, '货物名称')
+  await app.tapText('货物名称')
   await expect.poll(route).toBe('/subs/home/goods-list/index')
   await back()
   await expect.poll(route).toBe('/subs/home/goods-info/index')
   await back()
   await see('螺纹钢 裸装 32 吨')
 
-  await tapText(app, '货物信息')
+  await app.tapText('货物信息')
   await tap('车', 'radio')
   await typeInto(field('总数量'), '30')
   await typeInto(field('总重量'), '30')
@@ -181,14 +180,14 @@ test('saved goods that the full form leads to the home with are wanted there, un
   await formReady(app)
   for (const time of ['first', 'second']) {
     await app.toTab('我的')
-    await tapText(app, '货源')
+    await app.tapText('货源')
     if (time === 'first') {
       await app.tap('筛选')
       await app.fill('请输入货源号', SOURCES.saved)
       await app.tap('确定')
     }
     await actOnFirstCard(app, '提交')
-    await tapText(app, '装货时间')
+    await app.tapText('装货时间')
     await expect.poll(app.route).toBe(HOME)
     await expect.poll(() => placeOf(app, '装货')).toContain('江阴砂石中转站')
     await app.settled()

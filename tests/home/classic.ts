@@ -10,9 +10,6 @@ export const HOME = '/pages/home/index'
 export const FULL_FORM = '/subs/home/shipment/index'
 export const RESUME = '上次有未完成的发货，是否继续发货？'
 
-export const tapText = ({ page }: App, text: string) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first().tap()
-
 /** Until its own code has come, the home shows a form that only leads to the login. */
 export const formReady = ({ page }: App) => page.locator('.publish-sections').waitFor()
 
@@ -31,7 +28,7 @@ export async function choosePlacesOnHome(app: App, from = '太仓港三号堆场
   for (const [side, name] of Object.entries({ 装货地址: from, 卸货地址: to })) {
     await app.page.getByRole('group', { name: side }).getByRole('button', { name: '地址薄' }).tap()
     await expect.poll(app.route).not.toBe(HOME)
-    await tapText(app, name)
+    await app.tapText(name)
     await expect.poll(app.route).toBe(HOME)
   }
   await app.page.getByText(/^预估里程：[\d.]+KM$/).waitFor()
@@ -45,7 +42,7 @@ async function leaveVehiclesOut({ back, route }: App) {
 }
 
 export async function chooseGoodsOnHome(app: App, { vehicles = true } = {}) {
-  await tapText(app, '货物信息')
+  await app.tapText('货物信息')
   await app.fill('请输入货物搜索', '螺纹钢')
   await app.page.locator('mark').first().tap()
   await app.tap('吨', 'radio')
@@ -61,7 +58,7 @@ export async function fillInHome(app: App, { invoice = true, vehicles = true, un
   await choosePlacesOnHome(app)
   await chooseGoodsOnHome(app, { vehicles })
   if (!invoice) await app.tap('不开票', 'radio')
-  await tapText(app, '单价(吨)')
+  await app.tapText('单价(吨)')
   await typePrice(app, unitPrice)
 }
 

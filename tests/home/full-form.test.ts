@@ -4,7 +4,7 @@ import type { DriverGoodsPayload } from '../../src/api/shipment/shipment-payload
 import { control, keepTapGuard, openApp } from '../app'
 import { agree, chooseVehicle, GOODS_LIST, PUBLISHED, typePrice } from '../shipment/fill-in'
 import { typeInto } from '../typing'
-import { fillInHome, FULL_FORM, goToFullForm, HOME, logIn, tapText } from './classic'
+import { fillInHome, FULL_FORM, goToFullForm, HOME, logIn } from './classic'
 
 async function open(options: Parameters<typeof openApp>[0] = {}) {
   const app = await openApp(options)
@@ -51,19 +51,19 @@ test('from the login over the classic home and the full form to the goods in the
   await choose('固定扣款', '按金额')
   await choose('固定扣款', '不扣')
 
-  await tapText(app, '别名')
+  await app.tapText('别名')
   await see('暂无别名数据')
   await tap('关闭')
 
-  await tapText(app, '货源有效期')
+  await app.tapText('货源有效期')
   await tap('一个月', 'radio')
   await tap('完成')
 
   await choose('分次支付运费', '是')
   await tap('提交')
   await see('请输入预付金额')
-  await tapText(app, '回单方式')
-  await tapText(app, '签单返回')
+  await app.tapText('回单方式')
+  await app.tapText('签单返回')
   await choose('预付', '自定义金额')
   await type('预付金额', '99999')
   await tap('提交')
@@ -77,7 +77,7 @@ test('from the login over the classic home and the full form to the goods in the
   await expect.poll(route).toBe(FULL_FORM)
 
   // What was chosen here outlasts a visit to the home.
-  await tapText(app, '装货时间')
+  await app.tapText('装货时间')
   await expect.poll(route).toBe(HOME)
   await goToFullForm(app)
   await agree(app)
@@ -134,7 +134,7 @@ test('a price that the vehicles chosen here make too low leads back to the home'
   const app = await open({ as: 'classic' })
   await fillInHome(app, { vehicles: false, unitPrice: '1' })
   await goToFullForm(app)
-  await tapText(app, '车型车长')
+  await app.tapText('车型车长')
   await chooseVehicle(app)
   await expect.poll(app.route).toBe(FULL_FORM)
   await app.type('运单结算时间', '7')
@@ -154,7 +154,7 @@ test('designated goods can still be entrusted, and are for nobody in particular 
   await goToFullForm(app)
   await app.settled()
   await choose('找车范围', '指定')
-  await tapText(app, '装货时间')
+  await app.tapText('装货时间')
   await expect.poll(route).toBe(HOME)
   await choose('委托平台调度找车', '是')
   await expect.poll(() => isChosen('委托平台调度找车', '是')).toBe(true)
@@ -174,7 +174,7 @@ test('designated goods can still be entrusted, and are for nobody in particular 
 test('a saved goods source stays the same one when its vehicle is changed', async () => {
   await control('white-list?on=0')
   const app = await open({ as: 'owner', path: `${FULL_FORM}?type=submit&goodsId=${SOURCES.saved}` })
-  await tapText(app, '车型车长')
+  await app.tapText('车型车长')
   await app.tap('13', 'checkbox')
   await app.tap('确定')
   await expect.poll(app.route).toBe(FULL_FORM)
@@ -191,10 +191,10 @@ test("the assistant's order can be changed, is published as theirs, valid until 
   const { page, tap, see, route, sent } = app
 
   // Their home has no form that could change places or price, so this one does.
-  await tapText(app, '1500 元')
+  await app.tapText('1500 元')
   await typePrice(app, '.5')
   await page.getByRole('group', { name: '卸货地址' }).getByRole('button', { name: '地址薄' }).tap()
-  await tapText(app, '张家港水泥码头')
+  await app.tapText('张家港水泥码头')
   await page
     .getByText(/^预估里程：[\d.]+KM$/)
     .filter({ visible: true })

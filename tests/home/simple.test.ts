@@ -6,7 +6,7 @@ import { leaveForAWhile } from '../away'
 import { loseNetwork, UNKNOWN } from '../bad-day'
 import { actOnFirstCard } from '../goods/card-actions'
 import { agree, chooseValidity, GOODS_LIST, PUBLISHED } from '../shipment/fill-in'
-import { HOME, logIn, RESUME, tapText } from './classic'
+import { HOME, logIn, RESUME } from './classic'
 import { fillInSimpleHome, PERSON } from './simple'
 
 async function open(as?: string) {
@@ -128,7 +128,7 @@ test('saved goods stay saved when whoever comes back to the home ships something
 
   // Who asks for the same again wants it.
   await app.toTab('我的')
-  await tapText(app, '货源')
+  await app.tapText('货源')
   await actOnFirstCard(app, '提交')
   await expect.poll(app.route).toBe(HOME)
   await app.see('西站货场')
@@ -156,7 +156,7 @@ test('saved goods that were cancelled are published anew by the form that still 
   await expect.poll(app.route).toBe(HOME)
   await app.see('西站货场')
   await app.toTab('我的')
-  await tapText(app, '货源')
+  await app.tapText('货源')
   await actOnFirstCard(app, '取消货源')
   await app.tap('长时间无人接单', 'radio')
   await control('fail?path=opt-goods-source&lose=1')

@@ -3,7 +3,7 @@ import { expect } from 'vitest'
 import type { App } from '../bad-day'
 import { agree, chooseValidity, typePrice } from '../shipment/fill-in'
 import { typeInto } from '../typing'
-import { HOME, tapText } from './classic'
+import { HOME } from './classic'
 
 export const PERSON = '13800000004'
 
@@ -14,10 +14,10 @@ export async function fillInSimpleHome(app: App, { from = '西站货场', to = '
   for (const [side, name] of Object.entries({ 装货地址: from, 卸货地址: to })) {
     await app.page.getByRole('group', { name: side }).getByRole('button', { name: '地址薄' }).tap()
     await expect.poll(app.route).not.toBe(HOME)
-    await tapText(app, name)
+    await app.tapText(name)
     await expect.poll(app.route).toBe(HOME)
   }
-  await tapText(app, '货物信息')
+  await app.tapText('货物信息')
   await app.fill('请输入货物搜索', '日用百货')
   await app.page.locator('mark').first().tap()
   await typeInto(app.page.getByRole('textbox', { name: '总数量' }), '1')

@@ -15,8 +15,6 @@ const REPEAT = '/goods/goods-source/query-goods-detail-repeat'
 
 const quantityOf = ({ page }: App) => page.getByRole('textbox', { name: '总数量' })
 const addressBooks = ({ page }: App) => page.getByRole('button', { name: '地址薄' })
-const row = ({ page }: App, text: string) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first().tap()
 
 async function passOn(button: string) {
   const app = await openApp({ as: 'owner', path: ORDER })
@@ -39,11 +37,11 @@ async function finishGoods(app: App, tonnes: string) {
 async function changeLoading(app: App) {
   const { page } = app
   await page.getByRole('group', { name: '装货地址' }).getByRole('button').tap()
-  await row(app, '详细地址')
+  await app.tapText('详细地址')
   await app.see('承运订单地址不可修改')
   expect(await page.getByRole('checkbox', { name: '保存到地址簿' }).isChecked()).toBe(false)
   await typeInto(page.getByLabel('手机号'), CALLED)
-  await row(app, '装货时间')
+  await app.tapText('装货时间')
   await form.turnDateOn(app, 'day')
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
   await page.getByRole('dialog').waitFor({ state: 'detached' })
@@ -70,7 +68,7 @@ async function expectRest(app: App, tonnes: string) {
 
 test('part of an order goes to drivers, on its route and within its rest', async () => {
   const app = await passOn('找司机')
-  await row(app, '货物名称')
+  await app.tapText('货物名称')
   await app.see('当前货源的货物名称不可编辑')
   await typeInto(quantityOf(app), '900')
   await expect.poll(() => quantityOf(app).inputValue()).toBe('640')
@@ -81,7 +79,7 @@ test('part of an order goes to drivers, on its route and within its rest', async
   await fillTerms(app)
   await app.tap('立即发货')
   await app.see(form.PUBLISHED)
-  await row(app, '机制砂 | 40吨 | 长13 高栏')
+  await app.tapText('机制砂 | 40吨 | 长13 高栏')
   await app.page.getByText(CALLED).waitFor()
   await app.page.getByText(dayjs().add(1, 'day').format('YYYY.MM.DD')).first().waitFor()
   await app.back()
@@ -97,10 +95,10 @@ test('a waybill’s place isn’t locked by an order that waits to be passed on'
 test('part of an order goes to carriers, also after a change of template', async () => {
   const app = await passOn('找承运商')
   await app.back()
-  await row(app, '普货发货')
+  await app.tapText('普货发货')
   await app.tap('确定')
   expect(await addressBooks(app).count()).toBe(0)
-  await row(app, '货物信息')
+  await app.tapText('货物信息')
   await finishGoods(app, '140')
 
   await app.tap('议价', 'radio')

@@ -11,19 +11,17 @@ const HEFEI = '合肥远岫货运有限公司'
 
 async function openForCarriers() {
   const app = await openApp({ as: 'owner' })
-  const row = (label: string) =>
-    app.page.getByText(label, { exact: true }).filter({ visible: true }).first().tap()
   const sheetGone = () => app.page.getByRole('dialog').waitFor({ state: 'detached' })
   async function choose(label: string, option: string) {
-    await row(label)
+    await app.tapText(label)
     await app.tap(option, 'menuitem')
     await sheetGone()
   }
   await form.openForm(app)
   await app.tap('找承运商', 'radio')
   await form.choosePlaces(app)
-  await row('货物信息')
-  await row('货物名称')
+  await app.tapText('货物信息')
+  await app.tapText('货物名称')
   await app.fill('请输入货物搜索', '螺纹钢')
   await app.page.locator('mark').first().tap()
   await typeInto(app.page.getByRole('textbox', { name: '总数量' }), '320')
@@ -32,12 +30,12 @@ async function openForCarriers() {
   for (const name of ['13', '高栏']) await app.tap(name, 'checkbox')
   await app.tap('确定')
   await expect.poll(app.route).toBe(PUBLISH)
-  return { ...app, row, choose }
+  return { ...app, choose }
 }
 
 test('goods are published for chosen carriers, who quote, and the confirmed one has an order', async () => {
   const app = await openForCarriers()
-  const { page, tap, see, fill, route, row, choose } = app
+  const { page, tap, see, fill, route, tapText, choose } = app
   await tap('是', 'radio')
   await see('移动端暂不支持发布找承运商的委托货源，如需发布请到PC端操作！')
   await tap('立即发货')
@@ -55,7 +53,7 @@ test('goods are published for chosen carriers, who quote, and the confirmed one 
   await tap('立即发货')
   await see('请选择指定承运商')
 
-  await row('指定承运商')
+  await tapText('指定承运商')
   await fill(SEARCH, '合肥')
   await app.gone(NANJING)
   await tap(HEFEI, 'checkbox')
@@ -67,8 +65,8 @@ test('goods are published for chosen carriers, who quote, and the confirmed one 
   await tap('指定承运')
   await see('2个')
 
-  await row('其他信息')
-  await row('履约保证金')
+  await tapText('其他信息')
+  await tapText('履约保证金')
   for (const key of '.5') await tap(key)
   await form.typePrice(app, '')
   await tap('需要', 'radio')
@@ -102,10 +100,10 @@ test('goods are published for chosen carriers, who quote, and the confirmed one 
 })
 
 test('a list of carriers that fails can be asked again; opening the range to all forgets the chosen', async () => {
-  const { tap, see, gone, row, choose } = await openForCarriers()
+  const { tap, see, gone, tapText, choose } = await openForCarriers()
   await choose('范围', '指定')
   await control('fail?path=page-carrier-company&status=500')
-  await row('指定承运商')
+  await tapText('指定承运商')
   await see('获取承运商列表失败')
   await tap('重试')
   await tap(NANJING, 'checkbox')

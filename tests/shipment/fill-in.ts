@@ -19,9 +19,6 @@ const SHIPMENT = {
   unitPrice: '60',
 }
 
-export const tapText = ({ page }: App, text: string) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first().tap()
-
 const sheetGone = ({ page }: App) => page.getByRole('dialog').waitFor({ state: 'detached' })
 
 /** From the "发货" tab. */
@@ -35,7 +32,7 @@ export async function choosePlaces(app: App, from = SHIPMENT.from, to = SHIPMENT
     const card = app.page.getByRole('group', { name: side })
     await card.getByRole('button', { name: '地址薄' }).tap()
     await expect.poll(app.route).not.toBe(PUBLISH)
-    await tapText(app, name)
+    await app.tapText(name)
     await expect.poll(app.route).toBe(PUBLISH)
   }
   await app.page.getByText(/^预估里程：[\d.]+KM$/).waitFor()
@@ -49,7 +46,7 @@ export async function chooseVehicle(app: App) {
 }
 
 export async function chooseGoods(app: App, name = SHIPMENT.goods, tonnes = SHIPMENT.tonnes) {
-  await tapText(app, '货物信息')
+  await app.tapText('货物信息')
   await app.fill('请输入货物搜索', name)
   await app.page.locator('mark').first().tap()
   await typeInto(app.page.getByRole('textbox', { name: '总数量' }), tonnes)
@@ -71,13 +68,13 @@ export async function typePrice(app: App, unitPrice = SHIPMENT.unitPrice) {
 }
 
 export async function chooseSettlementPeriod(app: App) {
-  await tapText(app, '运费结算时间')
+  await app.tapText('运费结算时间')
   await app.tap('5个工作日', 'radio')
   await sheetGone(app)
 }
 
 export async function chooseValidity(app: App) {
-  await tapText(app, '货源有效期')
+  await app.tapText('货源有效期')
   await app.tap('一个月', 'radio')
   await app.tap('确定')
   await sheetGone(app)
@@ -96,7 +93,7 @@ export async function turnDateOn({ page }: App, by: 'day' | 'month') {
 
 /** After the validity. The nearest half hour may be over before the carriers have quoted. */
 export async function chooseQuoteDeadline(app: App) {
-  await tapText(app, '首轮报价截止时间')
+  await app.tapText('首轮报价截止时间')
   await turnDateOn(app, 'day')
   await app.tap('确定')
   await sheetGone(app)

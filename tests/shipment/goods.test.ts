@@ -10,15 +10,13 @@ const LONG_PRESS = 700
 /** From a new form to the page of these goods. */
 async function openGoods(name: string, tmplType = '20') {
   const app = await openApp({ as: 'owner', path: `${PUBLISH}?tmplType=${tmplType}` })
-  const { page } = app
-  const tapText = (text: string) =>
-    page.getByText(text, { exact: true }).filter({ visible: true }).first().tap()
+  const { page, tapText } = app
   await tapText('货物信息')
   await app.fill('请输入货物搜索', name.slice(0, 2))
   await page.locator('mark').first().waitFor()
   await tapText(name)
   await app.see('总数量')
-  return { ...app, tapText, field: (label: string) => page.getByRole('textbox', { name: label }) }
+  return { ...app, field: (label: string) => page.getByRole('textbox', { name: label }) }
 }
 
 test('goods and their vehicles are chosen, and the form tells of both', async () => {

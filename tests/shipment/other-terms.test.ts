@@ -16,7 +16,6 @@ async function openForm(goods?: string) {
   await app.settled()
   return {
     ...app,
-    tapText: (text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).first().tap(),
     row: (field: string) => page.locator(`#publish-field-${field}`),
     async closeSheet(button = '确定') {
       await app.tap(button)

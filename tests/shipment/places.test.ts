@@ -10,11 +10,8 @@ async function openForm() {
   const app = await openApp({ as: 'owner', path: PUBLISH })
   const { page } = app
   const card = (side: string) => page.getByRole('group', { name: `${side}地址` })
-  const tapText = (text: string) =>
-    page.getByText(text, { exact: true }).filter({ visible: true }).first().tap()
   return {
     ...app,
-    tapText,
     shownAt: (side: string) => card(side).innerText(),
     edit: (side: string) => card(side).getByRole('button').first().tap(),
     async confirmSheet() {
@@ -23,7 +20,7 @@ async function openForm() {
     sheetGone: () => page.getByRole('dialog').waitFor({ state: 'detached' }),
     async pickFromBook(side: string, name: string) {
       await card(side).getByRole('button', { name: '地址薄' }).tap()
-      await tapText(name)
+      await app.tapText(name)
       await card(side).getByText(name).waitFor()
     },
   }

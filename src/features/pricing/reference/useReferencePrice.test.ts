@@ -63,7 +63,7 @@ async function open(changes: Partial<ReferencePriceRequest> = {}) {
       () => context,
     ),
   )!
-  await reference.settle()
+  await reference.loadDeals()
   return { ...reference, request }
 }
 
@@ -92,7 +92,7 @@ test.each([
 
 test('a new route is never judged by the old one’s limit; who asks waits for its own, or gets another try', async () => {
   platform({})
-  const { request, limit, status, viewOf, settle } = await open()
+  const { request, limit, status, viewOf, loadDeals } = await open()
   expect(sent('/delivery-limit/query')?.data).toMatchObject({
     vehicleTypeLengthList: [{ vehicleLength: 4.2 }],
   })
@@ -101,11 +101,11 @@ test('a new route is never judged by the old one’s limit; who asks waits for i
   request.transportMileageKm = 900
   await nextTick()
   expect([status.value, limit.value.minPrice, viewOf().prices]).toEqual(['loading', 0, []])
-  await settle()
+  await loadDeals()
   expect(status.value).toBe('error')
 
   platform({ lowerLimit: 4000 })
-  await settle()
+  await loadDeals()
   expect([status.value, limit.value.minPrice]).toEqual(['success', 4000])
 })
 

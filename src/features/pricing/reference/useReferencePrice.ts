@@ -131,7 +131,6 @@ export function useReferencePrice(
     viewOf,
     dealList: computed(() => dealList.value),
     snapshot: computed(() => toReferencePriceSnapshot(shown.value)),
-    settle,
     settleLimit,
     /** Deals are asked for only by who shows them. */
     async loadDeals() {

@@ -243,7 +243,11 @@ test('the tax rate for carriers never lands in a form that looks for drivers aga
 })
 
 test('another template empties the form, which stands for the same order, but no more for saved goods', async () => {
-  const { form, isEdited, changeTemplate } = open('submit', { goodsId: 'G1', sourceNo: 'O1', alias: '月度保供' })
+  const { form, isEdited, changeTemplate } = open('submit', {
+    goodsId: 'G1',
+    sourceNo: 'O1',
+    alias: '月度保供',
+  })
   form.goodsItemInfo.goodsTotalVolume = 12
   await changeTemplate('20')
   expect(form).toMatchObject({
@@ -296,6 +300,13 @@ test.each<[string, (context: PublishPageContext) => unknown, string]>([
   await settled()
   expect(context.form.settlementInfo.unitPrice).toBe(unitPrice)
   expect(Boolean(useGlobalMessageStore().message)).toBe(!unitPrice)
+})
+
+test('without a price nobody waits for its limit', async () => {
+  const { price } = open()
+  await settled()
+  vi.spyOn(price.reference, 'settleLimit').mockReturnValue(new Promise(() => {}))
+  expect(await Promise.race([price.checkLimit(), settled().then(() => 'waiting')])).toBeUndefined()
 })
 
 test('a draft that the app was closed over on the goods page has no price for another unit', () => {

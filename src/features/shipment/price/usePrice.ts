@@ -44,6 +44,7 @@ export function usePrice(shipment: ShipmentForm) {
     },
     /** What speaks against the price, by the limit of the form as it is now. A limit that doesn't come holds nobody up. */
     async checkLimit() {
+      if (!exclusive.value) return undefined
       const limit = await within(PATIENCE, reference.settleLimit()).catch(console.warn)
       return limit && exclusive.value ? validatePrice(exclusive.value, limit) : undefined
     },

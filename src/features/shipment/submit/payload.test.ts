@@ -28,6 +28,7 @@ test.each<[FormPatch, object]>([
     { settlementInfo: { invoiceType: 10, advancePayment: '300', receiptPaymentSwitch: '1', goodsFixDetCommand: { fixDetType: 1 } } },
     { settlementInfo: { advancePayment: '', receiptPaymentSwitch: '0', goodsFixDetCommand: { fixDetType: 0 } } },
   ],
+  [{ settlementInfo: { invoiceType: 10, receiptDeductFlag: 1, receiptDeductAmount: '50' } }, { settlementInfo: { receiptDeductFlag: 0, receiptDeductAmount: '' } }],
   [{ shippingInfo: { lineId: '8', sendAddrId: '1', receiveAddrId: '2' } }, { shippingInfo: { lineId: '8' } }],
   [{ shippingInfo: { lineId: '8', sendAddrId: '1', loadStartTime: '08:00' } }, { shippingInfo: { lineId: '', loadStartTime: '' } }],
   [{ tmplType: '', shippingInfo: { loadStartTime: '08:00' } }, { shippingInfo: { loadStartTime: '08:00' } }],

@@ -1,6 +1,7 @@
-import type { PublishTemplateType } from '@/api/shipment/shipment-types'
+import type { PublishFormData, PublishTemplateType } from '@/api/shipment/shipment-types'
 import { InvoiceType } from '@/configs/trade-codes'
 import type { Side } from '@/features/places/address/address'
+import { hasFixedDeduction, hasLossDeduction, hasRounding, isBargaining } from '../model/kinds'
 
 export const FIELD_GROUPS = {
   basic: '基础信息',
@@ -15,6 +16,8 @@ export interface Field {
   always?: readonly PublishTemplateType[]
   /** The templates whose preferences can switch it on, under this group and label. */
   optional?: { in: readonly PublishTemplateType[]; group: keyof typeof FIELD_GROUPS; label: string }
+  /** When it costs somebody money or time. Then the preferences can't take it out of sight. */
+  isInEffect?: (form: PublishFormData) => boolean
   /** The classic forms show it to who looks for drivers; "invoiced": with a special invoice. */
   classic?: 'always' | 'invoiced'
   /** It exists with this type of invoice only. */
@@ -81,16 +84,16 @@ const TABLE = {
 
   invoiceType: { classic: 'always', always: ALL },
   networkMainBody: { classic: 'always', always: ALL, invoice: SPECIAL },
-  enquiryType: { classic: 'always', always: [BULK], optional: option('freight', '询价方式', [GENERAL, STEEL]), carriers: 'too' },
+  enquiryType: { classic: 'always', always: [BULK], optional: option('freight', '询价方式', [GENERAL, STEEL]), isInEffect: isBargaining, carriers: 'too' },
   unitPrice: { classic: 'always', always: ALL },
   freightUnitPriceNoTax: { always: ALL },
   freightPaymentMethod: { classic: 'always', always: ALL },
   settlementPeriod: { classic: 'always', always: TABS },
   batchPaymentSwitch: { classic: 'always', always: ALL, invoice: SPECIAL },
   settWeightType: { classic: 'always', always: [BULK], optional: option('freight', '结算重量指定', [GENERAL]), invoice: SPECIAL },
-  zeroRoundingMethod: { classic: 'always', always: [BULK], optional: option('freight', '运费抹零', [GENERAL, STEEL]), invoice: SPECIAL },
-  lossDeductible: { classic: 'always', always: [BULK], optional: option('freight', '亏吨扣款', [GENERAL, STEEL]), invoice: SPECIAL },
-  goodsFixDetCommand: { classic: 'always', always: [BULK, STEEL], optional: option('freight', '固定扣款', [GENERAL]), invoice: SPECIAL },
+  zeroRoundingMethod: { classic: 'always', always: [BULK], optional: option('freight', '运费抹零', [GENERAL, STEEL]), isInEffect: form => hasRounding(form.settlementInfo), invoice: SPECIAL },
+  lossDeductible: { classic: 'always', always: [BULK], optional: option('freight', '亏吨扣款', [GENERAL, STEEL]), isInEffect: form => hasLossDeduction(form.settlementInfo), invoice: SPECIAL },
+  goodsFixDetCommand: { classic: 'always', always: [BULK, STEEL], optional: option('freight', '固定扣款', [GENERAL]), isInEffect: form => hasFixedDeduction(form.settlementInfo), invoice: SPECIAL },
   receiptPaymentSwitch: { classic: 'always', always: ALL, invoice: SPECIAL },
   receiptReturnType: { always: [BULK, STEEL], invoice: SPECIAL },
   receiptAmount: { always: [BULK, STEEL], invoice: SPECIAL },
@@ -105,7 +108,7 @@ const TABLE = {
   customerName: { classic: 'always', optional: option('other', '客户名称'), carriers: 'too', event: 'qhnhz_ship_customer_name_input_click' },
   handlerName: { optional: option('other', '经办人'), event: 'qhnhz_ship_operator_input_click' },
   rptnoPhone: { optional: option('other', '报号联系人电话') },
-  resvPublishTime: { classic: 'always', optional: option('other', '预约发布时间'), event: 'qhnhz_ship_book_publish_time_input_click' },
+  resvPublishTime: { classic: 'always', optional: option('other', '预约发布时间'), isInEffect: form => Boolean(form.shippingInfo.resvPublishTime), event: 'qhnhz_ship_book_publish_time_input_click' },
   remark: { classic: 'always', always: ALL, carriers: 'too', event: 'qhnhz_ship_remark_input_click' },
 
   transportType: { carriers: 'only' },

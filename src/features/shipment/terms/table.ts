@@ -86,6 +86,12 @@ export function dropTerms(form: PublishFormData) {
   const none = termsOf(createDefaultPublishForm())
   for (const name of TERM_NAMES) applyPatch(form, TERMS[name].toPatch(none))
   applyPatch(form, {
-    settlementInfo: { batchPaymentSwitch: Switch.OFF, advancePaymentFlag: Advance.NONE, advancePayment: '' },
+    settlementInfo: {
+      batchPaymentSwitch: Switch.OFF,
+      advancePaymentFlag: Advance.NONE,
+      advancePayment: '',
+      receiptDeductFlag: 0,
+      receiptDeductAmount: '',
+    },
   })
 }
