@@ -20,9 +20,16 @@ const firstCard = ({ page }: App) => page.getByRole('article').first().innerText
 const firstId = async (app: App) => /货源号：(\d+)/.exec(await firstCard(app))![1]!
 
 test('再发一单 begins with route, goods and price, and makes a second goods source', async () => {
+  // Where no row shows it, nobody would see in the copy whom drivers are to call.
+  const templates = ['10', '20'].map(tmplType => ({ tmplType, tmplVisibleStatus: '10' }))
+  await control(`fail?path=queryTmplConfig&times=9&model=${JSON.stringify(templates)}`)
+  await control('fail?path=tel-dict/query-default&model={"tel":"13912345678"}')
   const app = await openApp({ as: 'owner' })
   await publish(app)
   const id = await firstId(app)
+  await app.tap('筛选')
+  await app.fill('请输入货源号', id)
+  await app.tap('确定')
   await actOnFirstCard(app, '再发一单')
   await app.see('¥1920.00')
   await app.see('太仓港三号堆场')
@@ -33,7 +40,10 @@ test('再发一单 begins with route, goods and price, and makes a second goods 
   await chooseValidity(app)
   const sent = app.page.waitForRequest(/create-driver-goods-source/)
   await app.tap('立即发货')
-  expect((await sent).postDataJSON().goodsVehicleRelList).toMatchObject([{ goodsId: id }])
+  expect((await sent).postDataJSON()).toMatchObject({
+    goodsVehicleRelList: [{ goodsId: id }],
+    rptnoPhone: '',
+  })
   await app.see(PUBLISHED)
   expect(await firstId(app)).not.toBe(id)
   await app.see(`货源号：${id}`)

@@ -1,8 +1,9 @@
 import { queryDefaultTelDict } from '@/api/places/contacts'
 import { within } from '@/async/within'
 import { question } from '@/components/floating/question'
-import { GOODS_LIST_PAGE, PROFILE_TAB_PATH } from '@/configs/routes'
+import { PROFILE_TAB_PATH } from '@/configs/routes'
 import { findPublished } from '@/features/goods/list/find-published'
+import { showNewGoods } from '@/features/goods/list/last-filter'
 import { contactsPage } from '@/features/places/pages'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { ShipmentRights } from '@/features/shipment/rights'
@@ -67,7 +68,7 @@ export function useSimpleShipmentSubmit(context: PublishPageContext, eSign: Publ
       if (!step.isOnPage()) return
       if (isGuided) await switchTab(PROFILE_TAB_PATH).then(() => contactsPage.open({ tag: 1 }))
       else if (action === 'publishAndNew') quota.refresh()
-      else await navigateTo(GOODS_LIST_PAGE)
+      else await showNewGoods(navigateTo)
     },
   })
   return { ...submission, reportGuide }

@@ -42,7 +42,12 @@ export interface SubmitHost {
 /** Check, send, answer. It is busy from the first tap until it has stopped, or the page has left. */
 export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) {
   const { form, agreement, defaults } = context
-  const { toSend = whole => whole } = host
+
+  /** The contact of an earlier shipment may have left, and where a copy has no row for it, nobody would see that. */
+  function toSend(whole: PublishFormData) {
+    const sent = host.toSend?.(whole) ?? whole
+    return sent.isFromGoodsRepost && !context.visible('rptnoPhone') ? { ...sent, rptnoPhone: '' } : sent
+  }
 
   /** None of these can spoil a goods source that exists. */
   async function followUp(action: SubmitAction, goodsId: string) {

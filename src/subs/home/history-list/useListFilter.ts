@@ -1,17 +1,10 @@
-import { defineStore, storeToRefs } from 'pinia'
-import { shallowRef, watch } from 'vue'
+import { storeToRefs } from 'pinia'
+import { shallowRef } from 'vue'
 import { ANY_TIME } from '@/components/filter/periods'
 import { newGoodsFilter, type GoodsListFilter } from '@/features/goods/list/filter'
+import { useLastFilterStore } from '@/features/goods/list/last-filter'
 import { goodsListPage } from '@/features/goods/pages'
 import { onShow } from '@/kit/pages'
-import { accountKey } from '@/store/account-key'
-
-/** The next visit finds the filter of the last, unless another user or company makes it. */
-const useLastFilterStore = defineStore('goods-list-filter', () => {
-  const filter = shallowRef(newGoodsFilter())
-  watch(accountKey, () => (filter.value = newGoodsFilter()))
-  return { filter }
-})
 
 /**
  * A page that is opened for certain goods sources has a filter of its own, which finds them at any age. A switch of

@@ -1,9 +1,10 @@
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { until } from '@/async/until'
-import { GOODS_LIST_PAGE, HOME_PAGE } from '@/configs/routes'
+import { HOME_PAGE } from '@/configs/routes'
 import { settings } from '@/configs/settings'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
 import { findPublished } from '@/features/goods/list/find-published'
+import { showNewGoods } from '@/features/goods/list/last-filter'
 import { openWebView } from '@/features/h5/open-web-view'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { endsWithLoading } from '@/features/shipment/model/kinds'
@@ -16,7 +17,7 @@ import {
   whenPublishing,
   type PublishCheck,
 } from '@/features/shipment/submit/usePublishSubmit'
-import { redirectTo, switchTab } from '@/kit/pages'
+import { switchTab } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { buildH5Address } from '@/service'
 import { useTokenStore } from '@/store/token'
@@ -84,7 +85,7 @@ export function useFullFormButtons(context: PublishPageContext, eSign: PublishCh
     },
     lingers: 1000,
     leave(action) {
-      if (action !== 'publishAndNew') return redirectTo(GOODS_LIST_PAGE)
+      if (action !== 'publishAndNew') return showNewGoods()
       return form.orderSn ? backToAssistant() : switchTab(HOME_PAGE)
     },
   })

@@ -1,5 +1,6 @@
-import { GOODS_LIST_PAGE, PUBLISH_V2_PAGE } from '@/configs/routes'
+import { PUBLISH_V2_PAGE } from '@/configs/routes'
 import { findPublished } from '@/features/goods/list/find-published'
+import { showNewGoods } from '@/features/goods/list/last-filter'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { isFindDriver } from '@/features/shipment/model/kinds'
 import { PUBLISH_PAGE_RULES } from '@/features/shipment/submit/rules'
@@ -30,7 +31,7 @@ export function usePublishButtons(context: PublishPageContext, eSign: PublishChe
     },
     leave(action) {
       endTemplateStay(LEAVE_METHODS[action])
-      if (action !== 'publishAndNew') return redirectTo(GOODS_LIST_PAGE)
+      if (action !== 'publishAndNew') return showNewGoods()
       return redirectTo(PUBLISH_V2_PAGE).catch(() => reLaunch(PUBLISH_V2_PAGE))
     },
   })
