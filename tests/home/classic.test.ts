@@ -112,6 +112,8 @@ test('without an invoice the loading time is asked for, in a window whose ends k
   await control('withhold?funcId=251799097841516')
   const app = await openApp({ as: 'classic' })
   const { page, tap, see } = app
+  // Late in the evening the window would have no length.
+  await page.clock.setSystemTime(new Date().setHours(12))
   await choosePlacesOnHome(app)
   await chooseGoodsOnHome(app)
   await tap('下一步')

@@ -81,7 +81,9 @@ test('part of an order goes to drivers, on its route and within its rest', async
   await app.see(form.PUBLISHED)
   await app.tapText('机制砂 | 40吨 | 长13 高栏')
   await app.page.getByText(CALLED).waitFor()
-  await app.page.getByText(dayjs().add(1, 'day').format('YYYY.MM.DD')).first().waitFor()
+  // Late in the evening the first time to load is tomorrow's already.
+  const loading = dayjs().add(59, 'minute').add(1, 'day')
+  await app.page.getByText(loading.format('YYYY.MM.DD')).first().waitFor()
   await app.back()
   await expectRest(app, '600')
 })
