@@ -101,7 +101,7 @@ export function publish(source: GoodsSource, at = new Date()) {
   delete source.reason
 }
 
-/** Whoever still waits for an answer. */
+/** Whoever still waits for an answer is declined. */
 export function declineQuotes({ quotes }: GoodsSource) {
   for (const quote of quotes) {
     if (quote.status === 'waiting' || quote.status === 'invited') quote.status = 'declined'
@@ -113,7 +113,7 @@ export function close(source: GoodsSource, status: 'taken' | 'expired' | 'cancel
   declineQuotes(source)
 }
 
-/** Whom the last deal has declined may still get it, now that it has come to nothing. Entrusted goods take no quotes. */
+/** Whom the last deal has declined may still get it, now that it has come to nothing. Nobody confirms quotes for entrusted goods. */
 function reviveQuotes(source: GoodsSource) {
   if (source.shipment.settlementInfo.entrustType === 20) return
   for (const quote of source.quotes)

@@ -69,6 +69,7 @@ test('a personal shipper logs in, publishes from the simple home, and has one fr
 test('what was filled in yesterday is published today, though no time to load was ever shown', async () => {
   const app = await open(PERSON)
   await fillInSimpleHome(app)
+  // An hour more, since late in the evening loading begins tomorrow.
   const tomorrow = Date.now() + 25 * 3600_000
   await app.page.clock.setSystemTime(tomorrow)
   await app.reload()

@@ -23,7 +23,7 @@ function ofSource(source: GoodsSource): News[] {
   return quotes
     .filter(({ unitPrice }) => unitPrice)
     .map(quote => {
-      // Whoever is declined has quoted before the goods were entrusted.
+      // A quote from before the goods were entrusted took nothing: it is declined.
       const isTaken = isForDrivers(shipment) && hasFixedPrice(source) && quote.status !== 'declined'
       return {
         at: quote.madeAt,

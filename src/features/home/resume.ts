@@ -5,7 +5,7 @@ import { clearShipmentDraft, getShipmentDraft } from '@/features/shipment/draft/
 import { onHide, onShow, topPage, usePage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 
-/** In ms. */
+/** In ms. By then the user may have forgotten what the form holds. */
 const LONG = 30 * 60_000
 
 /** A loading place alone doesn't count: the phone's location may have filled it in. */
@@ -23,9 +23,9 @@ export function dropEmptyDraft() {
 }
 
 /**
- * Asked about the draft of last time, and about an order or saved goods by whoever comes back to them: an order locks
- * the form, and nothing else leads out of it; saved goods would be replaced by the next shipment. The form shows behind
- * the question, and only a "no" empties it. A question that was pushed aside comes again.
+ * Asks whether to go on with what the form holds: the draft of last time, or an order or saved goods that the user comes
+ * back to. An order locks the form, and nothing else leads out of it; saved goods would be replaced by the next
+ * shipment. The form shows behind the question, and only a "no" empties it. A question that was pushed aside comes again.
  */
 export function useResumeQuestion(
   { form, startAnew }: PublishPageContext,
@@ -68,8 +68,9 @@ export function useResumeQuestion(
   watch(topPage, top => {
     if (top?.isTab && top !== page && (form.isFromCarrierOrder || form.goodsId)) doubt()
   })
-  let leftAt = Date.now()
-  onHide(() => (leftAt = Date.now()))
+  /** Another page that covers the form belongs to it. */
+  let leftAt = Infinity
+  onHide(() => (leftAt = page.onTop ? Date.now() : Infinity))
   onShow(() => {
     if (form.goodsId && Date.now() - leftAt > LONG) doubt()
   })

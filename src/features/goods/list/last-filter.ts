@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { shallowRef, watch } from 'vue'
 import { GOODS_LIST_PAGE } from '@/configs/routes'
-import { redirectTo, type navigateTo } from '@/kit/pages'
+import { redirectTo, type PageAddress } from '@/kit/pages'
 import { accountKey } from '@/store/account-key'
 import { isSame } from '@/utils/records'
 import { newGoodsFilter } from './filter'
@@ -10,7 +10,7 @@ import { newGoodsFilter } from './filter'
 export const useLastFilterStore = defineStore('goods-list-filter', () => {
   const filter = shallowRef(newGoodsFilter())
 
-  /** Each change empties a list that lies open below another page. */
+  /** A filter that is blank already stays: a list that lies open below would load again, and lose its place. */
   function reset() {
     const blank = newGoodsFilter()
     if (!isSame(filter.value, blank)) filter.value = blank
@@ -21,7 +21,7 @@ export const useLastFilterStore = defineStore('goods-list-filter', () => {
 })
 
 /** From a form to the list, whose last filter might hide what has just been published. */
-export function showNewGoods(open: typeof redirectTo | typeof navigateTo = redirectTo) {
+export function showNewGoods(open: (url: PageAddress) => Promise<unknown> = redirectTo) {
   useLastFilterStore().reset()
   return open(GOODS_LIST_PAGE)
 }

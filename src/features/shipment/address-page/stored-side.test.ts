@@ -13,7 +13,6 @@ beforeEach(() => setActivePinia(createPinia()))
 
 const UNIT = '宁波甬潮能源'
 const CLASSIC = { scene: 'classic', isClassic: true } as const
-const LONG = '北仑港'.repeat(20)
 
 test.each<[string, Partial<Opening>, Partial<Address>, string, Partial<Address>?]>([
   ['a place without a row for its unit', {}, {}, ''],
@@ -23,7 +22,6 @@ test.each<[string, Partial<Opening>, Partial<Address>, string, Partial<Address>?
   ['any place on the simple form', { scene: 'simple' }, { id: '8' }, ''],
   ['a classic form’s place with another contact', CLASSIC, { contact: '周立群' }, UNIT],
   ['one whose region is filled in late', CLASSIC, {}, UNIT, { cityName: '', areaName: '' }],
-  ['one whose detail was cut', CLASSIC, { detail: LONG }, UNIT, { detail: LONG }],
   ['one with another detail', CLASSIC, { detail: '崇贤' }, ''],
   ['one in another district', CLASSIC, { areaName: '镇海区' }, ''],
   ['the place of an order on a classic form', { ...CLASSIC, isLocked: true }, { detail: '崇贤' }, UNIT],

@@ -2,7 +2,6 @@
 import type { Address } from '@/features/places/address/address'
 import { isAddressRegionChanged } from '@/features/places/editor/region-change'
 import { getShipmentDraft, saveShipmentDraft } from '../draft/shipment-draft'
-import { cutAddress } from '../places/choose-place'
 import { NO_HOURS, NO_LINE } from '../places/picked-places'
 import { readSide, SAVE_STATUS, spellSide } from '../places/sides'
 import type { Opening } from './opening'
@@ -16,21 +15,21 @@ export function readStoredSide({ side, isLocked }: Opening) {
   return { address, savesToBook: isLocked ? status === '20' : isNew || status !== '10' }
 }
 
-/** Only saving cuts a long detail, and fills in a region that was missing. */
-function isSamePlace(stored: Address, address: Address) {
-  const detailOf = (place: Address) => cutAddress(place).detail.trim()
-  return detailOf(stored) === detailOf(address) && !isAddressRegionChanged(stored, address)
-}
+/** The region of the stored place may have been filled in only now. */
+const isSamePlace = (stored: Address, address: Address) =>
+  stored.detail === address.detail && !isAddressRegionChanged(stored, address)
 
 /** The classic page drops the link to the address book. The newer forms have no business hours. */
 function fieldsOfForm(opening: Opening, address: Address) {
   const { side, scene, isClassic, isLocked, hasUnit } = opening
   // Where the unit has no row, it can only have come with an entry of the address book, or with an order.
-  const isOwnUnit = isClassic ? isSamePlace(readStoredSide(opening).address, address) : hasUnit || address.id
-  const unit = scene !== 'simple' && (isLocked || isOwnUnit) ? {} : { unitId: '', unitName: '' }
+  const keepsUnit = isClassic
+    ? isSamePlace(readStoredSide(opening).address, address)
+    : scene !== 'simple' && (hasUnit || address.id)
+  const place = isLocked || keepsUnit ? address : { ...address, unitId: '', unitName: '' }
   return isClassic
-    ? spellSide(side, { ...address, ...unit, id: '', opensAt: '', closesAt: '' })
-    : { ...spellSide(side, { ...address, ...unit }), ...NO_HOURS }
+    ? spellSide(side, { ...place, id: '', opensAt: '', closesAt: '' })
+    : { ...spellSide(side, place), ...NO_HOURS }
 }
 
 export const writeStoredSide = (opening: Opening, address: Address, savesToBook: boolean) =>

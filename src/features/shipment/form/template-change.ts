@@ -2,7 +2,7 @@ import type { PublishFormData, PublishTemplateType, ShipmentIdentity } from '@/a
 import { createDefaultPublishForm } from './new-form'
 
 /** All but the goods source: saved goods stay as they were saved. */
-const ORDER: (keyof ShipmentIdentity)[] = [
+const ORDER_FIELDS: (keyof ShipmentIdentity)[] = [
   'goodsParentId',
   'sourceNo',
   'isFromCarrierOrder',
@@ -24,7 +24,7 @@ const settledByOrder = ({ shippingInfo, goodsItemInfo, customerId, customerName 
 export function formForTemplate(old: PublishFormData, tmplType: PublishTemplateType): PublishFormData {
   return {
     ...createDefaultPublishForm(tmplType),
-    ...Object.fromEntries(ORDER.map(key => [key, old[key]])),
+    ...Object.fromEntries(ORDER_FIELDS.map(key => [key, old[key]])),
     publishMainBodyType: old.publishMainBodyType,
     ...(old.isFromCarrierOrder && settledByOrder(old)),
   }

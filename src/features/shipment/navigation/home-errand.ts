@@ -10,7 +10,7 @@ import type { ShipmentVersion } from './version'
 
 interface Errands {
   simple: { type: 'repost' | 'submit'; goodsId: string }
-  /** An order itself is handed over as it is to the publish page. "draft": the home goes on with that. */
+  /** An order itself is handed over as it is to the publish page. "draft": the full form leads back to what it holds. */
   professional: { type: CarrierOrderScene | 'draft' }
 }
 

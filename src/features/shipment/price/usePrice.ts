@@ -46,7 +46,7 @@ export function usePrice(shipment: ShipmentForm) {
     async checkLimit() {
       if (!exclusive.value) return undefined
       const limit = await within(PATIENCE, reference.settleLimit()).catch(console.warn)
-      return limit && exclusive.value ? validatePrice(exclusive.value, limit) : undefined
+      return limit ? validatePrice(exclusive.value, limit) : undefined
     },
   }
 }

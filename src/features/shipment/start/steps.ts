@@ -29,7 +29,8 @@ export const START_STEPS: StartStep[] = [
     atEachShow: true,
   },
   {
-    when: (form, origin) => isFindDriver(form) && !isClassic(form) && !form.rptnoPhone && origin !== 'submit',
+    when: (form, origin) =>
+      isFindDriver(form) && !isClassic(form) && !isQuick(form) && !form.rptnoPhone && origin !== 'submit',
     find: defaultReportContact,
   },
   {

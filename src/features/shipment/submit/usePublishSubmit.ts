@@ -43,7 +43,7 @@ export interface SubmitHost {
 export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) {
   const { form, agreement, defaults } = context
 
-  /** The contact of an earlier shipment may have left, and where a copy has no row for it, nobody would see that. */
+  /** A copy brings a contact along who may be out of date. Where no row shows it, drivers call the company's default. */
   function toSend(whole: PublishFormData) {
     const sent = host.toSend?.(whole) ?? whole
     return sent.isFromGoodsRepost && !context.visible('rptnoPhone') ? { ...sent, rptnoPhone: '' } : sent

@@ -57,6 +57,7 @@ export const noInvoiceRows = ({ waybill, unit, isFieldVisible }: Shown, payableT
       value: `${asText(waybill.couponName)} -${yuan(waybill.freightDiscountAmount, AS_SENT)}`,
     },
     { label: '运费(不含差价)', value: toPayText(waybill), onOpen: flowOf(waybill, ways) },
+    // What others have paid each other stays between them.
     (isConsigned(waybill) || !hasStatus(waybill, WaybillStatus.CANCELLED)) && {
       label: isConsigned(waybill) || isFreightUnpaid(waybill) ? '需支付' : '已支付',
       value: toPayText(waybill),

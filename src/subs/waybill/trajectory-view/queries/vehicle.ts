@@ -6,7 +6,7 @@ import { clearTrackPaymentPending } from '@/features/tracks/trajectory-payment'
 import { isTransportOver } from '@/features/tracks/window/policy'
 import { TrajectoryView } from '@/features/waybills/open-trajectory'
 import type { Step } from '@/hooks/command/step'
-import { isRefusal, isUnanswered } from '@/service'
+import { isRefusal } from '@/service'
 import { isSameCode } from '@/utils/text'
 import { failedFinding, pointsToShow, windowOf, type Finding, type Subject } from './finding'
 
@@ -71,7 +71,7 @@ export async function findWithVoucher(subject: Subject, queryNo: string): Promis
   } catch (failure) {
     // The voucher may have expired. If not, the history returns it before anything is bought.
     if (isRefusal(failure)) stopAwaitingPayment(subject)
-    return { ...failedFinding(failure, { refused: REFUSED }), queryNo: isUnanswered(failure) ? queryNo : '' }
+    return { ...failedFinding(failure, { refused: REFUSED }), queryNo: isRefusal(failure) ? '' : queryNo }
   }
 }
 
