@@ -33,7 +33,7 @@ function ofSource(source: GoodsSource): News[] {
           messageId: `quote-${quote.id}`,
           templateCategory: '40',
           content: isTaken
-            ? `${goods}已有司机接单，点击查看。`
+            ? `${goods}已有司机接单。`
             : `${goods}收到新的报价${quote.unitPrice}元，请及时确认。`,
           broadcastFlag: '1',
           routeCode: 'OW002',

@@ -76,8 +76,8 @@ test('a stored licence goes back with the key of its picture, and with the name 
 })
 
 test.each([
-  ['1975', '1975', ['19750614', '回', '1']],
-  ['1975', '1992', ['', '', '']],
+  ['1975X', '1975x', ['19750614', '回', '1']],
+  ['1975X', '1992', ['', '', '']],
   ['', '', ['', '', '']],
 ])(
   'with a card that can’t be read, who was stored as “%s” and has “%s” now is sent as %j',

@@ -66,7 +66,8 @@ function licenceCommand({ form: { licence, legalPerson, administrator }, recogni
 /** A photo that can't be read empties what no row shows, though the number may still be the stored person's. */
 function legalPersonEntry({ form: { legalPerson }, recognitions, stored }: Papers) {
   const before = idCardOfStored(storedPerson(stored, CertBizType.LEGAL_PERSON))
-  const unseen = isSameCode(before.idCardNo, legalPerson.idCardNo) && pick(before, ...ID_CARD_FRONT.unseen)
+  const isSamePerson = isSameCode(before.idCardNo.toUpperCase(), legalPerson.idCardNo.toUpperCase())
+  const unseen = isSamePerson && pick(before, ...ID_CARD_FRONT.unseen)
   const card = { ...legalPerson, ...unseen, ...filledOf(legalPerson) }
   return {
     ...toPersonQualificationEntry(card, CertBizType.LEGAL_PERSON),

@@ -23,6 +23,13 @@ test.each<[string, Partial<Opening>, Partial<Address>, string, Partial<Address>?
   ['a classic form’s place with another contact', CLASSIC, { contact: '周立群' }, UNIT],
   ['one whose region is filled in late', CLASSIC, {}, UNIT, { cityName: '', areaName: '' }],
   ['one with another detail', CLASSIC, { detail: '崇贤' }, ''],
+  [
+    'one with another name on the same street',
+    CLASSIC,
+    { shortName: '集装箱堆场' },
+    '',
+    { shortName: '煤码头' },
+  ],
   ['one in another district', CLASSIC, { areaName: '镇海区' }, ''],
   ['the place of an order on a classic form', { ...CLASSIC, isLocked: true }, { detail: '崇贤' }, UNIT],
 ])('%s is stored with its own unit only', (_, opening, entered, unitName, before) => {

@@ -15,9 +15,11 @@ export function readStoredSide({ side, isLocked }: Opening) {
   return { address, savesToBook: isLocked ? status === '20' : isNew || status !== '10' }
 }
 
-/** The region of the stored place may have been filled in only now. */
+/** What the stored place lacked may have been filled in only now. */
 const isSamePlace = (stored: Address, address: Address) =>
-  stored.detail === address.detail && !isAddressRegionChanged(stored, address)
+  stored.detail === address.detail &&
+  (!stored.shortName || stored.shortName === address.shortName) &&
+  !isAddressRegionChanged(stored, address)
 
 /** The classic page drops the link to the address book. The newer forms have no business hours. */
 function fieldsOfForm(opening: Opening, address: Address) {
