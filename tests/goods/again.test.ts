@@ -47,6 +47,10 @@ test('再发一单 begins with route, goods and price, and makes a second goods 
   await app.see(PUBLISHED)
   expect(await firstId(app)).not.toBe(id)
   await app.see(`货源号：${id}`)
+
+  // The list below has kept its search.
+  await app.back()
+  await expect.poll(() => firstId(app)).toBe(id)
 })
 
 test('a price for a lorry is none for a tonne: 再发一单 with other goods asks for a new one', async () => {

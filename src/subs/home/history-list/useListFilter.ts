@@ -1,10 +1,19 @@
-import { storeToRefs } from 'pinia'
-import { shallowRef } from 'vue'
+import { shallowRef, watch } from 'vue'
 import { ANY_TIME } from '@/components/filter/periods'
 import { newGoodsFilter, type GoodsListFilter } from '@/features/goods/list/filter'
 import { useLastFilterStore } from '@/features/goods/list/last-filter'
 import { goodsListPage } from '@/features/goods/pages'
 import { onShow } from '@/kit/pages'
+
+/** Each list has its own: one that lies open below another keeps what it was searched for. */
+function useRememberedFilter() {
+  const last = useLastFilterStore()
+  const filter = shallowRef(last.filter)
+  const remember = () => void (last.filter = filter.value)
+  watch(filter, remember, { flush: 'sync' })
+  onShow(remember)
+  return filter
+}
 
 /**
  * A page that is opened for certain goods sources has a filter of its own, which finds them at any age. A switch of
@@ -12,7 +21,7 @@ import { onShow } from '@/kit/pages'
  */
 export function useListFilter() {
   const { goodsId = '', goodsParentId = '' } = goodsListPage.useQuery()
-  if (!goodsId && !goodsParentId) return storeToRefs(useLastFilterStore()).filter
+  if (!goodsId && !goodsParentId) return useRememberedFilter()
 
   const openedFor = (): GoodsListFilter => ({
     ...newGoodsFilter(),
