@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import type { PublishPageContext } from '@/features/shipment/context/context'
-import { clearShipmentDraft, getShipmentDraft } from '@/features/shipment/draft/shipment-draft'
+import { beingSent, clearShipmentDraft, getShipmentDraft } from '@/features/shipment/draft/shipment-draft'
 import { onHide, onShow, topPage, usePage } from '@/kit/pages'
 import { useGlobalMessageStore } from '@/store/global-message'
 
@@ -39,8 +39,9 @@ export function useResumeQuestion(
   /** Stays true until the answer has arrived, a moment after the dialog has closed. */
   const isAsking = ref(false)
 
+  const isInUse = () => isBusy() || beingSent.has(form.traceGoodsId)
   const isDue = computed(
-    () => doubted.value && page.onTop && !message.message && !isAsking.value && !isBusy(),
+    () => doubted.value && page.onTop && !message.message && !isAsking.value && !isInUse(),
   )
 
   async function ask() {

@@ -32,11 +32,12 @@ export function useClassicForm() {
     mayEdit: useEditGuard(),
   })
   const order = useCarrierOrderEntry(context)
-  const resume = useResumeQuestion(context, { hasDraft, isBusy: () => order.isRunning.value })
+  const next = useNextStep(context)
+  const isBusy = () => order.isRunning.value || next.isRunning.value
+  const resume = useResumeQuestion(context, { hasDraft, isBusy })
   const hasErrand = useHomeErrand('professional', ({ type }) =>
     type === 'draft' ? resume.settle() : order.run(type),
   )
-  const next = useNextStep(context)
   followEarlyTap(context, { next: next.run, isWanted: !hasDraft && !hasErrand })
 
   void useServiceStore().requestPlatformAPI()

@@ -1,4 +1,5 @@
 // A form and the pages opened from it share one draft. Each page reads it, and writes back only the part it edits.
+import { shallowReactive } from 'vue'
 import type { PublishFormData } from '@/api/shipment/shipment-types'
 import { Switch } from '@/configs/trade-codes'
 import { GuaranteeType } from '@/features/guarantee/codes'
@@ -14,6 +15,9 @@ const sent = companyRecord<string[]>('ship-ment-sent-')
 const MANY = 50
 /** As this tab has left it, if there is any. Another tab may have stored its own since. */
 let own: { account: string; draft?: PublishFormData } | undefined
+
+/** The traces of what is on its way, also from a form that has been left. */
+export const beingSent = shallowReactive(new Set<string>())
 
 export const wasSent = (traceGoodsId: string) => Boolean(sent.read()?.includes(traceGoodsId))
 export const noteSent = (traceGoodsId: string) =>

@@ -7,6 +7,7 @@ import { useCommand } from '@/hooks/command/useCommand'
 import { tellLateChange } from '@/hooks/late-change'
 import { toast } from '@/kit/toast'
 import type { PublishPageContext } from '../context/context'
+import { beingSent } from '../draft/shipment-draft'
 import { findLastTry, type FindPublished } from './last-try'
 import { isRepeated, publishSuccessMessage, sendShipment } from './send'
 
@@ -95,11 +96,14 @@ export function usePublishSubmit(context: PublishPageContext, host: SubmitHost) 
     },
   })
 
-  return {
-    isSubmitting: submission.isRunning,
-    submit: (action: SubmitAction) =>
-      submission.isRunning.value ? toast.show('正在发货中，请稍后') : submission.run(action),
+  async function submit(action: SubmitAction) {
+    if (submission.isRunning.value) return toast.show('正在发货中，请稍后')
+    const { traceGoodsId } = form
+    beingSent.add(traceGoodsId)
+    await submission.run(action).finally(() => beingSent.delete(traceGoodsId))
   }
+
+  return { isSubmitting: submission.isRunning, submit }
 }
 
 const log = (error: unknown) => console.error('[publish]', error)
