@@ -16,10 +16,11 @@ export function readStoredSide({ side, isLocked }: Opening) {
 }
 
 /** What the stored place lacked may have been filled in only now. */
-const isSamePlace = (stored: Address, address: Address) =>
-  stored.detail === address.detail &&
-  (!stored.shortName || stored.shortName === address.shortName) &&
-  !isAddressRegionChanged(stored, address)
+function isSamePlace(stored: Address, address: Address) {
+  const name = stored.shortName.trim()
+  const isSameName = !name || name === address.shortName
+  return isSameName && stored.detail === address.detail && !isAddressRegionChanged(stored, address)
+}
 
 /** The classic page drops the link to the address book. The newer forms have no business hours. */
 function fieldsOfForm(opening: Opening, address: Address) {
