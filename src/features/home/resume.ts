@@ -66,17 +66,18 @@ export function useResumeQuestion(
   }
   const doubt = () => void (doubted.value = form.traceGoodsId)
 
+  let leftAt = Infinity
+  onHide(() => (leftAt = Date.now()))
   watch(topPage, top => {
+    // Only time away from the app counts. Pages that cover the form belong to it.
+    leftAt = Infinity
     if (top?.isTab && top !== page && (form.isFromCarrierOrder || form.goodsId)) doubt()
   })
-  /** Another page that covers the form belongs to it. */
-  let leftAt = Infinity
-  onHide(() => (leftAt = page.onTop ? Date.now() : Infinity))
   onShow(() => {
     if (form.goodsId && Date.now() - leftAt > LONG) doubt()
   })
   watch(isDue, due => due && Promise.resolve().then(ask), { immediate: true, flush: 'post' })
 
-  /** For what the user has just brought here: they want it. */
+  /** For what the user has just brought here, or goes on with: they want it. */
   return { settle }
 }

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { CertificationStatus } from '@/configs/business-enums'
 import { BULK } from '@/configs/publish-templates'
 import { loadCarryType } from '@/features/account/carry-type'
@@ -35,6 +36,7 @@ export function useClassicForm() {
   const next = useNextStep(context)
   const isBusy = () => order.isRunning.value || next.isRunning.value
   const resume = useResumeQuestion(context, { hasDraft, isBusy })
+  watch(next.isRunning, resume.settle)
   const hasErrand = useHomeErrand('professional', ({ type }) =>
     type === 'draft' ? resume.settle() : order.run(type),
   )
