@@ -115,7 +115,7 @@ test('what was published without an answer and cancelled since is published anew
   expect(tracesOf(app)).toHaveLength(2)
 })
 
-test('saved goods stay saved when whoever comes back to the home ships something else', async () => {
+async function openWithSavedGoods() {
   const app = await open(PERSON)
   await fillInSimpleHome(app)
   await app.tap('保存')
@@ -123,6 +123,11 @@ test('saved goods stay saved when whoever comes back to the home ships something
   await actOnFirstCard(app, '提交')
   await expect.poll(app.route).toBe(HOME)
   await app.see('西站货场')
+  return app
+}
+
+test('saved goods stay saved when whoever comes back to the home ships something else', async () => {
+  const app = await openWithSavedGoods()
   await leaveForAWhile(app.page, () => app.page.clock.setSystemTime(Date.now() + 40 * 60_000))
   await app.see(RESUME)
   await app.tap('确定')
@@ -149,13 +154,7 @@ test('saved goods stay saved when whoever comes back to the home ships something
 })
 
 test('saved goods that were cancelled are published anew by the form that still holds them', async () => {
-  const app = await open(PERSON)
-  await fillInSimpleHome(app)
-  await app.tap('保存')
-  await expect.poll(app.route).toBe(GOODS_LIST)
-  await actOnFirstCard(app, '提交')
-  await expect.poll(app.route).toBe(HOME)
-  await app.see('西站货场')
+  const app = await openWithSavedGoods()
   await app.toTab('我的')
   await app.tapText('货源')
   await actOnFirstCard(app, '取消货源')
