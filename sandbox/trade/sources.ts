@@ -113,7 +113,10 @@ export function close(source: GoodsSource, status: 'taken' | 'expired' | 'cancel
   declineQuotes(source)
 }
 
-/** Whom the last deal has declined may still get it, now that it has come to nothing. Nobody confirms quotes for entrusted goods. */
+/**
+ * Whom the last deal has declined may still get it, now that it has come to nothing. Nobody confirms quotes for entrusted
+ * goods.
+ */
 function reviveQuotes(source: GoodsSource) {
   if (source.shipment.settlementInfo.entrustType === 20) return
   for (const quote of source.quotes)

@@ -10,6 +10,7 @@ import {
   choosePlacesOnHome,
   fillInHome,
   formReady,
+  giveUpLater,
   goToFullForm,
   HOME,
   RESUME,
@@ -167,11 +168,7 @@ test('the rest of a carrier order is passed on from the home, beginning with its
   expect(await placeOf(app, '卸货')).not.toContain('必填')
 
   // Its form is locked, so whoever comes back to it later may give it up.
-  await app.toTab('我的')
-  await app.toTab('发货')
-  await app.see(RESUME)
-  await app.tap('取消')
-  await app.see('在哪儿卸货?')
+  await giveUpLater(app)
   expect(await app.texts('radio')).toContain('找承运商')
 })
 
@@ -195,11 +192,7 @@ test('saved goods that the full form leads to the home with are wanted there, un
     await app.settled()
     await app.gone(RESUME)
   }
-  await app.toTab('我的')
-  await app.toTab('发货')
-  await app.see(RESUME)
-  await app.tap('取消')
-  await app.see('在哪儿卸货?')
+  await giveUpLater(app)
 })
 
 test('the kinds of invoice are those of the platform', async () => {

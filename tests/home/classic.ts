@@ -13,6 +13,15 @@ export const RESUME = '上次有未完成的发货，是否继续发货？'
 /** Until its own code has come, the home shows a form that only leads to the login. */
 export const formReady = ({ page }: App) => page.locator('.publish-sections').waitFor()
 
+/** Who comes back to an order or to saved goods may give them up, and has an empty home. */
+export async function giveUpLater(app: App) {
+  await app.toTab('我的')
+  await app.toTab('发货')
+  await app.see(RESUME)
+  await app.tap('取消')
+  await app.see('在哪儿卸货?')
+}
+
 /** From a visitor's home. */
 export async function logIn(app: App, account: string, password: string) {
   await app.tap('立即登录')

@@ -6,7 +6,7 @@ import { leaveForAWhile } from '../away'
 import { loseNetwork, UNKNOWN } from '../bad-day'
 import { actOnFirstCard } from '../goods/card-actions'
 import { agree, chooseValidity, GOODS_LIST, PUBLISHED } from '../shipment/fill-in'
-import { HOME, logIn, RESUME } from './classic'
+import { giveUpLater, HOME, logIn, RESUME } from './classic'
 import { fillInSimpleHome, PERSON } from './simple'
 
 async function open(as?: string) {
@@ -141,11 +141,7 @@ test('saved goods stay saved when whoever comes back to the home ships something
   await app.settled()
   await app.gone(RESUME)
 
-  await app.toTab('我的')
-  await app.toTab('发货')
-  await app.see(RESUME)
-  await app.tap('取消')
-  await app.see('在哪儿卸货?')
+  await giveUpLater(app)
   await fillInSimpleHome(app, { from: '崇贤港', to: '西站货场' })
   await app.tap('立即发货')
   await app.tap('以后再说')

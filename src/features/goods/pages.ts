@@ -18,8 +18,11 @@ interface QuotesQuery {
   invoiceType?: number
 }
 
-/** From "home" its way back leads to the first tab. The ids narrow it. */
-export const goodsListPage = pageLink<{ from?: 'home'; goodsId?: string; goodsParentId?: string }>(
+/**
+ * From "home" its way back leads to the first tab. From a "form" it begins without the last filter, which might hide what
+ * has just been published. The ids narrow it.
+ */
+export const goodsListPage = pageLink<{ from?: 'home' | 'form'; goodsId?: string; goodsParentId?: string }>(
   GOODS_LIST_PAGE,
 )
 export const goodsDetailPage = pageLink<GoodsDetailQuery>(GOODS_DETAIL_PAGE)

@@ -95,7 +95,7 @@ test('another template takes no deduction along', async () => {
 
 test('a resubmission is the goods source itself, but not valid for longer than allowed', async () => {
   const goodsValidEtime = dayjs().add(31, 'day').format('YYYY-MM-DD')
-  const { form, notice } = await load({ invoiceType: 20, goodsValidEtime }, 'submit')
+  const { form, notice } = await load({ invoiceType: 20, enquiryRange: 20, goodsValidEtime }, 'submit')
   expect(form).toMatchObject({
     goodsId: '1',
     traceGoodsId: 'old',

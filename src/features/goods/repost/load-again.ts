@@ -5,7 +5,7 @@ import { EntrustType } from '@/configs/trade-codes'
 import { getOrgDisplayName } from '@/features/account/organisations/permitted'
 import { loadGuaranteeAgain } from '@/features/guarantee/entity'
 import { fetchEntrustFeeConfig } from '@/features/payments/entrust-fee'
-import { CARRIERS_NOT_ENTRUSTED } from '@/features/shipment/dispatch/reach'
+import { CARRIERS_NOT_ENTRUSTED, isDesignated } from '@/features/shipment/dispatch/reach'
 import { drawConsequences } from '@/features/shipment/form/consequences'
 import { entrustAmountOf } from '@/features/shipment/form/freight-estimate'
 import {
@@ -23,7 +23,6 @@ import {
 import { toTimestamp } from '@/utils/dates'
 import { numberOf } from '@/utils/figures'
 import { applyPatch } from '@/utils/records'
-import { fromAssignSupplierList, toAssignSupplierList } from '../drivers/driver-shapes'
 import { toShipmentForm, toVehicleChoices } from './source-form'
 import {
   findAvailableGoodsName,
@@ -81,11 +80,17 @@ async function toCurrentForm(stored: RepostedGoods) {
   return { form, usualPack: goods?.packType ?? '' }
 }
 
+/** The pages of the drivers share this code, and shouldn't wait for all that belongs to a form. */
+async function driversOf({ goodsAssignSupplierList }: RepostedGoods) {
+  const { fromAssignSupplierList, toAssignSupplierList } = await import('../drivers/driver-shapes')
+  return toAssignSupplierList(fromAssignSupplierList(goodsAssignSupplierList))
+}
+
 async function asResubmission(stored: RepostedGoods, goodsId: string): Promise<FormAgain> {
   const { form } = await toCurrentForm(stored)
   form.goodsId = goodsId
   form.traceGoodsId = traceOf(stored) || form.traceGoodsId
-  form.assignSupplierList = toAssignSupplierList(fromAssignSupplierList(stored.goodsAssignSupplierList))
+  if (isDesignated(form)) form.assignSupplierList = await driversOf(stored)
   if (!needsMainBody(form)) return { form }
 
   const days = await fetchGoodsValidLimitDays()

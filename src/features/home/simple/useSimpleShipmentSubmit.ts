@@ -3,7 +3,7 @@ import { within } from '@/async/within'
 import { question } from '@/components/floating/question'
 import { PROFILE_TAB_PATH } from '@/configs/routes'
 import { findPublished } from '@/features/goods/list/find-published'
-import { showNewGoods } from '@/features/goods/list/last-filter'
+import { goodsListPage } from '@/features/goods/pages'
 import { contactsPage } from '@/features/places/pages'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { ShipmentRights } from '@/features/shipment/rights'
@@ -15,7 +15,7 @@ import {
 } from '@/features/shipment/submit/usePublishSubmit'
 import { renewPassedTimes } from '@/features/shipment/times/renew-times'
 import type { Step } from '@/hooks/command/step'
-import { navigateTo, switchTab } from '@/kit/pages'
+import { switchTab } from '@/kit/pages'
 import { storage } from '@/kit/storage'
 import { keep } from '@/store/persistence'
 import { useUserStore } from '@/store/user'
@@ -68,7 +68,7 @@ export function useSimpleShipmentSubmit(context: PublishPageContext, eSign: Publ
       if (!step.isOnPage()) return
       if (isGuided) await switchTab(PROFILE_TAB_PATH).then(() => contactsPage.open({ tag: 1 }))
       else if (action === 'publishAndNew') quota.refresh()
-      else await showNewGoods(navigateTo)
+      else await goodsListPage.open({ from: 'form' })
     },
   })
   return { ...submission, reportGuide }

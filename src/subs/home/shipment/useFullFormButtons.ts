@@ -4,7 +4,7 @@ import { HOME_PAGE } from '@/configs/routes'
 import { settings } from '@/configs/settings'
 import { ensureBusinessLicenseApproved } from '@/features/account/company-status/licence-gate'
 import { findPublished } from '@/features/goods/list/find-published'
-import { showNewGoods } from '@/features/goods/list/last-filter'
+import { goodsListPage } from '@/features/goods/pages'
 import { openWebView } from '@/features/h5/open-web-view'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { endsWithLoading } from '@/features/shipment/model/kinds'
@@ -17,7 +17,7 @@ import {
   whenPublishing,
   type PublishCheck,
 } from '@/features/shipment/submit/usePublishSubmit'
-import { switchTab } from '@/kit/pages'
+import { redirectTo, switchTab } from '@/kit/pages'
 import { toast } from '@/kit/toast'
 import { buildH5Address } from '@/service'
 import { useTokenStore } from '@/store/token'
@@ -85,7 +85,7 @@ export function useFullFormButtons(context: PublishPageContext, eSign: PublishCh
     },
     lingers: 1000,
     leave(action) {
-      if (action !== 'publishAndNew') return showNewGoods()
+      if (action !== 'publishAndNew') return redirectTo(goodsListPage.address({ from: 'form' }))
       return form.orderSn ? backToAssistant() : switchTab(HOME_PAGE)
     },
   })

@@ -1,6 +1,6 @@
 import { PUBLISH_V2_PAGE } from '@/configs/routes'
 import { findPublished } from '@/features/goods/list/find-published'
-import { showNewGoods } from '@/features/goods/list/last-filter'
+import { goodsListPage } from '@/features/goods/pages'
 import type { PublishPageContext } from '@/features/shipment/context/context'
 import { isFindDriver } from '@/features/shipment/model/kinds'
 import { PUBLISH_PAGE_RULES } from '@/features/shipment/submit/rules'
@@ -31,7 +31,7 @@ export function usePublishButtons(context: PublishPageContext, eSign: PublishChe
     },
     leave(action) {
       endTemplateStay(LEAVE_METHODS[action])
-      if (action !== 'publishAndNew') return showNewGoods()
+      if (action !== 'publishAndNew') return redirectTo(goodsListPage.address({ from: 'form' }))
       return redirectTo(PUBLISH_V2_PAGE).catch(() => reLaunch(PUBLISH_V2_PAGE))
     },
   })
