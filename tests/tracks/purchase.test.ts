@@ -132,8 +132,44 @@ test('a consignor buys nothing while the history is silent, but when it is refus
   await see('车辆暂无信号')
   await control('fail?path=query-track-his&model={}')
   await tap('查询最新轨迹')
+  await tap('继续支付')
   await expect.poll(() => orders.length).toBe(3)
 })
+
+test.each([
+  ['is refused', 'refuse=系统繁忙', '系统繁忙'],
+  ['has failed', 'model={"queryStatus":30}', '查询失败'],
+])(
+  'a look-up that %s isn’t bought twice unasked, and is used as soon as it works',
+  async (_, answer, told) => {
+    await control('track-counts?counts=3')
+    const { page, tap, see, gone } = await openApp({ as: 'owner', path: TRACK })
+    const orders = watchOrders(page)
+    const declineAnother = async () => {
+      await tap('查询最新轨迹')
+      await see('上一笔支付仍在处理中，再次支付可能重复扣费')
+      await tap('取消')
+    }
+    await see(EARLIER)
+    await control(`fail?path=query-track&times=99&${answer}`)
+    await tap('查询最新轨迹')
+    await see(told)
+    await declineAnother()
+
+    // Once, the history names it.
+    await control('heal')
+    await control('fail?path=query-track-his&delay=1')
+    await control(`fail?path=query-track&times=99&${answer}`)
+    await tap('查询最新轨迹')
+    await see(told)
+    await declineAnother()
+
+    await control('heal')
+    await tap('查询最新轨迹')
+    await gone(EARLIER)
+    expect(orders).toHaveLength(1)
+  },
+)
 
 test('a look-up whose payment is still processed isn’t paid for again unawares', async () => {
   await control('track-counts?counts=0')

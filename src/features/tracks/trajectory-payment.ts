@@ -20,6 +20,7 @@ const pendingKey = (waybillId: string, invokeType: string | number) =>
   `waybill-track-payment-pending:${waybillId}:${invokeType}`
 
 const today = () => new Date().toDateString()
+const doubtedToday = () => `${today()}, in doubt`
 
 /** Before the cashier opens. There is one payment at a time. */
 export function saveTrackPaymentContext(waybillId: string, queryType: string | number, orderId: string) {
@@ -83,6 +84,15 @@ export function consumeTrackPaymentResult(waybillId: string, invokeType: string 
 /** Paid today, and the bought data hasn't come yet. */
 export const isTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
   storage.get(pendingKey(waybillId, invokeType)) === today()
+
+/** What was paid for today is refused. It may still come, so the next payment is asked about, but nothing waits for it. */
+export function doubtTrackPayment(waybillId: string, invokeType: string | number) {
+  if (isTrackPaymentPending(waybillId, invokeType))
+    storage.set(pendingKey(waybillId, invokeType), doubtedToday())
+}
+
+export const isTrackPaymentInDoubt = (waybillId: string, invokeType: string | number) =>
+  storage.get(pendingKey(waybillId, invokeType)) === doubtedToday()
 
 export const markTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
   storage.set(pendingKey(waybillId, invokeType), today())

@@ -6,7 +6,7 @@ import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { isRefusal } from '@/service'
 import { numberOf } from '@/utils/figures'
-import { markTrackPaymentPending, trackBillOf } from '../trajectory-payment'
+import { isTrackPaymentInDoubt, markTrackPaymentPending, trackBillOf } from '../trajectory-payment'
 import { queryUserBenefit, TRACK_BENEFIT } from './benefit'
 import { openTrackCashier } from './cashier'
 import TrackCouponSheet from './TrackCouponSheet.vue'
@@ -41,7 +41,8 @@ function orderOf(lookup: Lookup, price: number, isByCount: boolean): LookupOrder
 }
 
 async function placeOrder(step: Step, order: LookupOrder) {
-  await confirmPayingAgain(step, trackBillOf(order.waybillId, order.queryType))
+  const payment = [order.waybillId, order.queryType] as const
+  await confirmPayingAgain(step, trackBillOf(...payment), isTrackPaymentInDoubt(...payment))
   const { model } = await step.send(() => saveTrackQueryOrder(order), BUSY)
   const { url, preId, queryNo } = model ?? {}
 
@@ -49,7 +50,7 @@ async function placeOrder(step: Step, order: LookupOrder) {
     if (step.isOnPage()) await openTrackCashier({ url, preId }, order)
     return undefined
   }
-  if (queryNo) markTrackPaymentPending(order.waybillId, order.queryType)
+  if (queryNo) markTrackPaymentPending(...payment)
   else toast.show('下单返回数据异常')
   return queryNo
 }

@@ -2,7 +2,7 @@
 import { queryLocation, queryLocationHistory, queryTrack, queryTrackHistory } from '@/api/tracks/locations'
 import { buyLookup } from '@/features/tracks/purchase/buy-lookup'
 import { resolveRenderData } from '@/features/tracks/reading/points'
-import { clearTrackPaymentPending } from '@/features/tracks/trajectory-payment'
+import { clearTrackPaymentPending, doubtTrackPayment } from '@/features/tracks/trajectory-payment'
 import { isTransportOver } from '@/features/tracks/window/policy'
 import { TrajectoryView } from '@/features/waybills/open-trajectory'
 import type { Step } from '@/hooks/command/step'
@@ -24,6 +24,9 @@ export const isTrackHistoryOnly = ({ isRealtime, context }: Subject) =>
 const stopAwaitingPayment = (subject: Subject) =>
   clearTrackPaymentPending(subject.waybillId, queryTypeOf(subject))
 
+/** The next tap asks the history whether the look-up is still paid for, and the user before another is bought. */
+const doubtPayment = (subject: Subject) => doubtTrackPayment(subject.waybillId, queryTypeOf(subject))
+
 function periodOf(subject: Subject) {
   const { startDate, endDate } = windowOf(subject)
   return { queryStartTime: startDate, queryEndTime: endDate }
@@ -34,7 +37,7 @@ async function fetchHistoryApi(subject: Subject) {
   const { model } = await (subject.isRealtime
     ? queryLocationHistory({ queryBizNo, queryType: 20 })
     : queryTrackHistory({ queryBizNo, queryType: 10, ...periodOf(subject) }))
-  if (model?.queryNo || isTrackHistoryOnly(subject)) stopAwaitingPayment(subject)
+  if (isTrackHistoryOnly(subject)) stopAwaitingPayment(subject)
   return model
 }
 
@@ -62,15 +65,16 @@ export async function findWithVoucher(subject: Subject, queryNo: string): Promis
     if (isSameCode(queryStatus, STILL_LOOKING) && !reported.length)
       return { queryNo, notice: '查询中，请稍后重试' }
 
-    stopAwaitingPayment(subject)
-    // The next tap asks the history whether a failed look-up is still paid for.
-    if (isSameCode(queryStatus, FAILED))
+    if (isSameCode(queryStatus, FAILED)) {
+      doubtPayment(subject)
       return { queryNo: '', notice: model.paymentResultDesc || message || '查询失败' }
+    }
+    stopAwaitingPayment(subject)
     if (isRealtime && !reported.length) return { queryNo, notice: message || '暂无定位数据' }
     return { queryNo, points: pointsToShow(subject, reported), isEarlier: false }
   } catch (failure) {
-    // The voucher may have expired. If not, the history returns it before anything is bought.
-    if (isRefusal(failure)) stopAwaitingPayment(subject)
+    // The voucher may have expired.
+    if (isRefusal(failure)) doubtPayment(subject)
     return { ...failedFinding(failure, { refused: REFUSED }), queryNo: isRefusal(failure) ? '' : queryNo }
   }
 }
