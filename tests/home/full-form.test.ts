@@ -129,6 +129,21 @@ test('who leaves the full form before it has measured the way still has the mile
   await app.page.getByText(/^预估里程：[\d.]+KM$/).waitFor()
 })
 
+test('who sends the full form and leaves it before the way is measured is told that nothing was sent', async () => {
+  const app = await open({ as: 'classic' })
+  await fillInHome(app)
+  await app.settled()
+  const { held } = await app.hold('get-dis-and-time')
+  await goToFullForm(app)
+  const question = await held
+  await app.tap('保存')
+  await app.back()
+  await app.see('运输里程获取失败，请稍后重试')
+  await question.continue()
+  await app.settled()
+  expect(app.sent).toEqual([])
+})
+
 test('a price that the vehicles chosen here make too low leads back to the home', async () => {
   await control('price-limit?company=61011')
   const app = await open({ as: 'classic' })

@@ -116,7 +116,11 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
   }
 
   let newest = 0
-  onScopeDispose(() => newest++)
+  onScopeDispose(() => {
+    newest++
+    // Who has sent the form and left it hears of it.
+    if (status.value === 'loading') status.value = 'error'
+  })
 
   async function load() {
     const mine = ++newest
