@@ -141,6 +141,19 @@ test('saved goods stay saved when whoever comes back to the home ships something
   await app.settled()
   await app.gone(RESUME)
 
+  // What arrives while they are elsewhere isn't what they see when they return.
+  await app.toTab('我的')
+  await app.tapText('货源')
+  const { held } = await app.hold('query-goods-detail-repeat')
+  await actOnFirstCard(app, '提交')
+  const arrival = await held
+  await app.toTab('运单')
+  await arrival.continue()
+  await app.settled()
+  await app.toTab('发货')
+  await app.see(RESUME)
+  await app.tap('确定')
+
   await giveUpLater(app)
   await fillInSimpleHome(app, { from: '崇贤港', to: '西站货场' })
   await app.tap('立即发货')

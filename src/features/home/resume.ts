@@ -78,6 +78,10 @@ export function useResumeQuestion(
   })
   watch(isDue, due => due && Promise.resolve().then(ask), { immediate: true, flush: 'post' })
 
-  /** For what the user has just brought here, or goes on with: they want it. */
-  return { settle }
+  return {
+    /** For what the user has just brought here, or goes on with: they want it. */
+    settle,
+    /** For a load that has ended. Saved goods that came while the user was elsewhere are asked about when they return. */
+    settleLoaded: () => (form.goodsId && !page.onTop ? doubt() : settle()),
+  }
 }
