@@ -242,7 +242,7 @@ test('the tax rate for carriers never lands in a form that looks for drivers aga
   expect(form.settlementInfo).toMatchObject({ taxRate: '9', invoiceType: 10 })
 })
 
-test('another template empties the form, which stands for the same order, but no more for saved goods', async () => {
+test('another template empties the form, which no longer stands for saved goods or their order', async () => {
   const { form, isEdited, changeTemplate } = open('submit', {
     goodsId: 'G1',
     sourceNo: 'O1',
@@ -252,12 +252,19 @@ test('another template empties the form, which stands for the same order, but no
   await changeTemplate('20')
   expect(form).toMatchObject({
     goodsId: undefined,
-    sourceNo: 'O1',
+    sourceNo: undefined,
     alias: '',
     tmplType: '20',
     goodsItemInfo: { pricingUnit: '30' },
   })
   expect([form.goodsItemInfo.goodsTotalVolume, isEdited.value]).toEqual([undefined, false])
+})
+
+test('the rest of a carrier order stays that under another template', async () => {
+  const order = { sourceNo: 'O1', isFromCarrierOrder: true, goodsItemInfo: { goodsName: '螺纹钢' } }
+  const { form, changeTemplate } = open('findDriver', { ...order, alias: '月度保供' })
+  await changeTemplate('20')
+  expect(form).toMatchObject({ ...order, alias: '', tmplType: '20' })
 })
 
 test('without an invoice, the goods code and a choice of any vehicle go', async () => {

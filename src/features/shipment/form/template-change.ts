@@ -1,7 +1,8 @@
 import type { PublishFormData, PublishTemplateType, ShipmentIdentity } from '@/api/shipment/shipment-types'
+import { pick } from '@/utils/records'
 import { createDefaultPublishForm } from './new-form'
 
-/** All but the goods source: saved goods stay as they were saved. */
+/** All but the goods source, which comes only when the form is sent. */
 const ORDER_FIELDS: (keyof ShipmentIdentity)[] = [
   'goodsParentId',
   'sourceNo',
@@ -24,8 +25,7 @@ const settledByOrder = ({ shippingInfo, goodsItemInfo, customerId, customerName 
 export function formForTemplate(old: PublishFormData, tmplType: PublishTemplateType): PublishFormData {
   return {
     ...createDefaultPublishForm(tmplType),
-    ...Object.fromEntries(ORDER_FIELDS.map(key => [key, old[key]])),
     publishMainBodyType: old.publishMainBodyType,
-    ...(old.isFromCarrierOrder && settledByOrder(old)),
+    ...(old.isFromCarrierOrder && { ...pick(old, ...ORDER_FIELDS), ...settledByOrder(old) }),
   }
 }
