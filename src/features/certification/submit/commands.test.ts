@@ -84,9 +84,15 @@ test.each([
   (known, now, sent) => {
     const person = { certBizType: '10', idCardNo: known, birthday: '1975.6.14', nation: '回', gender: '男' }
     const papers = loaded({ orchCompanyQualPsnApplyDTO: [person] })
-    Object.assign(papers.form.legalPerson, { idCardNo: now, birthday: '', nation: '', gender: '' })
-    const { birthday, nation, gender } = buildLicenceChange(papers).plfCompanyQualPsnApplyCommand
-    expect([birthday, nation, gender]).toEqual(sent)
+    const unread = { idCardNo: now, birthday: '', nation: '', gender: '' }
+    Object.assign(papers.form.legalPerson, unread)
+    Object.assign(papers.form.trustee, unread)
+    papers.form.letter.isLegalPersonTrustee = false
+    const entries = [
+      buildLicenceChange(papers).plfCompanyQualPsnApplyCommand,
+      buildAuthorizeApplyCommand(papers),
+    ]
+    for (const { birthday, nation, gender } of entries) expect([birthday, nation, gender]).toEqual(sent)
   },
 )
 

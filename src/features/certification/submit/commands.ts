@@ -24,6 +24,7 @@ import {
   idCardOfStored,
   storedPerson,
   toPersonQualificationEntry,
+  type IdCard,
 } from '../papers/id-card'
 import { AuthIdentity, EXCHANGE_PLATFORM } from '../papers/letter'
 import { licenceOcrTag } from '../papers/licence'
@@ -63,20 +64,22 @@ function licenceCommand({ form: { licence, legalPerson, administrator }, recogni
   } satisfies LicenceCommand
 }
 
-/** A photo that can't be read empties what no row shows, though the number may still be the stored person's. */
-function legalPersonEntry({ form: { legalPerson }, recognitions, stored }: Papers) {
-  const before = idCardOfStored(storedPerson(stored, CertBizType.LEGAL_PERSON))
-  const isSamePerson = isSameCode(before.idCardNo.toUpperCase(), legalPerson.idCardNo.toUpperCase())
-  const unseen = isSamePerson && pick(before, ...ID_CARD_FRONT.unseen)
-  const card = { ...legalPerson, ...unseen, ...filledOf(legalPerson) }
-  return {
-    ...toPersonQualificationEntry(card, CertBizType.LEGAL_PERSON),
-    ocrTag: idCardOcrTag(legalPerson, recognitions.legalPerson),
-  }
+/** A photo that can't be read empties what no row shows, though the number may still be a stored person's. */
+function withUnseen(card: IdCard, stored: Papers['stored']): IdCard {
+  const known = (stored?.orchCompanyQualPsnApplyDTO ?? [])
+    .map(idCardOfStored)
+    .filter(({ idCardNo }) => isSameCode(idCardNo.toUpperCase(), card.idCardNo.toUpperCase()))
+    .map(person => filledOf(pick(person, ...ID_CARD_FRONT.unseen)))
+  return Object.assign({}, card, ...known, filledOf(card))
 }
 
-const trusteeEntry = ({ form, recognitions }: Papers) => ({
-  ...toPersonQualificationEntry(trusteeOf(form), CertBizType.TRUSTEE),
+const legalPersonEntry = ({ form: { legalPerson }, recognitions, stored }: Papers) => ({
+  ...toPersonQualificationEntry(withUnseen(legalPerson, stored), CertBizType.LEGAL_PERSON),
+  ocrTag: idCardOcrTag(legalPerson, recognitions.legalPerson),
+})
+
+const trusteeEntry = ({ form, recognitions, stored }: Papers) => ({
+  ...toPersonQualificationEntry(withUnseen(trusteeOf(form), stored), CertBizType.TRUSTEE),
   authorizedMobile: form.letter.authorizedMobile,
   authIdentityFlag: form.letter.isLegalPersonTrustee ? AuthIdentity.LEGAL_PERSON : AuthIdentity.OTHER,
   ocrTag: form.letter.isLegalPersonTrustee ? null : idCardOcrTag(form.trustee, recognitions.trustee),
