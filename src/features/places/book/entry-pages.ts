@@ -2,6 +2,7 @@
 import type { AddressBookEntry } from '@/api/places/addresses'
 import { navigateTo, type PageAddress } from '@/kit/pages'
 import { toast } from '@/kit/toast'
+import { tellFailure } from '@/service'
 import {
   classicLineEditorPage,
   lineEditorPage,
@@ -22,14 +23,8 @@ export interface EditorOptions {
   shippingOnly?: boolean
 }
 
-async function open(address: PageAddress, failure = '跳转失败') {
-  try {
-    await navigateTo(address)
-  } catch (error) {
-    console.warn('[address book]', error)
-    toast.error(failure)
-  }
-}
+const open = (address: PageAddress, otherwise = '跳转失败') =>
+  navigateTo(address).catch((failure: unknown) => void tellFailure(failure, { otherwise }))
 
 const flag = (isOn?: boolean) => (isOn ? 1 : undefined)
 

@@ -1,4 +1,5 @@
 import { toast } from '@/kit/toast'
+import { tellFailure } from '@/service'
 import { regionText, type Address } from '../address/address'
 import { addressPreviewPage, routePreviewPage } from '../pages'
 import { normalizePreviewPoint } from './preview-point'
@@ -6,14 +7,10 @@ import { normalizePreviewPoint } from './preview-point'
 const previewPointOf = (address: Address) =>
   normalizePreviewPoint({ ...address, regionText: regionText(address) })
 
-async function open(page: typeof addressPreviewPage, data: object) {
-  try {
-    await page.open({ data: JSON.stringify(data) })
-  } catch (error) {
-    console.warn('[preview] 跳转失败:', error)
-    toast.error('跳转失败')
-  }
-}
+const open = (page: typeof addressPreviewPage, data: object) =>
+  page
+    .open({ data: JSON.stringify(data) })
+    .catch((failure: unknown) => void tellFailure(failure, { otherwise: '跳转失败' }))
 
 /** Shows an address on the map, or tells why it can't. */
 export async function openAddressPreview(address: Address) {
