@@ -33,7 +33,7 @@ export function prepareWalks() {
   beforeEach(() => server.reset())
   afterEach(async () => {
     hasTapGuard = false
-    await Promise.all([...phones].map(phone => phone.context().close()))
+    await Promise.all([...phones].map(putAway))
     phones.clear()
     expect(
       [...faults.splice(0), ...server.missing],
@@ -41,6 +41,14 @@ export function prepareWalks() {
     ).toEqual([])
   })
   afterAll(() => Promise.all([server.close(), browser.close()]))
+}
+
+/** An answer that a route changes may still be on its way, and would fail with the phone that it is for. */
+async function putAway(phone: Page) {
+  const context = phone.context()
+  const routed = [context, ...context.pages()]
+  await Promise.all(routed.map(one => one.unrouteAll({ behavior: 'ignoreErrors' })))
+  await context.close()
 }
 
 /**
