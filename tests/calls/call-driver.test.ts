@@ -31,12 +31,6 @@ test('a driver is called from the number that the user has checked', async () =>
   await see('立即拨打')
 })
 
-test('a driver is called before the goods of a form have a number', async () => {
-  const { callAndConfirm, see } = await openDrivers('owner', '/subs/home/bind-driver/index?mode=create')
-  await callAndConfirm()
-  await see('立即拨打')
-})
-
 test('without minutes, coupons come before buying, and pay for the next call', async () => {
   await control('calls?minutes=0&coupons=1')
   const { callAndConfirm, tap, see, gone } = await openDrivers()

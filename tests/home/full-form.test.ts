@@ -138,9 +138,10 @@ test('who sends the full form and leaves it before the way is measured is told t
   const question = await held
   await app.tap('保存')
   await app.back()
-  await app.see('运输里程获取失败，请稍后重试')
+  // A form whose other checks still run asks for the way once more.
+  await control('fail?path=get-dis-and-time&status=500&times=9')
   await question.continue()
-  await app.settled()
+  await app.see('运输里程获取失败，请稍后重试')
   expect(app.sent).toEqual([])
 })
 

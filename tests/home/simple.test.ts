@@ -141,7 +141,7 @@ test('saved goods stay saved when whoever comes back to the home ships something
   await app.settled()
   await app.gone(RESUME)
 
-  // What arrives while they are elsewhere isn't what they see when they return.
+  // What arrives while they are on another tab is asked about when they return.
   await app.toTab('我的')
   await app.tapText('货源')
   const { held } = await app.hold('query-goods-detail-repeat')

@@ -156,7 +156,7 @@ test.each([
     await see(told)
     await declineAnother()
 
-    // Once, the history names it.
+    // The first fault only lets the history through, which names the look-up.
     await control('heal')
     await control('fail?path=query-track-his&delay=1')
     await control(`fail?path=query-track&times=99&${answer}`)

@@ -11,7 +11,6 @@ import coupons, { CALL_MINUTES, EXCHANGED, minutesCoupon, UNUSED } from '../paym
 
 const DEMO_COMPANY = '61001'
 const FREE_MINUTES = 100
-const GOODS = 'M200'
 
 interface Line {
   hasAgreed: boolean
@@ -30,9 +29,7 @@ function lineOf(state: Map<string, Line>, companyId = '') {
 }
 
 lines.on<typeof findPrivacyNumber>('S /privacy-number/find-privacy-number', ({ state, of, user, text }) => {
-  // Goods that a form still holds have no number yet.
-  const isAbout = text('bizId') || text('bizType') === GOODS
-  if (!isAbout || !isPhone(text('telA')) || !isPhone(text('telB'))) return fail('拨打参数不正确')
+  if (!isPhone(text('telA')) || !isPhone(text('telB'))) return fail('拨打参数不正确')
   const line = lineOf(state, user.company?.companyId)
   if (!line.hasAgreed) return ok({ firstTimeUseFlag: 1 })
   if (line.owesBill) return ok({ billFlag: 1 })

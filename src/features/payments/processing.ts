@@ -14,10 +14,6 @@ export const markProcessing = (bill: string) => storage.set(keyOf(bill), true)
 export const clearProcessing = (bill: string) => storage.remove(keyOf(bill))
 
 /** Before the next payment of the bill. It only asks, for the earlier one may have failed. */
-export async function confirmPayingAgain(
-  { confirm }: Pick<Step, 'confirm'>,
-  bill: string,
-  isInDoubt = false,
-) {
-  if (isInDoubt || storage.has(keyOf(bill))) await confirm(PAY_AGAIN)
+export async function confirmPayingAgain({ confirm }: Pick<Step, 'confirm'>, bill: string) {
+  if (storage.has(keyOf(bill))) await confirm(PAY_AGAIN)
 }

@@ -81,7 +81,7 @@ export function consumeTrackPaymentResult(waybillId: string, invokeType: string 
   return true
 }
 
-/** Paid today, and the bought data hasn't come yet. */
+/** Paid today; the bought data has neither come nor been refused. */
 export const isTrackPaymentPending = (waybillId: string, invokeType: string | number) =>
   storage.get(pendingKey(waybillId, invokeType)) === today()
 

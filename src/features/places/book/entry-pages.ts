@@ -24,7 +24,7 @@ export interface EditorOptions {
 }
 
 const open = (address: PageAddress, otherwise = '跳转失败') =>
-  navigateTo(address).catch((failure: unknown) => void tellFailure(failure, { otherwise }))
+  navigateTo(address).catch((failure: unknown) => tellFailure(failure, { otherwise }))
 
 const flag = (isOn?: boolean) => (isOn ? 1 : undefined)
 

@@ -10,7 +10,7 @@ const previewPointOf = (address: Address) =>
 const open = (page: typeof addressPreviewPage, data: object) =>
   page
     .open({ data: JSON.stringify(data) })
-    .catch((failure: unknown) => void tellFailure(failure, { otherwise: '跳转失败' }))
+    .catch((failure: unknown) => tellFailure(failure, { otherwise: '跳转失败' }))
 
 /** Shows an address on the map, or tells why it can't. */
 export async function openAddressPreview(address: Address) {

@@ -2,7 +2,6 @@ import type { PublishFormData, PublishTemplateType, ShipmentIdentity } from '@/a
 import { pick } from '@/utils/records'
 import { createDefaultPublishForm } from './new-form'
 
-/** All but the goods source, which comes only when the form is sent. */
 const ORDER_FIELDS: (keyof ShipmentIdentity)[] = [
   'goodsParentId',
   'sourceNo',
@@ -21,7 +20,7 @@ const settledByOrder = ({ shippingInfo, goodsItemInfo, customerId, customerName 
   customerName,
 })
 
-/** An empty form of another template, which still stands for the same order. */
+/** An empty form of another template. Only one that passes on the rest of an order still stands for that order. */
 export function formForTemplate(old: PublishFormData, tmplType: PublishTemplateType): PublishFormData {
   return {
     ...createDefaultPublishForm(tmplType),

@@ -118,7 +118,7 @@ export function useRouteLoader({ form, reset }: ShipmentForm, isReady: Readonly<
   let newest = 0
   onScopeDispose(() => {
     newest++
-    // Who has sent the form and left it hears of it.
+    // A form that was sent may still wait for the route. Its user is told, though they have left.
     if (status.value === 'loading') status.value = 'error'
   })
 

@@ -1,7 +1,7 @@
 import { fundFeeConfigList } from '@/api/payments/payments'
 import { LookupPayMethod, saveTrackQueryOrder, type LookupOrder } from '@/api/tracks/lookup-orders'
 import { askAtRoot } from '@/components/floating/ask-at-root'
-import { confirmPayingAgain } from '@/features/payments/processing'
+import { confirmPayingAgain, PAY_AGAIN } from '@/features/payments/processing'
 import type { Step } from '@/hooks/command/step'
 import { toast } from '@/kit/toast'
 import { isRefusal } from '@/service'
@@ -42,7 +42,8 @@ function orderOf(lookup: Lookup, price: number, isByCount: boolean): LookupOrder
 
 async function placeOrder(step: Step, order: LookupOrder) {
   const payment = [order.waybillId, order.queryType] as const
-  await confirmPayingAgain(step, trackBillOf(...payment), isTrackPaymentInDoubt(...payment))
+  if (isTrackPaymentInDoubt(...payment)) await step.confirm(PAY_AGAIN)
+  else await confirmPayingAgain(step, trackBillOf(...payment))
   const { model } = await step.send(() => saveTrackQueryOrder(order), BUSY)
   const { url, preId, queryNo } = model ?? {}
 
