@@ -136,12 +136,13 @@ test('who sends the full form and leaves it before the way is measured is told t
   const { held } = await app.hold('get-dis-and-time')
   await goToFullForm(app)
   const question = await held
+  // A check that comes first is still unanswered when they leave.
+  await control('fail?path=esign-cert-config&delay=1000')
   await app.tap('保存')
   await app.back()
-  // A form whose other checks still run asks for the way once more.
-  await control('fail?path=get-dis-and-time&status=500&times=9')
-  await question.continue()
   await app.see('运输里程获取失败，请稍后重试')
+  await question.continue()
+  await app.settled()
   expect(app.sent).toEqual([])
 })
 

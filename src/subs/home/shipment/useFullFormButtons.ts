@@ -49,7 +49,8 @@ export function useFullFormButtons(context: PublishPageContext, eSign: PublishCh
   /** The form may have no rows for mileage and rate, and so no buttons that ask again. */
   const loadedRoute: PublishCheck = async step => {
     const failure = () => ROUTE_FAILURES[route.status.value]
-    if (failure()) void route.retry()
+    // Who has left may have begun anew: a retry would send their shipment twice.
+    if (failure() && step.isOnPage()) void route.retry()
     await step.wait(until(() => context.initCompleted.value && route.status.value !== 'loading'))
     const text = failure()
     if (text) toast.show(text)
