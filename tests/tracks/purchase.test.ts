@@ -145,24 +145,21 @@ test.each([
     await control('track-counts?counts=3')
     const { page, tap, see, gone } = await openApp({ as: 'owner', path: TRACK })
     const orders = watchOrders(page)
-    const declineAnother = async () => {
+    const lookUpInVain = async () => {
+      await control(`fail?path=query-track&times=99&${answer}`)
+      await tap('查询最新轨迹')
+      await see(told)
       await tap('查询最新轨迹')
       await see('上一笔支付仍在处理中，再次支付可能重复扣费')
       await tap('取消')
     }
     await see(EARLIER)
-    await control(`fail?path=query-track&times=99&${answer}`)
-    await tap('查询最新轨迹')
-    await see(told)
-    await declineAnother()
+    await lookUpInVain()
 
-    // The first fault only lets the history through, which names the look-up.
+    // This only lets the history through once, which names the look-up.
     await control('heal')
     await control('fail?path=query-track-his&delay=1')
-    await control(`fail?path=query-track&times=99&${answer}`)
-    await tap('查询最新轨迹')
-    await see(told)
-    await declineAnother()
+    await lookUpInVain()
 
     await control('heal')
     await tap('查询最新轨迹')
@@ -178,7 +175,8 @@ test('a look-up whose payment is still processed isn’t paid for again unawares
   await cashierButton(page, '确认支付').waitFor()
   await unfold(cashierOf(page).contentFrame())
   await cashierButton(page, '支付处理中').tap()
-  await cashierOf(page).contentFrame().getByText('支付处理中').waitFor()
+  // Not the button: the app has been told when this shows.
+  await cashierOf(page).contentFrame().locator('p', { hasText: '支付处理中' }).waitFor()
   await back()
   await see(EARLIER)
   await open('/pages/waybill/index')
